@@ -1,0 +1,51 @@
+namespace Quellmark.Engine;
+
+/// <summary>Something that tells the seconds since a fixed moment and never runs backwards.</summary>
+public interface IClock
+{
+    double Seconds { get; }
+}
+
+/// <summary>
+/// The clocks of one world. They move only at the beginning of a frame, so everything that
+/// happens in a frame happens at the same time.
+/// </summary>
+public sealed class Clock(DateTime utcAtStart) : IClock
+{
+    /// <summary>Counts the frames; the first one has the number 1.</summary>
+    public long Frame { get; private set; }
+
+    /// <summary>Game time: stands still at <see cref="TimeScale"/> 0 and runs faster above 1.</summary>
+    public double Time { get; private set; }
+
+    /// <summary>How much game time this frame covers.</summary>
+    public float DeltaTime { get; private set; }
+
+    /// <summary>Time as people feel it, whatever the game's time does.</summary>
+    public double RealTime { get; private set; }
+
+    public float RealDeltaTime { get; private set; }
+
+    public float TimeScale { get; set; } = 1;
+
+    /// <summary>
+    /// The most game time that one frame may cover. A program with a window sets it, so that a fight
+    /// does not leap ahead after the window was held; real time always catches up in full.
+    /// </summary>
+    public float LongestFrame { get; set; } = float.PositiveInfinity;
+
+    /// <summary>Monotonic seconds, for countdowns, heartbeats and watchdogs.</summary>
+    public double Seconds => RealTime;
+
+    /// <summary>The machine's date at the start of the world, carried on by the monotonic clock.</summary>
+    public DateTime Utc => utcAtStart.AddSeconds(RealTime);
+
+    internal void Advance(float seconds)
+    {
+        Frame++;
+        RealDeltaTime = seconds;
+        RealTime += seconds;
+        DeltaTime = Math.Min(seconds, LongestFrame) * TimeScale;
+        Time += DeltaTime;
+    }
+}

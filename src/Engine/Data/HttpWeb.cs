@@ -1,0 +1,43 @@
+#pragma warning disable RS0030 // This is the service that owns the connections to web servers.
+
+using System.Collections.Concurrent;
+
+namespace Quellmark.Engine;
+
+/// <summary>Requests over HTTP. The answers wait here until the frame asks for them.</summary>
+public sealed class HttpWeb : IWebLink, IDisposable
+{
+    private readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    private readonly ConcurrentQueue<(WebRequest, WebAnswer)> answers = [];
+
+    public void Send(WebRequest request, float timeLimit) => _ = Ask(request, TimeSpan.FromSeconds(timeLimit));
+
+    public bool TryReceive(out WebRequest request, out WebAnswer answer)
+    {
+        bool hasOne = answers.TryDequeue(out var next);
+        (request, answer) = next;
+        return hasOne;
+    }
+
+    public void Dispose() => client.Dispose();
+
+    private async Task Ask(WebRequest request, TimeSpan timeLimit)
+    {
+        try
+        {
+            using var limit = new CancellationTokenSource(timeLimit);
+            using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.Address);
+
+            if (request.Form is not null)
+                message.Content = new FormUrlEncodedContent(request.Form);
+
+            using var response = await client.SendAsync(message, limit.Token);
+            byte[] body = await response.Content.ReadAsByteArrayAsync(limit.Token);
+            answers.Enqueue((request, new WebAnswer((int)response.StatusCode, body)));
+        }
+        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException)
+        {
+            answers.Enqueue((request, WebAnswer.Failed(failure.Message)));
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+
+namespace Quellmark.Engine;
+
+/// <summary>Where preferences stay between two runs.</summary>
+public interface IPreferenceStore
+{
+    string? Load();
+
+    void Save(string text);
+}
+
+/// <summary>
+/// What a player has chosen on this machine: numbers and texts by name, each with a default. Changes are written
+/// at the end of the frame, all at once.
+/// </summary>
+public sealed class Preferences
+{
+    private readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
+    private readonly IPreferenceStore? store;
+    private readonly Log log;
+    private bool hasChanged;
+
+    public Preferences(IPreferenceStore? store, Log log)
+    {
+        this.store = store;
+        this.log = log;
+
+        foreach (var line in (store?.Load() ?? "").AsSpan().EnumerateLines())
+        {
+            int tab = line.IndexOf('\t');
+
+            if (tab > 0)
+                values[Unescape(line[..tab])] = Unescape(line[(tab + 1)..]);
+        }
+    }
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public string GetText(string key, string fallback = "") => values.GetValueOrDefault(key, fallback);
+
+    public int GetInt(string key, int fallback = 0) =>
+        int.TryParse(values.GetValueOrDefault(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : fallback;
+
+    public float GetFloat(string key, float fallback = 0) =>
+        float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : fallback;
+
+    public void Set(string key, string value)
+    {
+        if (values.TryGetValue(key, out string? old) && old == value)
+            return;
+
+        values[key] = value;
+        hasChanged = true;
+    }
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public void Remove(string key) => hasChanged |= values.Remove(key);
+
+    /// <summary>Writes now what would be written at the end of the frame.</summary>
+    public void Save()
+    {
+        if (!hasChanged)
+            return;
+
+        hasChanged = false;
+
+        try
+        {
+            store?.Save(string.Concat(values.Select(pair => $"{Escape(pair.Key)}\t{Escape(pair.Value)}\n")));
+        }
+        catch (IOException failure)
+        {
+            log.Failure("preferences", failure);
+        }
+    }
+
+    private static string Escape(string text) =>
+        text.Replace("\\", "\\\\").Replace("\t", "\\t").Replace("\n", "\\n").Replace("\r", "\\r");
+
+    private static string Unescape(ReadOnlySpan<char> text)
+    {
+        var plain = new System.Text.StringBuilder(text.Length);
+
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (text[i] != '\\' || ++i == text.Length)
+            {
+                plain.Append(text[Math.Min(i, text.Length - 1)]);
+                continue;
+            }
+
+            plain.Append(text[i] switch { 't' => '\t', 'n' => '\n', 'r' => '\r', _ => text[i] });
+        }
+
+        return plain.ToString();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Quellmark.Engine;
+
+/// <summary>Carries requests to web servers and their answers back.</summary>
+public interface IWebLink
+{
+    void Send(WebRequest request, float timeLimit);
+
+    /// <summary>The next answer that has arrived, if any. It is asked for in the frame, never from another thread.</summary>
+    bool TryReceive(out WebRequest request, out WebAnswer answer);
+}
+
+/// <summary>Web requests of one world. Every answer, a failure too, arrives within a frame.</summary>
+public sealed class Web(IWebLink link, Log log)
+{
+    private const float DefaultTimeLimit = 30;
+
+    public WebRequest Get(string address, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>
+        Send("GET", address, null, whenDone, timeLimit);
+
+    public WebRequest Head(string address, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>
+        Send("HEAD", address, null, whenDone, timeLimit);
+
+    public WebRequest Post(string address, IReadOnlyDictionary<string, string> form, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>
+        Send("POST", address, form, whenDone, timeLimit);
+
+    internal void Update()
+    {
+        while (link.TryReceive(out var request, out var answer))
+        {
+            try
+            {
+                request.Finish(answer);
+            }
+            catch (Exception failure)
+            {
+                log.Failure(request.Address, failure);
+            }
+        }
+    }
+
+    private WebRequest Send(string method, string address, IReadOnlyDictionary<string, string>? form, Action<WebAnswer>? whenDone, float timeLimit)
+    {
+        var request = new WebRequest(method, address, form, whenDone);
+        link.Send(request, timeLimit);
+        return request;
+    }
+}
+
+/// <summary>Answers requests out of functions by the beginning of their address; all others find nobody.</summary>
+public sealed class MemoryWeb : IWebLink
+{
+    private readonly List<(string Beginning, Func<WebRequest, WebAnswer> Answer)> servers = [];
+    private readonly Queue<(WebRequest, WebAnswer)> answers = [];
+
+    public void Serve(string beginning, Func<WebRequest, WebAnswer> answer) => servers.Add((beginning, answer));
+
+    public void Send(WebRequest request, float timeLimit)
+    {
+        var server = servers.Find(server => request.Address.StartsWith(server.Beginning, StringComparison.Ordinal));
+        answers.Enqueue((request, server.Answer?.Invoke(request) ?? WebAnswer.Failed("nobody answers")));
+    }
+
+    public bool TryReceive(out WebRequest request, out WebAnswer answer)
+    {
+        bool hasOne = answers.TryDequeue(out var next);
+        (request, answer) = next;
+        return hasOne;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Text;
+
+namespace Quellmark.Engine;
+
+/// <summary>An answer from a web server, or the reason why there is none.</summary>
+public sealed record WebAnswer(int Status, byte[] Body, string Error = "")
+{
+    public bool IsSuccess => Status is >= 200 and < 300;
+
+    public string Text => Encoding.UTF8.GetString(Body);
+
+    public static WebAnswer Failed(string error) => new(0, [], error);
+
+    public static WebAnswer Ok(string text) => new(200, Encoding.UTF8.GetBytes(text));
+}
+
+/// <summary>A request under way. It is done in the frame in which its answer is handed over.</summary>
+public sealed class WebRequest : IAwaited
+{
+    private readonly Action<WebAnswer>? whenDone;
+
+    internal WebRequest(string method, string address, IReadOnlyDictionary<string, string>? form, Action<WebAnswer>? whenDone)
+    {
+        Method = method;
+        Address = address;
+        Form = form;
+        this.whenDone = whenDone;
+    }
+
+    public string Method { get; }
+
+    public string Address { get; }
+
+    /// <summary>The fields of a posted form.</summary>
+    public IReadOnlyDictionary<string, string>? Form { get; }
+
+    public bool IsDone => Answer is not null;
+
+    public WebAnswer? Answer { get; private set; }
+
+    internal void Finish(WebAnswer answer)
+    {
+        Answer = answer;
+        whenDone?.Invoke(answer);
+    }
+}

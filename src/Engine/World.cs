@@ -1,0 +1,203 @@
+using Quellmark.Engine.Net;
+
+namespace Quellmark.Engine;
+
+/// <summary>What a world is given when it begins. Without anything it is a quiet world for a test.</summary>
+public sealed record WorldOptions
+{
+    /// <summary>Stands in the log before every line.</summary>
+    public string Name { get; init; } = "world";
+
+    /// <summary>Two worlds with the same seed and the same input do the same.</summary>
+    public ulong Seed { get; init; } = 1;
+
+    public DateTime Utc { get; init; } = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    public ITextSource Content { get; init; } = new MemoryTexts();
+
+    public ITextSource? Replacements { get; init; }
+
+    public IPreferenceStore? Preferences { get; init; }
+
+    public IWebLink Web { get; init; } = new MemoryWeb();
+
+    /// <summary>The network on which the world listens and calls; without one it is alone.</summary>
+    public Transport? Transport { get; init; }
+}
+
+/// <summary>
+/// One running program: everything that lives as long as it does. A process normally has one world; a test or a
+/// benchmark has as many as it likes, side by side on several threads. Within a world everything happens on one
+/// thread, and time moves only by <see cref="Step"/>.
+/// </summary>
+public sealed class World
+{
+    [ThreadStatic]
+    private static World? current;
+
+    private object?[] singles = new object?[64];
+
+    public World(WorldOptions? options = null)
+    {
+        options ??= new WorldOptions();
+        Name = options.Name;
+        Log = new Log(options.Name);
+        Clock = new Clock(options.Utc);
+        Random = new GameRandom(options.Seed);
+        Bus = new MessageBus(Clock, Log);
+        Input = new InputQueue(Log);
+        FrameActions = new ActionList(Log);
+        Routines = new Routines(Clock, Log);
+        Tweens = new Tweens(Clock, Log);
+        Frames = new Frames(Log);
+        Scene = new Scene(options.Seed);
+        Scenes = new Scenes(this);
+        Pools = new SpawnPools(this);
+        Resources = new Resources(options.Content, options.Replacements);
+        Preferences = new Preferences(options.Preferences, Log);
+        Web = new Web(options.Web, Log);
+        Transport = options.Transport;
+    }
+
+    /// <summary>The world that the present thread is running.</summary>
+    public static World Current => current ?? throw new InvalidOperationException("This thread runs no world; enter one first.");
+
+    public string Name { get; }
+
+    public Log Log { get; }
+
+    public Clock Clock { get; }
+
+    public GameRandom Random { get; }
+
+    public MessageBus Bus { get; }
+
+    public InputQueue Input { get; }
+
+    /// <summary>What runs once a frame without being a component.</summary>
+    public ActionList FrameActions { get; }
+
+    public Routines Routines { get; }
+
+    public Tweens Tweens { get; }
+
+    public Scene Scene { get; }
+
+    public Scenes Scenes { get; }
+
+    public SpawnPools Pools { get; }
+
+    public ObjectPool ObjectPool { get; } = new();
+
+    public Resources Resources { get; }
+
+    public Preferences Preferences { get; }
+
+    public Terms Terms { get; } = new();
+
+    public Web Web { get; }
+
+    public Transport? Transport { get; }
+
+    /// <summary>Somebody has asked this program to end; whoever steps the world does so no longer.</summary>
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>The program is about to end, or has lost or regained the player's attention.</summary>
+    public event Action? Quitting;
+
+    public event Action<bool>? FocusChanged;
+
+    internal Frames Frames { get; }
+
+    /// <summary>Makes this the current world of the thread until the result is disposed.</summary>
+    public Entered Enter() => new(this);
+
+    /// <summary>Runs one frame of <paramref name="seconds"/>. The order of its stages is part of the contract.</summary>
+    public void Step(float seconds)
+    {
+        using var _ = Enter();
+
+        Clock.Advance(seconds);
+        Transport?.Poll();
+        Web.Update();
+        Input.Update();
+        Bus.Update();
+        Frames.Update();
+        FrameActions.Run();
+        Routines.Update();
+        Tweens.Update();
+        Pools.Update();
+        Frames.LateUpdate();
+
+        Routines.EndFrame();
+        Scene.EndFrame();
+        Frames.EndFrame();
+        Scenes.EndFrame();
+        Preferences.Save();
+    }
+
+    /// <summary>
+    /// The one <typeparamref name="T"/> of this world, made on first use. Everything that the game would keep in a
+    /// static field lives here.
+    /// </summary>
+    public T Get<T>() where T : class, new() => Find<T>() ?? Set(new T());
+
+    public T? Find<T>() where T : class
+    {
+        int place = Place<T>.Index;
+        return place < singles.Length ? (T?)singles[place] : null;
+    }
+
+    /// <summary>Installs the one <typeparamref name="T"/> of this world in place of an earlier one.</summary>
+    public T Set<T>(T thing) where T : class
+    {
+        int place = Place<T>.Index;
+
+        if (place >= singles.Length)
+            Array.Resize(ref singles, Math.Max(singles.Length * 2, place + 1));
+
+        singles[place] = thing;
+        return thing;
+    }
+
+    public void Quit()
+    {
+        if (IsQuitting)
+            return;
+
+        IsQuitting = true;
+        Quitting?.Invoke();
+        Preferences.Save();
+    }
+
+    public void ChangeFocus(bool hasFocus) => FocusChanged?.Invoke(hasFocus);
+
+    public override string ToString() => Name;
+
+    /// <summary>Remembers which world the thread was running before.</summary>
+    public readonly struct Entered : IDisposable
+    {
+        private readonly World? before;
+
+        internal Entered(World world)
+        {
+            before = current;
+            current = world;
+        }
+
+        public void Dispose() => current = before;
+    }
+
+    // Every type gets a number once per process, which makes looking up a single as cheap as an array.
+    private static class Places
+    {
+        private static int count;
+
+        public static int Next() => Interlocked.Increment(ref count) - 1;
+    }
+
+    private static class Place<T>
+    {
+        public static readonly int Index = Places.Next();
+    }
+}
