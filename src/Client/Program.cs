@@ -1,1 +1,11 @@
-return 0;
+using Quellmark.Client;
+
+if (!Options.TryRead(args, out var options, out string? problem))
+{
+    Console.Error.WriteLine(problem);
+    Console.Error.WriteLine(Options.Help);
+    return 2;
+}
+
+using var client = new GameClient(options);
+return client.Run();

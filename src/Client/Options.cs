@@ -1,0 +1,78 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace Quellmark.Client;
+
+/// <summary>What the command line can ask of the client.</summary>
+public sealed record Options
+{
+    public const string Help = """
+        --open NAME       open this page or scene first; a wrong name lists them all
+        --size 720x1280   size of the window
+        --seed N          start the random numbers from N
+        --data FOLDER     keep preferences and accounts of this player there
+        --shot FILE.png   save a picture of the window and end
+        --after SECONDS   how long to wait before the picture
+        """;
+
+    public string Open { get; init; } = "title";
+    public int Width { get; init; } = 720;
+    public int Height { get; init; } = 1280;
+    public int? Seed { get; init; }
+
+    public string DataFolder { get; init; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Quellmark");
+
+    public string? Shot { get; init; }
+    public float ShotAfterSeconds { get; init; }
+
+    public static bool TryRead(IReadOnlyList<string> arguments, [NotNullWhen(true)] out Options? options, [NotNullWhen(false)] out string? problem)
+    {
+        options = null;
+        problem = null;
+        var read = new Options();
+
+        for (int i = 0; i < arguments.Count; i += 2)
+        {
+            string name = arguments[i];
+            string? value = i + 1 < arguments.Count ? arguments[i + 1] : null;
+
+            Options? next = value is null ? null : name switch
+            {
+                "--open" => read with { Open = value },
+                "--size" => TrySize(value, out int width, out int height) ? read with { Width = width, Height = height } : null,
+                "--seed" => int.TryParse(value, CultureInfo.InvariantCulture, out int seed) ? read with { Seed = seed } : null,
+                "--data" => read with { DataFolder = Path.GetFullPath(value) },
+                "--shot" => read with { Shot = Path.GetFullPath(value) },
+                "--after" => float.TryParse(value, CultureInfo.InvariantCulture, out float seconds) ? read with { ShotAfterSeconds = seconds } : null,
+                _ => null,
+            };
+
+            if (next is null)
+            {
+                problem = value is null ? $"{name} is unknown or lacks its value." : $"Cannot read {name} {value}.";
+                return false;
+            }
+
+            read = next;
+        }
+
+        if (!PageList.All.ContainsKey(read.Open))
+        {
+            problem = $"There is no page {read.Open}. There are: {string.Join(", ", PageList.All.Keys)}";
+            return false;
+        }
+
+        options = read;
+        return true;
+    }
+
+    private static bool TrySize(string text, out int width, out int height)
+    {
+        height = 0;
+        string[] parts = text.Split('x');
+        return int.TryParse(parts[0], CultureInfo.InvariantCulture, out width) && parts.Length == 2
+            && int.TryParse(parts[1], CultureInfo.InvariantCulture, out height)
+            && width is >= 100 and <= 8192 && height is >= 100 and <= 8192;
+    }
+}
