@@ -1,88 +1,137 @@
 using System.Diagnostics;
+using Quellmark.Engine;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
 namespace Quellmark.Client;
 
 /// <summary>
-/// The running client: one window, one open page. Pages get it in their constructor and take from it
-/// the services that they need.
+/// The running client: one window, one open page. What several pages share (the window, the renderer) is here;
+/// a page takes from it what it needs when it is made.
 /// </summary>
 public sealed class GameClient : IDisposable
 {
-    private Page? page;
-    private string? nextPage;
+    private readonly Options options;
+    private readonly HttpWeb web = new();
+    private (Page Page, World World)? open;
+    private string? next;
 
     public GameClient(Options options)
     {
-        Options = options;
+        this.options = options;
+        next = options.Open;
         Window = new Window("Quellmark", options.Width, options.Height);
     }
 
-    public Options Options { get; }
     public Window Window { get; }
 
     /// <summary>Replaces the open page before the next frame.</summary>
-    public void Open(string name) => nextPage = name;
+    public void Open(string name) => next = name;
 
-    /// <summary>Runs until the player closes the window or the picture is taken; gives the exit code.</summary>
-    public int Run()
+    /// <summary>Runs until the player leaves or the picture is taken.</summary>
+    public void Run()
     {
-        Open(Options.Open);
-        var sinceStart = Stopwatch.StartNew();
-        bool firstFrame = true;
+        var watch = Stopwatch.StartNew();
+        bool isFirst = true;
 
-        while (!Window.CloseAsked)
+        while (!WindowShouldClose())
         {
-            if (!Frame(GetFrameTime()))
+            var (page, world) = OpenPage();
+
+            if (world.IsQuitting)
                 break;
 
-            if (Options.Shot is not null && sinceStart.Elapsed.TotalSeconds >= Options.ShotAfterSeconds)
+            DrawFrame(page, world);
+
+            if (options.Shot is not null && watch.Elapsed.TotalSeconds >= options.ShotAfterSeconds)
             {
-                Window.SavePicture(Options.Shot);
+                Window.SavePicture(options.Shot);
                 break;
             }
 
             EndDrawing();
 
-            if (firstFrame)
+            if (isFirst)
             {
-                firstFrame = false;
-                var startUp = DateTime.Now - Process.GetCurrentProcess().StartTime;
-                Console.WriteLine($"first frame: {startUp.TotalMilliseconds:F0} ms after the start");
+                isFirst = false;
+                var sinceStart = DateTime.Now - Process.GetCurrentProcess().StartTime;
+                world.Log.Info($"first frame after {sinceStart.TotalMilliseconds:F0} ms");
             }
         }
 
-        return 0;
+        open?.World.Quit();
     }
 
     public void Dispose()
     {
-        page?.Dispose();
+        open?.Page.Dispose();
         Window.Dispose();
+        web.Dispose();
     }
 
-    /// <summary>One frame up to its last stroke; false when the player wants to leave.</summary>
-    private bool Frame(float seconds)
+    private void DrawFrame(Page page, World world)
     {
-        if (nextPage is not null)
-        {
-            page?.Dispose();
-            page = PageList.All[nextPage](this);
-            nextPage = null;
-        }
+        float seconds = GetFrameTime();
+        Window.Report(world);
+        world.Step(seconds);
 
-        foreach (var input in Window.TakeEvents())
-        {
-            if (!page!.Input(input) && input is { Kind: InputKind.KeyDown, Key: KeyboardKey.Escape })
-                return false;
-        }
-
-        page!.Update(seconds);
+        using var _ = world.Enter();
+        page.Update(seconds);
 
         BeginDrawing();
         ClearBackground(Color.Black);
         page.Draw(Window.Size);
-        return true;
+    }
+
+    private (Page Page, World World) OpenPage()
+    {
+        if (open is { } present && next is null)
+            return present;
+
+        open?.World.Quit();
+        open?.Page.Dispose();
+        Window.ForgetSize();
+
+        var world = NewWorld();
+        using var _ = world.Enter();
+        var page = PageList.All[next!](this, world);
+        next = null;
+
+        world.Input.Add(new LastTarget(world));
+        world.Input.Add(page);
+        open = (page, world);
+        return open.Value;
+    }
+
+    private World NewWorld()
+    {
+        var world = new World(new WorldOptions
+        {
+            Name = "client",
+            Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),
+            Utc = DateTime.UtcNow,
+            Content = new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")),
+            Replacements = new TextFolder(Path.Combine(options.DataFolder, "content")),
+            Preferences = new PreferenceFile(options.DataFolder),
+            Web = web,
+        });
+
+        // A fight does not leap ahead after the window was held or dragged.
+        world.Clock.LongestFrame = 0.1f;
+        world.Log.Written += (level, name, text) => (level == LogLevel.Information ? Console.Out : Console.Error).WriteLine($"{name}: {text}");
+        return world;
+    }
+
+    /// <summary>Closes the window at an Escape that nobody wanted.</summary>
+    private sealed class LastTarget(World world) : IInputTarget
+    {
+        public bool Handle(in InputEvent input)
+        {
+            if (input is not { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Escape })
+                return false;
+
+            world.Quit();
+            return true;
+        }
     }
 }

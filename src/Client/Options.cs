@@ -18,7 +18,7 @@ public sealed record Options
     public string Open { get; init; } = "title";
     public int Width { get; init; } = 720;
     public int Height { get; init; } = 1280;
-    public int? Seed { get; init; }
+    public ulong? Seed { get; init; }
 
     public string DataFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Quellmark");
@@ -41,7 +41,7 @@ public sealed record Options
             {
                 "--open" => read with { Open = value },
                 "--size" => TrySize(value, out int width, out int height) ? read with { Width = width, Height = height } : null,
-                "--seed" => int.TryParse(value, CultureInfo.InvariantCulture, out int seed) ? read with { Seed = seed } : null,
+                "--seed" => ulong.TryParse(value, CultureInfo.InvariantCulture, out ulong seed) ? read with { Seed = seed } : null,
                 "--data" => read with { DataFolder = Path.GetFullPath(value) },
                 "--shot" => read with { Shot = Path.GetFullPath(value) },
                 "--after" => float.TryParse(value, CultureInfo.InvariantCulture, out float seconds) ? read with { ShotAfterSeconds = seconds } : null,

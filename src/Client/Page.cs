@@ -1,16 +1,19 @@
 using System.Numerics;
+using Quellmark.Engine;
 
 namespace Quellmark.Client;
 
 /// <summary>
-/// What fills the window: a scene of the game or a page of the gallery. In every frame it first gets the
-/// input, then the time, then it is drawn; its world steps before its own <see cref="Update"/>.
-/// Add a new one to <see cref="PageList"/> with one line.
+/// What fills the window: a scene of the game or a page of the gallery. Every page runs a world of its own.
+/// In each frame the world steps first and brings the input, then comes <see cref="Update"/>, then <see cref="Draw"/>.
+/// A new page is one line in <see cref="PageList"/>.
 /// </summary>
-public abstract class Page : IDisposable
+public abstract class Page(World world) : IInputTarget, IDisposable
 {
-    /// <summary>Takes one event. False lets the window have it, which closes at Escape.</summary>
-    public virtual bool Input(in InputEvent input) => false;
+    protected World World { get; } = world;
+
+    /// <summary>Gets what nothing in front of the page wanted. Escape, when it comes back unhandled, closes the window.</summary>
+    public virtual bool Handle(in InputEvent input) => false;
 
     public virtual void Update(float seconds)
     {

@@ -8,4 +8,5 @@ if (!Options.TryRead(args, out var options, out string? problem))
 }
 
 using var client = new GameClient(options);
-return client.Run();
+client.Run();
+return 0;

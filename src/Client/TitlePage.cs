@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Engine;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
@@ -13,7 +14,7 @@ public sealed class TitlePage : Page
     private readonly Font font = LoadFontEx(
         Path.Combine(AppContext.BaseDirectory, "fonts", "Roboto-Black.ttf"), LetterSize, codepoints: null, codepointCount: 0);
 
-    public TitlePage() => SetTextureFilter(font.Texture, TextureFilter.Bilinear);
+    public TitlePage(World world) : base(world) => SetTextureFilter(font.Texture, TextureFilter.Bilinear);
 
     public override void Draw(Vector2 size)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Engine;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
@@ -9,9 +10,10 @@ public sealed class Window : IDisposable
 {
     private static readonly MouseButton[] buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
 
-    private readonly List<InputEvent> events = [];
     private readonly List<KeyboardKey> heldKeys = [];
     private Vector2 pointer = new(-1);
+    private Vector2 reportedSize;
+    private bool hadFocus = true;
 
     public Window(string title, int width, int height)
     {
@@ -25,72 +27,78 @@ public sealed class Window : IDisposable
         SetTargetFPS(Math.Max(60, GetMonitorRefreshRate(GetCurrentMonitor())));
     }
 
-    public bool CloseAsked => WindowShouldClose();
-
     /// <summary>In pixels of the picture, which a display with a scale has more of than the desktop says.</summary>
-    public Vector2 Size => new(GetRenderWidth(), GetRenderHeight());
+    public static Vector2 Size => new(GetRenderWidth(), GetRenderHeight());
 
-    /// <summary>What happened since the last call, oldest first.</summary>
-    public IReadOnlyList<InputEvent> TakeEvents()
+    /// <summary>Hands a world what happened since the last call, oldest first.</summary>
+    public void Report(World world)
     {
-        events.Clear();
+        if (Size != reportedSize)
+            world.Input.Post(new(InputKind.Resize, reportedSize = Size));
 
         var position = GetMousePosition() * GetWindowScaleDPI();
         if (position != pointer)
-            events.Add(new(InputKind.PointerMove, pointer = position));
+            world.Input.Post(new(InputKind.PointerMove, pointer = position));
 
+        // The main button or a finger is pointer 0, the second button 1, the middle one 2.
         for (int i = 0; i < buttons.Length; i++)
         {
             if (IsMouseButtonPressed(buttons[i]))
-                events.Add(new(InputKind.PointerDown, pointer, i));
+                world.Input.Post(new(InputKind.PointerDown, pointer, i));
             if (IsMouseButtonReleased(buttons[i]))
-                events.Add(new(InputKind.PointerUp, pointer, i));
+                world.Input.Post(new(InputKind.PointerUp, pointer, i));
         }
 
         var wheel = GetMouseWheelMoveV();
         if (wheel != Vector2.Zero)
-            events.Add(new(InputKind.Wheel, pointer, Wheel: wheel));
+            world.Input.Post(new(InputKind.Wheel, wheel));
 
-        TakeKeys();
-        return events;
+        ReportKeys(world.Input);
+
+        bool hasFocus = IsWindowFocused();
+        if (hasFocus != hadFocus)
+            world.ChangeFocus(hadFocus = hasFocus);
     }
+
+    /// <summary>Makes the next world hear of the size, as it has not been told yet.</summary>
+    public void ForgetSize() => reportedSize = default;
 
     /// <summary>Saves what has been drawn so far in this frame.</summary>
     public static void SavePicture(string path)
     {
         Rlgl.DrawRenderBatchActive();
         var image = LoadImageFromScreen();
-        bool saved = ExportImage(image, path);
+        bool isSaved = ExportImage(image, path);
         UnloadImage(image);
 
-        if (!saved)
+        if (!isSaved)
             throw new IOException($"Cannot write the picture {path}.");
     }
 
     public void Dispose() => CloseWindow();
 
-    private void TakeKeys()
+    private void ReportKeys(InputQueue input)
     {
         for (int i = heldKeys.Count - 1; i >= 0; i--)
         {
             var key = heldKeys[i];
             if (IsKeyPressedRepeat(key))
-                events.Add(new(InputKind.KeyDown, pointer, Key: key, Repeated: true));
+                input.Post(new(InputKind.KeyDown, Code: (int)key));
 
             if (!IsKeyDown(key))
             {
                 heldKeys.RemoveAt(i);
-                events.Add(new(InputKind.KeyUp, pointer, Key: key));
+                input.Post(new(InputKind.KeyUp, Code: (int)key));
             }
         }
 
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
             heldKeys.Add((KeyboardKey)key);
-            events.Add(new(InputKind.KeyDown, pointer, Key: (KeyboardKey)key));
+            input.Post(new(InputKind.KeyDown, Code: key));
         }
 
-        for (int character = GetCharPressed(); character != 0; character = GetCharPressed())
-            events.Add(new(InputKind.Text, pointer, Character: character));
+        for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
+            input.Post(new(InputKind.Letter, Code: letter));
     }
 }
