@@ -1,0 +1,24 @@
+namespace Quellmark.Game.Board;
+
+/// <summary>
+/// A place on the hexagon board: <paramref name="X"/> is the column, 0 to 6, <paramref name="Y"/> the row, 0 to 7.
+/// <see cref="BoardGeometryHexagon.EMPTY_GRID"/> stands for no cell.
+/// </summary>
+public readonly record struct Cell(int X, int Y)
+{
+    public static Cell operator +(Cell a, Cell b) => new(a.X + b.X, a.Y + b.Y);
+
+    /// <summary>The square of the distance on the plain coordinates. It orders cells; it does not count steps.</summary>
+    public int DistanceSquared(Cell other)
+    {
+        int dx = X - other.X, dy = Y - other.Y;
+        return dx * dx + dy * dy;
+    }
+
+    public override string ToString() => $"({X}, {Y})";
+
+    /// <summary>The cell's number in scan order: column by column, and within a column from row 0 up.</summary>
+    internal int Index => X * BoardGeometryHexagon.ROW + Y;
+
+    internal static Cell At(int index) => new(index / BoardGeometryHexagon.ROW, index % BoardGeometryHexagon.ROW);
+}
