@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Quellmark.ContentBuilder;
+
+/// <summary>
+/// The names and descriptions that stand in the sources. A description names its numbers ("{1.duration}" is the duration of the
+/// skill's first buff), so that the player always reads what the records do.
+/// </summary>
+internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs)
+{
+    private const string marker = "# Everything below is built from the sources; write other terms above.";
+
+    public IEnumerable<(string Term, string Text)> Terms(IReadOnlyList<Unit> pieces, IEnumerable<Unit> summons, IEnumerable<Skill> skills, IEnumerable<King> kings)
+    {
+        // A summoned unit may share its number with a piece; the piece is the one whose name is shown.
+        foreach (var unit in pieces.Concat(summons).DistinctBy(unit => unit.Id))
+            yield return ($"ChessName/CHESS_NAME_{unit.Id}", unit.Name);
+
+        foreach (var skill in skills)
+        {
+            string key = skill.Key.ToUpperInvariant();
+            yield return ($"Ability/ABILITY_NAME_{key}", skill.Name);
+            yield return ($"Ability/ABILITY_DESC_{key}", Description(skill));
+        }
+
+        foreach (var king in kings)
+        {
+            yield return ($"{king.Name.ToUpperInvariant().Replace(' ', '_')}_NAME", king.Name);
+
+            for (int slot = 0; slot < king.Gifts.Count; slot++)
+            {
+                string term = $"BuffDescription/{king.Name.ToUpperInvariant()}_BUFF{slot + 1}";
+                yield return ($"{term}_NAME", king.Gifts[slot].Name);
+
+                for (int star = 1; star <= 3; star++)
+                    yield return ($"{term}_DESC_{star}", Description(king, slot, star));
+            }
+        }
+    }
+
+    /// <summary>Puts the built terms behind those that somebody wrote by hand.</summary>
+    public static string Merge(string file, IEnumerable<(string Term, string Text)> terms)
+    {
+        int end = file.IndexOf(marker, StringComparison.Ordinal);
+        var text = new StringBuilder(end < 0 ? file : file[..end]).Append(marker).Append('\n');
+
+        foreach (var (term, words) in terms)
+            text.Append(term).Append('\t').Append(words).Append('\n');
+
+        return text.ToString();
+    }
+
+    private string Description(Skill skill) => Places().Replace(skill.Text, place =>
+    {
+        string owner = place.Groups["owner"].Value;
+        var source = owner.Length == 0 ? skill.Record
+            : int.TryParse(owner, out int number) && number <= skill.Buffs.Count ? skill.Buffs[number - 1]
+            : buffs.GetValueOrDefault($"{owner}_*") ?? throw skill.Record.Line.Fault($"its text names a buff \"{owner}\", which does not exist");
+
+        return source.ForAllStars(star => Number(source, place, star));
+    });
+
+    private static string Description(King king, int slot, int star) => Places().Replace(
+        king.Gifts[slot].Text,
+        place => place.Groups["name"].Value == "cd" ? king.Cooldown(slot, star) : Number(king.Gifts[slot].Buff, place, star));
+
+    private static string Number(Statement source, Match place, int star)
+    {
+        string name = place.Groups["name"].Value;
+        string value = source.Value(name, star) ?? throw source.Line.Fault($"its text names a value \"{name}\", which is not there");
+
+        if (place.Groups["change"].Length == 0)
+            return value;
+
+        decimal number = source.Line.Decimal(value);
+
+        // A fraction is read as a percentage, and a count may include the one that the text has already told.
+        return (place.Groups["change"].Value == "%" ? number * 100 : number - 1).ToString("0.##", CultureInfo.InvariantCulture);
+    }
+
+    [GeneratedRegex(@"\{(?:(?<owner>\w*)[.:])?(?<name>\w+)(?<change>%|-1)?\}")]
+    private static partial Regex Places();
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+using System.Text;
+
+namespace Quellmark.ContentBuilder;
+
+/// <summary>The tables with a row, or three, for every unit.</summary>
+internal sealed class UnitTables(IReadOnlyDictionary<string, Shot> shots, IReadOnlyDictionary<int, Skill> skills)
+{
+    private static readonly string[] rarities = ["Common", "Common", "Rare", "Epic", "Legendary", "Immortal", "Ultimate"];
+
+    public string Units(IEnumerable<Unit> units) => Table(
+        "id name grades pieces level star cost isLock rarity useMana",
+        units.Select(unit => Row(
+            unit.Id, unit.Name, unit.Classes, unit.Races, Math.Max(1, unit.Cost), 1, unit.Cost, IsLocked(unit) ? 1 : 0, rarities[unit.Cost], UsesMana(unit) ? 1 : 0)));
+
+    /// <summary>A star counts a hundred in the number of a row, and 1.8 times the hit points and the damage.</summary>
+    public string Stats(IEnumerable<Unit> units) => Table(
+        "id _Name maxHP mana currentMana atkDamage atkSpeed atkRange atkPoint movSpeed evasion physicResist magicResist statusEffectResist "
+            + "lifeStealPhysic lifeStealMagic lifeStealPure reduceTimeEffect reflectAtkDamage hpRegen disarmChance silenceChance intoStoneChance "
+            + "pureDamage chanceShield abilityList rangeType thinkingTime",
+        from star in new[] { 1, 2, 3 }
+        from unit in units
+        let growth = star switch { 1 => 1m, 2 => 1.8m, _ => 3.24m }
+        let isShooter = unit.Range > 1
+        select Row(
+            unit.Id + 100 * (star - 1), $"{unit.Name} {star}", Grown(unit.HitPoints, growth), unit.Mana, unit.StartingMana,
+            Grown(unit.Damage, growth), unit.Speed, unit.Range, isShooter ? 0.35m : 0.45m, unit.Movement, 0, unit.Armour, unit.Resist, 0,
+            0, 0, 0, 0, 0, 0, 0, 0, 0,
+            0, 0, skills.TryGetValue(unit.Id, out var skill) && unit.Cost > 0 ? $"{skill.Key}_{star}" : "", isShooter ? 1 : 0, 0.05m));
+
+    public string Attacks(IEnumerable<Unit> units) => Table(
+        "id Hero projectileSpeed projectile hitFx",
+        units.Select(unit =>
+        {
+            if (unit.Shot is null)
+                return Row(unit.Id, unit.Name, 0, 0, CarriesMetal(unit) ? "HitMetal" : "HitWood");
+
+            if (!shots.TryGetValue(unit.Shot, out var shot))
+                throw unit.Line.Fault($"there is no shot \"{unit.Shot}\"; {unit.Name} could not attack");
+
+            return Row(unit.Id, unit.Name, shot.Speed, shot.Name, shot.Hit);
+        }));
+
+    // Nobody draws the Button, and summoned units are not for sale.
+    private static bool IsLocked(Unit unit) => unit.Cost == 0 || unit.Races == "None";
+
+    // A skill that opens the fight is cast once, with the mana that its piece brings; a bar would only stay empty.
+    private bool UsesMana(Unit unit) => unit.Cost > 0 && skills.TryGetValue(unit.Id, out var skill) && !skill.Record.Has("opening");
+
+    private static bool CarriesMetal(Unit unit) => unit.Cost > 0 && unit.Classes.Split('&').Any(name => name is "Knight" or "Warrior" or "Mech");
+
+    private static decimal Grown(int value, decimal growth) => Math.Round(value * growth, MidpointRounding.AwayFromZero);
+
+    public static string Table(string columns, IEnumerable<string> rows)
+    {
+        var text = new StringBuilder(columns.Replace(' ', '\t')).Append('\n');
+
+        foreach (string row in rows)
+            text.Append(row).Append('\n');
+
+        return text.ToString();
+    }
+
+    public static string Row(params ReadOnlySpan<object> cells)
+    {
+        var row = new StringBuilder();
+
+        foreach (object cell in cells)
+        {
+            if (row.Length > 0)
+                row.Append('\t');
+
+            row.Append(cell is decimal number ? number.ToString("0.####", CultureInfo.InvariantCulture) : cell);
+        }
+
+        return row.ToString();
+    }
+}
+
+/// <summary>The kings' rows. Their prices and stars are the same for all.</summary>
+internal static class KingTable
+{
+    private static readonly string[] rarities = ["Common", "Rare", "Epic", "Legendary", "Immortal"];
+
+    public static string Write(IEnumerable<King> kings) => UnitTables.Table(
+        "id catalogItemId name avatar pathModel Class Race rarity cost buff1 buff2 buff3 buffCooldown buffAtLevels beginStar maxStar "
+            + "goldRequireForUpgrade kingRequireForUpgrade",
+        kings.Select(king =>
+        {
+            int rarity = Array.IndexOf(rarities, king.Rarity);
+
+            if (rarity < 0)
+                throw king.Line.Fault($"\"{king.Rarity}\" is no rarity of a king");
+
+            if (king.Gifts.Count != 3)
+                throw king.Line.Fault($"{king.Name} has {king.Gifts.Count} gifts instead of 3");
+
+            return UnitTables.Row(
+                king.Id, $"king_{king.Id + 1}", king.Name, $"ava_king_{king.Id}", king.Name, king.Classes, king.Races, rarity, 0,
+                king.Gifts[0].Key, king.Gifts[1].Key, king.Gifts[2].Key, king.Cooldowns, king.Levels, 1, 3,
+                "0 400 1200 1200", "0 2 5 5");
+        }));
+}
