@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Quellmark.Engine;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Resources;
@@ -28,7 +29,9 @@ public sealed record ProjectileData
 
     public float MaxSpeed { get; init; }
 
-    public KeyFrameSerializable[] SpeedCurveKeyframes { get; init => field = value ?? []; } = [];
+    public KeyFrameSerializable[]? SpeedCurveKeyframes { get; init; }
+
+    public Curve? SpeedCurve => SpeedCurveKeyframes is { } keys ? new Curve(Array.ConvertAll(keys, static key => key.ToKeyFrame)) : null;
 
     /// <summary>The parameters of the flight, as texts by name.</summary>
     public IReadOnlyDictionary<string, string> CustomAttributes { get; init => field = value ?? DataRecords.NoAttributes; } = DataRecords.NoAttributes;

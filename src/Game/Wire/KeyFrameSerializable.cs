@@ -1,3 +1,5 @@
+using Quellmark.Engine;
+
 namespace Quellmark.Game.Wire;
 
 /// <summary>One key of an animation curve, as data files store it. Both weights count, whatever they are.</summary>
@@ -9,4 +11,6 @@ public record struct KeyFrameSerializable
     public float outTangent;
     public float inWeight;
     public float outWeight;
+
+    public readonly CurveKey ToKeyFrame => new(time, value, inTangent, outTangent, inWeight, outWeight);
 }

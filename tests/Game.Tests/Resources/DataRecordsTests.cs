@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Quellmark.Engine;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
@@ -58,10 +59,11 @@ public class DataRecordsTests
         Assert.Equal(expected, DataRecords.Read<ProjectileData>(text)!.TargetFilter);
 
     [Fact]
-    public void Keys_of_a_speed_curve_are_plain_fields()
+    public void A_projectile_may_bring_the_curve_of_its_speed()
     {
-        var curve = DataRecords.Read<ProjectileData>("""{ "SpeedCurveKeyframes": [{ "time": 1, "value": 2.5 }] }""")!.SpeedCurveKeyframes;
-        Assert.Equal((1f, 2.5f, 0f), (curve[0].time, curve[0].value, curve[0].inWeight));
+        var projectile = DataRecords.Read<ProjectileData>("""{ "SpeedCurveKeyframes": [{ "time": 1, "value": 2.5, "outWeight": 0.5 }] }""")!;
+        Assert.Equal([new CurveKey(1, 2.5f, 0, 0, 0, 0.5f)], projectile.SpeedCurve!.Keys);
+        Assert.Null(DataRecords.Read<ProjectileData>("{}")!.SpeedCurve);
     }
 
     [Fact]
