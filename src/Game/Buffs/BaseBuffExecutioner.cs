@@ -1,5 +1,6 @@
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
+using Quellmark.Game.Units.Abilities;
 
 namespace Quellmark.Game.Buffs;
 
@@ -22,12 +23,12 @@ public abstract class BaseBuffExecutioner
     /// Gives a buff. Nothing happens when anybody is missing, the target already carries as many as may stack, or it is
     /// immune to the caster's side. The buff takes its own copy of the working data.
     /// </summary>
-    public static void Buff(BaseCharacter? caster, BaseCharacter? target, BuffData? data, IReadOnlyDictionary<string, object?>? workingData = null)
+    public static void Buff(BaseCharacter? caster, BaseCharacter? target, BuffData? data, WorkingData? workingData = null)
     {
     }
 
-    /// <inheritdoc cref="Buff(BaseCharacter?, BaseCharacter?, BuffData?, IReadOnlyDictionary{string, object?}?)"/>
-    public static void Buff(BaseCharacter? caster, BaseCharacter? target, string buffId, IReadOnlyDictionary<string, object?>? workingData = null) =>
+    /// <inheritdoc cref="Buff(BaseCharacter?, BaseCharacter?, BuffData?, WorkingData?)"/>
+    public static void Buff(BaseCharacter? caster, BaseCharacter? target, string buffId, WorkingData? workingData = null) =>
         Buff(caster, target, QMResourceManager.GetBuffData(buffId), workingData);
 
     /// <summary>Lets the buff act once. Its own triggers do so, and for some kinds the attacks of the carrier.</summary>
