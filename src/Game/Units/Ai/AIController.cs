@@ -1,0 +1,66 @@
+using System.Numerics;
+using Quellmark.Engine;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Units;
+
+/// <summary>The controller of every piece, on the board, on the bench and on a shop card.</summary>
+public class AIController : BaseController, IChessInfo
+{
+    /// <summary>What <see cref="indexPlace"/> says when the piece is not on the bench.</summary>
+    public const byte NotOnBench = 10;
+
+    /// <summary>The bench place of the piece, 0 to 7.</summary>
+    public byte indexPlace = NotOnBench;
+
+    /// <summary>The model stands on a shop card.</summary>
+    public bool IsOnMainGameUI;
+
+    /// <summary>Held back for a merge that waits for the end of the fight.</summary>
+    public bool IsWaittingUpgrade;
+
+    /// <summary>Where the piece sends its own messages.</summary>
+    public string messageFilter = "";
+
+    public CharacterBTBaked? characterBTBaked;
+    public BaseAIBehavior? aIBehavior;
+
+    /// <summary>Units that the piece walked to and then could not reach.</summary>
+    public List<BaseCharacter> ExceptionTargetFindAttack { get; } = [];
+
+    public bool IsMirror => Object.Get<BaseCharacter>() is { IsAMirror: true };
+
+    public int Id => Object.Get<BaseCharacter>()?.Id ?? -1;
+
+    public int Star => Object.Get<BaseCharacter>()?.Star ?? -1;
+
+    public int Level => Object.Get<BaseCharacter>()?.Level ?? 0;
+
+    public ERace Races => Object.Get<BaseCharacter>()?.Races ?? ERace.None;
+
+    public EClass Classes => Object.Get<BaseCharacter>()?.Classes ?? EClass.None;
+
+    /// <summary>Gives a definition to a piece outside a fight: bought, put on the board, shown.</summary>
+    public virtual void SetUp(CharacterData data)
+    {
+        SetupConfig(data);
+        indexPlace = NotOnBench;
+    }
+
+    /// <summary>Hops to a bench place, which becomes the parent of the piece.</summary>
+    public void VisualizeMoveToPool(SceneObject place)
+    {
+    }
+
+    /// <summary>Carries a piece in an arc from one point to another; an earlier hop stops where it is.</summary>
+    public void JumpTo(SceneObject jumper, Vector3 start, Vector3 end, float distance, SceneObject? place)
+    {
+    }
+
+    /// <summary>Remembers that the present target could not be reached.</summary>
+    public void AddNewException()
+    {
+    }
+
+    public void ClearExceptionTargetCantBeAttack() => ExceptionTargetFindAttack.Clear();
+}

@@ -1,0 +1,40 @@
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Units;
+
+/// <summary>The outcome of one normal attack, rolled when the swing starts.</summary>
+/// <param name="isPierceEvasion">The target evaded, and it did not help.</param>
+/// <param name="dmgOutPut">The damage before the target's resistances.</param>
+public sealed record OnAttackData(bool isCritDmg, bool isSuccess, bool isPierceEvasion, int dmgOutPut);
+
+/// <summary>Damage on its way to a unit.</summary>
+/// <param name="dmgDealt">What the target loses: its resistances are already in it.</param>
+public sealed record OnTakeDamageData(float dmgDealt, DamageType dmgType, bool isCritDmg);
+
+/// <summary>The rhythm of a unit's normal attacks, in seconds of game time.</summary>
+public sealed class AttackTimeInstance
+{
+    public float TimeAttackStart;
+    public float TimeAttackPoint;
+    public float TimeAttackEnd;
+    public float TimeCanAttackNext;
+    public AttackMoveState State;
+
+    /// <summary>A new swing from <paramref name="time"/> on, at so many attacks per second.</summary>
+    public void ResetData(float attackSpeed, float attackPoint, float time)
+    {
+        float period = 1 / attackSpeed;
+        TimeAttackStart = time;
+        State = AttackMoveState.Idle;
+        TimeAttackPoint = time + period * attackPoint;
+        TimeAttackEnd = TimeCanAttackNext = time + period;
+    }
+
+    public bool IsAttackStart(float time) => time >= TimeAttackStart;
+
+    public bool IsAttackPoint(float time) => time >= TimeAttackPoint;
+
+    public bool IsAttackEnd(float time) => time >= TimeAttackEnd;
+
+    public bool CanStartAttack(float time) => time >= TimeCanAttackNext;
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Quellmark.Engine;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Units;
+
+// How the piece answers to what is done to it, and how it ends.
+public partial class BaseController
+{
+    public virtual void GotStunned(float duration) => Character.OnStartStun?.Invoke(duration);
+
+    public virtual void ForceIdle()
+    {
+        Character.OnEndStun?.Invoke();
+        Character.OnForceIdle?.Invoke();
+        Character.IsAttacking = false;
+    }
+
+    /// <summary>Frees the cell, ends what acted on the piece and announces the death to the board. The object stays.</summary>
+    public virtual void Die()
+    {
+        gameManager.chessBoard.ReleasePiece(new(Character.PosX, Character.PosY));
+        Character.IsAttacking = false;
+        Character.OnDead?.Invoke(Character);
+        DisableAllEffectBuffClassRace();
+        ChessModelTransformInformation?.ResetTexture();
+        StopAllRoutines();
+        World.Bus.Post(Object, MessageType.OnChessDied, gameManager.MessageFilter, Object);
+    }
+
+    /// <summary>Takes the weapons away for some seconds; a second call meanwhile changes nothing.</summary>
+    public void IntoDisarm(float seconds)
+    {
+        if (routineDisarm is null or { IsDone: true })
+            routineDisarm = StartRoutine(IntoDisarm_Routine(seconds));
+    }
+
+    /// <summary>Turns the piece to stone for some seconds; a second call meanwhile changes nothing.</summary>
+    public void IntoStoneBuff(float seconds)
+    {
+        if (routineIntoStoneBuff is null or { IsDone: true })
+            routineIntoStoneBuff = StartRoutine(IntoStone_Routine(seconds, restoresAttackSpeed: false));
+    }
+
+    /// <summary>The same, and at its end the piece gets back the attack speed that was saved in its numbers.</summary>
+    public void IntoStoneGaze(float seconds)
+    {
+        if (routineIntoStoneGaze is null or { IsDone: true })
+            routineIntoStoneGaze = StartRoutine(IntoStone_Routine(seconds, restoresAttackSpeed: true));
+    }
+
+    protected virtual void OnStartStun(float duration) => Character.IsAttacking = false;
+
+    protected virtual void OnVictory()
+    {
+        Character.IsAttacking = false;
+        Character.IsVictory = true;
+        Presentation.ShowEffect(QM_POOL.VICTORY, Transform.Position + new Vector3(0, 3, 0), seconds: 4);
+    }
+
+    protected virtual void OnStartTaunted(float duration, BaseCharacter taunter)
+    {
+        target = taunter.Object;
+        SetAttackState(true);
+    }
+
+    protected virtual void OnEndTaunted() => target = null;
+
+    // A routine that is stopped leaves its flag behind; the next set-up clears it.
+    private IEnumerator<Wait> IntoDisarm_Routine(float seconds)
+    {
+        Character.IsDisarmed = true;
+        Character.OnStartDisarmed?.Invoke(seconds);
+
+        yield return Wait.Seconds(seconds);
+
+        Character.IsDisarmed = false;
+        Character.OnEndDisarmed?.Invoke();
+    }
+
+    private IEnumerator<Wait> IntoStone_Routine(float seconds, bool restoresAttackSpeed)
+    {
+        Character.IsIntoStone = true;
+        Character.OnStartPetrified?.Invoke(seconds);
+        Presentation.SetAnimated(this, isAnimated: false);
+        ChessModelTransformInformation?.SetStoneTexture();
+
+        yield return Wait.Seconds(seconds);
+
+        Presentation.SetAnimated(this, isAnimated: true);
+        Character.IsIntoStone = false;
+        Character.OnEndPetrified?.Invoke();
+
+        if (restoresAttackSpeed)
+            Character.totalAttr.atkSpeed = Character.totalAttr.atkSpdBak;
+
+        ChessModelTransformInformation?.ResetTexture();
+    }
+}

@@ -1,0 +1,355 @@
+using System.Globalization;
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Match;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Units.Abilities;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Units;
+
+public interface IOnInit
+{
+    void Init(QMGameManager gameManager, CharacterData? data);
+}
+
+/// <summary>
+/// Makes a piece act: sets it up for a fight, strikes, casts, takes blows and dies. What to do when is the
+/// business of its AI; how the piece is doing stands in its <see cref="BaseCharacter"/>.
+/// </summary>
+public partial class BaseController : Component, IOnInit
+{
+    private BaseCharacter? _character;
+    private ChessModelTransformInformation? _chessModelTransformInformation;
+    private SceneObject? _target;
+    private string? _address;
+    private InteractionDisable interactDisable;
+    private Routine? routineHPRegen, routineIntoStoneBuff, routineIntoStoneGaze, routineDisarm;
+
+    /// <summary>Only some models move on their own feet; the board moves all others.</summary>
+    public BaseNaviCharacter? navi;
+
+    /// <summary>The template of the piece's shots, their speed, and the effect where they hit.</summary>
+    public string projectileName = "";
+    public float projectileSpeed;
+    public string hitFxName = "";
+
+    /// <summary>The synergy markers that hang on the piece, by their names. They stay for reuse.</summary>
+    public Dictionary<string, SceneObject> dictEffectBuffRaceClass { get; } = [];
+
+    public BaseCharacter Character => _character ??= Object.Get<BaseCharacter>() ?? Object.Add<BaseCharacter>();
+
+    public QMGameManager gameManager
+    {
+        get => Character.GameManager;
+        set => Character.GameManager = value;
+    }
+
+    public BaseNaviCharacter? Navigation => navi;
+
+    public ChessModelTransformInformation? ChessModelTransformInformation =>
+        _chessModelTransformInformation ??= Object.GetInChildren<ChessModelTransformInformation>();
+
+    /// <summary>Whom the piece attacks. It may be dead, or gone.</summary>
+    public SceneObject? target
+    {
+        get => _target;
+        set
+        {
+            if (_target == value)
+                return;
+
+            _target = value;
+            TargetController = value.Exists() ? value.Get<BaseController>() : null;
+        }
+    }
+
+    /// <summary>The address under which the piece hears of attacks on it.</summary>
+    public string Address => _address ??= Object.InstanceId.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A flag for others to use; the attack loop goes by the one of the character.</summary>
+    public bool IsAttacking { get; set; }
+
+    /// <summary>The piece fights for the owner of its board.</summary>
+    public bool isPlayer { get; private set; }
+
+    public float Timeout
+    {
+        get => Character.totalAttr.thinkingTime;
+        set => Character.totalAttr.thinkingTime = value;
+    }
+
+    public Cell nextMovePos
+    {
+        get => Character.nextMovePos;
+        set => Character.nextMovePos = value;
+    }
+
+    /// <summary>The live range in whole cells.</summary>
+    public int atkRange => (int)Character.totalAttr.atkRange;
+
+    public int hp
+    {
+        get => Character.totalAttr.currentHP;
+        set
+        {
+            int old = Character.totalAttr.currentHP;
+            Character.totalAttr.currentHP = value;
+            Character.OnCurrentHPChange?.Invoke(old, value);
+            Character.RecordHP();
+        }
+    }
+
+    public float mana
+    {
+        get => Character.totalAttr.currentMana;
+        set
+        {
+            int old = Character.totalAttr.currentMana;
+            Character.totalAttr.currentMana = (int)MathF.Floor(value);
+            Character.OnCurrentManaChange?.Invoke(old, Character.totalAttr.currentMana);
+            Character.RecordMana();
+        }
+    }
+
+    /// <summary>Hit points gained per second. Only writing it starts (or stops) the regeneration; a definition alone heals nothing.</summary>
+    public int HPRegen
+    {
+        get => Character.totalAttr.hpRegen;
+        set
+        {
+            Character.totalAttr.hpRegen = value;
+            Stop(ref routineHPRegen);
+
+            if (value > 0 && IsActive)
+                routineHPRegen = StartRoutine(RegenHP_Routine());
+        }
+    }
+
+    protected BaseController? TargetController { get; private set; }
+
+    protected float Now => (float)World.Clock.Time;
+
+    private Presentation Presentation => World.Get<Presentation>();
+
+    /// <summary>
+    /// Sets the piece up for a fight or a preparation phase: fresh numbers, no troubles, no buffs. Without a definition
+    /// the piece takes the one that it was given last, even if a skill has turned it into something else since.
+    /// </summary>
+    public virtual void Init(QMGameManager gameManager, CharacterData? data)
+    {
+        Character.OnInitCharacter?.Invoke(Character); // ends buffs and undoes forms, so it comes before the fresh numbers
+        SetupConfig(data ?? Character.HomeData ?? new CharacterData(Character.id, Character.Star));
+        Character.GameManager = gameManager;
+        isPlayer = Object.Tag == PieceTag.Player;
+        Character.TeamId = isPlayer ? 0 : 1;
+        Character.ReturnToHomeModel();
+        Presentation.CreateHPBar(this);
+        target = null;
+        nextMovePos = BoardGeometryHexagon.EMPTY_GRID;
+        _chessModelTransformInformation = Object.GetInChildren<ChessModelTransformInformation>();
+
+        var live = Character.totalAttr;
+        Character.CurrentAttackTime.ResetData(live.WorkingAttackSpeed, live.atkPoint, Now);
+        Character.IsAttacking = false;
+        SetupSkills();
+        Character.ResetStatusEffect();
+        Character.OnUpdateAction = null;
+        Character.IsDied = false;
+        Character.IsVictory = false;
+        ChessModelTransformInformation?.ResetTexture();
+        StopAllRoutines();
+    }
+
+    /// <summary>Applies a definition: who the piece is, its numbers, and how its attacks look and fly.</summary>
+    public virtual void SetupConfig(CharacterData? conf)
+    {
+        if (conf is null)
+            return;
+
+        Character.HomeData = conf;
+        Character.Data = conf;
+        Character.totalAttr = conf.attribute.Clone();
+        Character.OnChangedTotalAttr?.Invoke(Character.totalAttr);
+        Character.id = conf.Id;
+        Character.Name = conf.name;
+        Character.Classes = conf.Classes;
+        Character.Races = conf.Races;
+        Character.Star = conf.Star;
+        Character.Level = conf.Star;
+
+        var visuals = AttackVisuals.Of(conf);
+        projectileName = visuals.Projectile ?? AttackVisuals.DefaultProjectile;
+        projectileSpeed = visuals.Speed;
+        hitFxName = visuals.HitFx ?? AttackVisuals.DefaultHit;
+    }
+
+    /// <summary>One frame of a battle.</summary>
+    public virtual void ManualUpdate()
+    {
+        UpdateAttackTime(Character.CurrentAttackTime);
+        Character.OnUpdateAction?.Invoke();
+    }
+
+    public virtual void OnLifeSteal(int heal)
+    {
+        Character.LifeSteal(heal);
+        Presentation.ShowEffect(QM_POOL.LIFE_STEAL, Transform.Position, seconds: 2);
+    }
+
+    public virtual void ClearTarget()
+    {
+    }
+
+    public virtual float CurrentMovementSpeed() => navi.Exists() ? navi.CurrentSpeed() : 0;
+
+    /// <summary>Casts the first skill that is ready; its executor goes on by itself.</summary>
+    public virtual void DoUseSkill()
+    {
+        Character.IsAttacking = false;
+        CastSkill();
+    }
+
+    public void InterruptCasting() => Character.OnInterruptCasting?.Invoke();
+
+    public void AddInteractDisable(InteractionDisable flag) => interactDisable |= flag;
+
+    public void RemoveInteractDisable(InteractionDisable flag) => interactDisable &= ~flag;
+
+    public bool CanInteract(InteractionDisable flag) => (interactDisable & flag) == 0;
+
+    /// <summary>The dust under a piece that lands.</summary>
+    public void SpawnFxJumpDown(System.Numerics.Vector3 position) => Presentation.ShowEffect(QM_POOL.JUMP_DOWN, position, seconds: 2);
+
+    public void DisableAllEffectBuffClassRace()
+    {
+        foreach (var marker in dictEffectBuffRaceClass.Values)
+        {
+            if (marker.Exists())
+                marker.Active = false;
+        }
+    }
+
+    protected override void Created()
+    {
+        World.Bus.Listen(MessageType.OnTakeDamage, OnTakeDamage, Address);
+        World.Bus.Listen(MessageType.OnTakeAttack, OnTakeAttack, Address);
+
+        // Never taken back: the character belongs to the same object and goes with it.
+        Character.OnCurrentHPChange += OnCurrentHPChange;
+        Character.OnCurrentManaChange += OnCurrentManaChange;
+        Character.OnStartPerformSkill += OnStartPerformSkill;
+        Character.OnStartStun += OnStartStun;
+        Character.OnVictory += OnVictory;
+        Character.OnChangedModel += OnCharacterChangeModel;
+        Character.OnStartTaunted += OnStartTaunted;
+        Character.OnEndTaunted += OnEndTaunted;
+        Character.OnEndMove += OnEndMove;
+    }
+
+    protected override void Destroyed()
+    {
+        World.Bus.Remove(MessageType.OnTakeDamage, OnTakeDamage, Address);
+        World.Bus.Remove(MessageType.OnTakeAttack, OnTakeAttack, Address);
+    }
+
+    protected override void OnEnabled() => Presentation.SetAnimated(this, isAnimated: true);
+
+    protected virtual void OnCurrentHPChange(int from, int to)
+    {
+        if (to < 1)
+            Character.IsDied = true;
+    }
+
+    protected virtual void OnCurrentManaChange(int from, int to)
+    {
+    }
+
+    protected virtual void OnStartPerformSkill(AbilityExecutioner executioner, AbilityData data)
+    {
+    }
+
+    protected virtual void OnCharacterChangeModel(SceneObject? prev, SceneObject? next)
+    {
+        if (next.Exists())
+            _chessModelTransformInformation = next.GetInChildren<ChessModelTransformInformation>();
+    }
+
+    protected virtual void OnEndMove(BaseCharacter character)
+    {
+    }
+
+    // A piece builds its executors once and keeps them, even when it is given another definition.
+    private void SetupSkills()
+    {
+        var executioners = Character.AbilityExecutioners;
+
+        if (executioners.Count > 0)
+        {
+            foreach (var executioner in executioners)
+                executioner.Reset();
+
+            return;
+        }
+
+        foreach (string id in Character.totalAttr.abilities)
+        {
+            if (id.Length == 0)
+                continue;
+
+            if (QMResourceManager.LoadAbilityData(id) is not { } data)
+            {
+                World.Log.Error($"Cannot find ability data with id = {id}");
+                continue;
+            }
+
+            var executioner = AbilityExecutionerFactory.GetAbilityExecutioner();
+            executioner.SetData(Character, data);
+            executioners.Add(executioner);
+            executioner.State = CastingState.Idle;
+        }
+    }
+
+    private void CastSkill()
+    {
+        foreach (var executioner in Character.AbilityExecutioners)
+        {
+            if (!Character.IsReadyToCast(executioner))
+                continue;
+
+            Character.OnUpdateAction += executioner.DoUpdate;
+            Character.OnEndPerformSkill += OnEndExecuteSkill;
+            executioner.StartCastingAbility();
+            return;
+        }
+    }
+
+    private void OnEndExecuteSkill(AbilityExecutioner executioner, AbilityData data)
+    {
+        Character.OnEndPerformSkill -= OnEndExecuteSkill;
+        Character.OnUpdateAction -= executioner.DoUpdate;
+    }
+
+    private IEnumerator<Wait> RegenHP_Routine()
+    {
+        while (!Character.IsDied)
+        {
+            Character.RegenHP();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    private void StopAllRoutines()
+    {
+        Stop(ref routineHPRegen);
+        Stop(ref routineIntoStoneBuff);
+        Stop(ref routineIntoStoneGaze);
+        Stop(ref routineDisarm);
+    }
+
+    private void Stop(ref Routine? routine)
+    {
+        StopRoutine(routine);
+        routine = null;
+    }
+}
