@@ -1,0 +1,82 @@
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Core;
+
+/// <summary>The kings: what they are, what they cast in a match, and what another star costs.</summary>
+public sealed class ConfigKing(TableText text)
+    : VNConfigDataTable<int, ConfigKingRecord>(text, static row => new(row), static row => row.id)
+{
+    public ConfigKingRecord? GetConfigById(int id) => Find(id);
+
+    public ConfigKingRecord? GetConfigByCatalogId(string id) => Records.FirstOrDefault(king => king.catalogItemId == id);
+}
+
+public sealed class ConfigKingRecord(TableRow row)
+{
+    private static readonly int[] usualLevels = [3, 7, 9];
+
+    public readonly int id = row.Int();
+    public readonly string catalogItemId = row.Text();
+    public readonly string name = row.Text();
+
+    /// <summary>The picture in lists and popups; the portrait is "ava_king_" and the id.</summary>
+    public readonly string avatar = row.Text();
+
+    public readonly string pathModel = row.Text();
+    public readonly EClass Class = row.Flags<EClass>();
+    public readonly ERace Race = row.Flags<ERace>();
+
+    /// <summary>The number of an <see cref="ItemRarity"/>.</summary>
+    public readonly int rarity = row.Int();
+
+    public readonly int cost = row.Int();
+
+    // Ids of buffs at one star, joined by blanks; further stars add their number to the name.
+    private readonly string buff1 = row.Text();
+    private readonly string buff2 = row.Text();
+    private readonly string buff3 = row.Text();
+
+    // Seconds until a buff is cast again: a group for each star, in it a number for each buff.
+    private readonly IReadOnlyList<IReadOnlyList<float>> buffCooldown = row.Groups<float>(';', ' ');
+
+    private readonly IReadOnlyList<int> buffAtLevels = row.Numbers<int>(' ');
+
+    /// <summary>The star of a king who was never upgraded.</summary>
+    public readonly int beginStar = row.Int();
+
+    public readonly int maxStar = row.Int();
+
+    /// <summary>The gold for another star, by the star that the king has.</summary>
+    public readonly IReadOnlyList<int> GoldRequireForUpgrade = row.Numbers<int>(' ', "goldRequireForUpgrade");
+
+    /// <summary>The copies of the king for another star, by the star that the king has.</summary>
+    public readonly IReadOnlyList<int> KingRequireForUpgrade = row.Numbers<int>(' ', "kingRequireForUpgrade");
+
+    public ERace eRace => Race;
+
+    /// <summary>The player's levels at which the king begins to cast his first, second and third buff.</summary>
+    public IReadOnlyList<int> BuffAtLevels => buffAtLevels.Count > 0 ? buffAtLevels : usualLevels;
+
+    /// <summary>
+    /// Seconds until each buff of a king with this star is cast again, 0 for one that is cast once. What the table
+    /// does not say is 0, so that a gap in it cannot end a fight.
+    /// </summary>
+    public float[] FindBuffCoolDown(int star)
+    {
+        float[] seconds = new float[3];
+        var said = star >= 1 && star <= buffCooldown.Count ? buffCooldown[star - 1] : [];
+
+        for (int buff = 0; buff < Math.Min(seconds.Length, said.Count); buff++)
+            seconds[buff] = said[buff];
+
+        return seconds;
+    }
+
+    public string FindBuff1(int star) => AtStar(buff1, star);
+
+    public string FindBuff2(int star) => AtStar(buff2, star);
+
+    public string FindBuff3(int star) => AtStar(buff3, star);
+
+    private static string AtStar(string buff, int star) => star == 1 ? buff : $"{buff}_star_{star}";
+}

@@ -1,0 +1,15 @@
+namespace Quellmark.Game.Core;
+
+/// <summary>The experience that a king needs to leave each level.</summary>
+public sealed class ConfigExp(TableText text)
+    : VNConfigDataTable<int, ConfigExpRecord>(text, static row => new(row), static row => row.level)
+{
+    public ConfigExpRecord? GetConfigByLevel(int level) => Find(level);
+}
+
+public sealed class ConfigExpRecord(TableRow row)
+{
+    public readonly int level = row.Int();
+    public readonly int expAccumulated = row.Int();
+    public readonly int expNeededToLevelUp = row.Int();
+}

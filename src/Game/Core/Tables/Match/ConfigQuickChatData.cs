@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Quellmark.Game.Core;
+
+/// <summary>The lines that players can say in a match.</summary>
+public sealed class ConfigQuickChatData(TableText text)
+    : VNConfigDataTable<int, QuickChatRecord>(text, static row => new(row), static row => row.Id)
+{
+    public QuickChatRecord? GetConfigById(int id) => Find(id);
+
+    /// <summary>The line whose number another player has sent as text; null for anything else.</summary>
+    public QuickChatRecord? GetConfigByNumber(string number) =>
+        int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int id) ? Find(id) : null;
+}
+
+public sealed class QuickChatRecord(TableRow row)
+{
+    public readonly int Id = row.Int();
+
+    /// <summary>The line's text is the term "Chat/" and this.</summary>
+    public readonly string KeyLocalize = row.Text();
+
+    /// <summary>Seconds for which the line shows, and nothing else can be said.</summary>
+    public readonly int Cooldown = row.Int();
+}

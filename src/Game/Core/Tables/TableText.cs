@@ -1,0 +1,74 @@
+using System.Text.Json;
+
+namespace Quellmark.Game.Core;
+
+/// <summary>The text of one table, and what was found wrong while it became records.</summary>
+public sealed class TableText
+{
+    private readonly Func<TableText, IEnumerable<TableRow>> rows;
+
+    private TableText(string name, Func<TableText, IEnumerable<TableRow>> rows)
+    {
+        Name = name;
+        this.rows = rows;
+    }
+
+    /// <summary>The path of a file, or the name under which a text was sent.</summary>
+    public string Name { get; }
+
+    public bool IsMissing { get; private init; }
+
+    /// <summary>How many rows have become records.</summary>
+    public int Count { get; internal set; }
+
+    public List<ContentFault> Faults { get; } = [];
+
+    /// <summary>One record per line, cells between tabulators. The first line is for human eyes and never read.</summary>
+    public static TableText FromLines(string name, string text) => new(name, table => ReadLines(table, text));
+
+    /// <summary>{"data": [...]} with one object per record, whose members are named like the columns.</summary>
+    public static TableText FromJson(string name, string json) => new(name, table => ReadJson(table, json));
+
+    /// <summary>A table that is not there: it has no records, and that is its only fault.</summary>
+    public static TableText Missing(string name) => new(name, _ => []) { IsMissing = true };
+
+    internal IEnumerable<TableRow> Rows() => rows(this);
+
+    private static IEnumerable<TableRow> ReadLines(TableText table, string text)
+    {
+        using var reader = new StringReader(text);
+        reader.ReadLine();
+
+        for (int line = 2; reader.ReadLine() is { } cells; line++)
+        {
+            // In a table of one column a blank line would be a record with an empty text.
+            if (!string.IsNullOrWhiteSpace(cells))
+                yield return new TextRow(table, line, cells);
+        }
+    }
+
+    private static IEnumerable<TableRow> ReadJson(TableText table, string json)
+    {
+        JsonElement root = default;
+
+        try
+        {
+            using var document = JsonDocument.Parse(json);
+            root = document.RootElement.Clone();
+        }
+        catch (JsonException failure)
+        {
+            table.Faults.Add(new ContentFault(table.Name, 0, "json", failure.Message, "the table cannot be read"));
+            yield break;
+        }
+
+        if (root.ValueKind != JsonValueKind.Object || !root.TryGetProperty("data", out var data) || data.ValueKind != JsonValueKind.Array)
+        {
+            table.Faults.Add(new ContentFault(table.Name, 0, "data", root.ToString(), "the list of records is missing"));
+            yield break;
+        }
+
+        foreach (var item in data.EnumerateArray())
+            yield return new JsonRow(table, 0, item);
+    }
+}

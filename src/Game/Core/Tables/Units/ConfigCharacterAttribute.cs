@@ -1,0 +1,66 @@
+using Quellmark.Engine;
+
+namespace Quellmark.Game.Core;
+
+/// <summary>
+/// The numbers of the units, three rows for each: the unit's id for one star, the id + 100 for two and the id + 200
+/// for three.
+/// </summary>
+public sealed class ConfigCharacterAttribute(TableText text)
+    : VNConfigDataTable<int, CharacterAttributeRecord>(text, static row => new(row), static row => row.id)
+{
+    public CharacterAttributeRecord? GetConfigById(int id)
+    {
+        var row = Find(id);
+
+        if (row is null)
+            World.Current.Log.Error($"There are no attributes with id {id}.");
+
+        return row;
+    }
+}
+
+public sealed class CharacterAttributeRecord(TableRow row)
+{
+    public readonly int id = row.Int();
+
+    /// <summary>For human eyes.</summary>
+    public readonly string _Name = row.Text();
+
+    public readonly int maxHP = row.Int();
+
+    /// <summary>What the unit needs to cast.</summary>
+    public readonly int mana = row.Int();
+
+    /// <summary>What it has when a fight starts.</summary>
+    public readonly int currentMana = row.Int();
+
+    public readonly float atkDamage = row.Float();
+    public readonly float atkSpeed = row.Float();
+    public readonly float atkRange = row.Float();
+    public readonly float atkPoint = row.Float(missing: 0.6f);
+    public readonly float movSpeed = row.Float();
+    public readonly float evasion = row.Float();
+    public readonly float physicResist = row.Float();
+    public readonly float magicResist = row.Float();
+    public readonly float statusEffectResist = row.Float();
+    public readonly float lifeStealPhysic = row.Float();
+    public readonly float lifeStealMagic = row.Float();
+    public readonly float lifeStealPure = row.Float();
+    public readonly float reduceTimeEffect = row.Float();
+    public readonly int reflectAtkDamage = row.Int();
+    public readonly int hpRegen = row.Int();
+    public readonly float disarmChance = row.Float();
+    public readonly float silenceChance = row.Float();
+    public readonly float intoStoneChance = row.Float();
+    public readonly int pureDamage = row.Int();
+    public readonly float chanceShield = row.Float();
+
+    /// <summary>Ids of abilities, joined by "|".</summary>
+    public readonly string abilityList = row.Text();
+
+    /// <summary>The number of a <see cref="Wire.WeaponRange"/>.</summary>
+    public readonly int rangeType = row.Int();
+
+    public readonly float thinkingTime = row.Float();
+}

@@ -1,0 +1,46 @@
+namespace Quellmark.Game.Core;
+
+/// <summary>
+/// A table of the content: its records in the order of the file, and the first one for each key. It is complete when
+/// it is made and never changes, so worlds may share it; who wants other rows puts another table in its place.
+/// </summary>
+public abstract class VNConfigDataTable<TKey, TRecord> where TKey : notnull where TRecord : class
+{
+    private readonly string name;
+    private readonly Dictionary<TKey, TRecord> byKey = [];
+    private readonly List<TRecord> records = [];
+    private readonly List<int> lines = [];
+
+    protected VNConfigDataTable(TableText text, Func<TableRow, TRecord> read, Func<TRecord, TKey> key)
+    {
+        name = text.Name;
+
+        foreach (var row in text.Rows())
+        {
+            var record = read(row);
+            row.Finish();
+
+            if (row.IsBroken)
+                continue;
+
+            records.Add(record);
+            lines.Add(row.Line);
+
+            if (!byKey.TryAdd(key(record), record))
+                text.Faults.Add(FaultIn(record, "key", key(record), "an earlier row has the same key, so nobody finds this one"));
+        }
+
+        text.Count = records.Count;
+    }
+
+    public virtual IReadOnlyList<TRecord> Records => records;
+
+    public bool Has(TKey key) => byKey.ContainsKey(key);
+
+    /// <summary>The first record with this key, or null.</summary>
+    protected TRecord? Find(TKey key) => byKey.GetValueOrDefault(key);
+
+    /// <summary>A fault for the content check, at the line from which the record came.</summary>
+    public ContentFault FaultIn(TRecord record, string column, object? value, string consequence) =>
+        new(name, lines[records.IndexOf(record)], column, value?.ToString() ?? "", consequence);
+}
