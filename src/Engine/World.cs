@@ -99,6 +99,9 @@ public sealed class World
 
     public Transport? Transport { get; }
 
+    /// <summary>How many frames per second the program would like; whoever steps the world keeps to it.</summary>
+    public int TargetFrameRate { get; set; } = 60;
+
     /// <summary>Somebody has asked this program to end; whoever steps the world does so no longer.</summary>
     public bool IsQuitting { get; private set; }
 
