@@ -1,1 +1,21 @@
-return 0;
+using Quellmark.Bench;
+
+// One line for each benchmark. Whoever makes something that must be fast adds one.
+var benchmarks = new SortedDictionary<string, Action>
+{
+    ["engine"] = EngineBench.Run,
+    ["transport"] = TransportBench.Run,
+};
+
+if (args is [var name] && benchmarks.TryGetValue(name, out var run))
+{
+    run();
+    return 0;
+}
+
+Console.WriteLine("dotnet run -c Release --project bench -- NAME");
+
+foreach (string known in benchmarks.Keys)
+    Console.WriteLine($"  {known}");
+
+return args.Length == 0 ? 0 : 1;

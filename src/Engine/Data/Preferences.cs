@@ -26,12 +26,12 @@ public sealed class Preferences
         this.store = store;
         this.log = log;
 
-        foreach (var line in (store?.Load() ?? "").AsSpan().EnumerateLines())
+        foreach (string line in (store?.Load() ?? "").Split('\n'))
         {
             int tab = line.IndexOf('\t');
 
             if (tab > 0)
-                values[Unescape(line[..tab])] = Unescape(line[(tab + 1)..]);
+                values[Unescape(line.AsSpan(0, tab))] = Unescape(line.AsSpan(tab + 1));
         }
     }
 

@@ -144,16 +144,13 @@ public sealed class MessageBus(Clock clock, Log log)
         public Listener[] For(string? recipient)
         {
             if (recipient is null)
-                return withoutFilter ??= [.. listeners.Where(listener => listener.Filter is null)];
+                return withoutFilter ??= listeners.FindAll(static listener => listener.Filter is null).ToArray();
 
-            if (!byRecipient.TryGetValue(recipient, out var heard))
-            {
-                heard = [.. listeners.Where(listener => listener.Filter is null || listener.Filter.Equals(recipient, StringComparison.OrdinalIgnoreCase))];
-                byRecipient[recipient] = heard;
-            }
-
-            return heard;
+            return byRecipient.TryGetValue(recipient, out var heard) ? heard : WorkOut(recipient);
         }
+
+        private Listener[] WorkOut(string recipient) => byRecipient[recipient] =
+            listeners.FindAll(listener => listener.Filter is null || listener.Filter.Equals(recipient, StringComparison.OrdinalIgnoreCase)).ToArray();
 
         private void Forget()
         {

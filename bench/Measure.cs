@@ -1,0 +1,46 @@
+using System.Diagnostics;
+
+namespace Quellmark.Bench;
+
+/// <summary>Times work and prints its figures in the one form that people and scripts read: "what: number unit".</summary>
+public static class Measure
+{
+    public static void Report(string what, double number, string unit) => Console.WriteLine($"{what}: {number:#,0.##} {unit}");
+
+    /// <summary>How often <paramref name="work"/> can be done in a second, after a warm-up of its own.</summary>
+    public static double PerSecond(Action work, double seconds = 2)
+    {
+        Repeat(work, seconds / 4);
+        return Repeat(work, seconds);
+    }
+
+    /// <summary>Bytes that this thread allocates in one call, once everything is warm.</summary>
+    public static double AllocatedBytes(Action work, int calls = 1000)
+    {
+        for (int i = 0; i < 100; i++)
+            work();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+
+        for (int i = 0; i < calls; i++)
+            work();
+
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)calls;
+    }
+
+    private static double Repeat(Action work, double seconds)
+    {
+        long count = 0;
+        var watch = Stopwatch.StartNew();
+
+        while (watch.Elapsed.TotalSeconds < seconds)
+        {
+            for (int i = 0; i < 16; i++)
+                work();
+
+            count += 16;
+        }
+
+        return count / watch.Elapsed.TotalSeconds;
+    }
+}

@@ -1,0 +1,303 @@
+using System.Net;
+
+namespace Quellmark.Engine.Net;
+
+/// <summary>
+/// A network inside one process, for simulations: every message takes <see cref="Delay"/> and may be lost, delayed
+/// further or overtaken. The same seed gives the same luck. Time moves by <see cref="Advance"/> alone.
+/// </summary>
+public sealed class MemoryNetwork(ulong seed = 1)
+{
+    private const int FirstFreePort = 50000;
+
+    /// <summary>How long a sender waits for a receipt before it sends a reliable message again.</summary>
+    private const double ResendAfter = 0.1;
+
+    private readonly GameRandom luck = new(seed, stream: 2);
+    private readonly Dictionary<int, MemoryTransport> listening = [];
+
+    /// <summary>Seconds that every message takes.</summary>
+    public double Delay { get; set; }
+
+    /// <summary>Up to so many seconds more; what is not ordered may overtake.</summary>
+    public double Jitter { get; set; }
+
+    /// <summary>The share of packets that get lost, from 0 to 1.</summary>
+    public double Loss { get; set; }
+
+    /// <summary>A connection that is silent for so many seconds ends on both sides.</summary>
+    public double Timeout { get; set; } = 5;
+
+    public double Now { get; private set; }
+
+    public void Advance(double seconds) => Now += seconds;
+
+    /// <summary>A place on this network for one program.</summary>
+    public MemoryTransport Join() => new(this);
+
+    internal MemoryTransport? At(int port) => listening.GetValueOrDefault(port);
+
+    internal int Listen(MemoryTransport transport, int port)
+    {
+        if (port == 0)
+        {
+            port = FirstFreePort;
+
+            while (listening.ContainsKey(port))
+                port++;
+        }
+
+        return listening.TryAdd(port, transport) ? port : 0;
+    }
+
+    internal void Leave(MemoryTransport transport) => listening.Remove(transport.Port);
+
+    internal bool IsLost() => luck.Value < Loss;
+
+    internal double Arrival(bool isReliable)
+    {
+        double time = Now + Delay + Jitter * luck.Value;
+
+        while (isReliable && IsLost())
+            time += ResendAfter + Delay;
+
+        return time;
+    }
+}
+
+/// <summary>A program's place on a <see cref="MemoryNetwork"/>. All programs live at the loopback address.</summary>
+public sealed class MemoryTransport : Transport
+{
+    private readonly MemoryNetwork network;
+    private readonly List<MemoryPeer> peers = [];
+    private readonly DueQueue<Action> arriving = new();
+    private int port;
+    private double? cutSince;
+
+    internal MemoryTransport(MemoryNetwork network) => this.network = network;
+
+    public override int Port => port;
+
+    public override IReadOnlyCollection<Peer> Peers => peers.FindAll(peer => peer.IsConnected);
+
+    /// <summary>True while nothing reaches this program and nothing leaves it. A short cut only delays what is reliable.</summary>
+    public bool IsCut
+    {
+        get => cutSince is not null;
+        set => cutSince = value ? cutSince ?? network.Now : null;
+    }
+
+    private IPEndPoint Address => new(IPAddress.Loopback, port);
+
+    public override bool Start(int port = 0)
+    {
+        this.port = network.Listen(this, port);
+        return this.port != 0;
+    }
+
+    public override Peer Connect(string host, int port, ReadOnlySpan<byte> payload)
+    {
+        var peer = new MemoryPeer(this, port);
+        byte[] greeting = payload.ToArray();
+        peers.Add(peer);
+
+        if (network.At(port) is { } server)
+            server.arriving.Add(() => server.Answer(peer, greeting), network.Arrival(isReliable: true));
+
+        // Nobody may be there, or nobody may answer.
+        arriving.Add(() => peer.GiveUp(), network.Now + network.Timeout);
+        return peer;
+    }
+
+    public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data)
+    {
+        if (network.At(to.Port) is not { } receiver || network.IsLost() || IsCut)
+            return;
+
+        byte[] copy = data.ToArray();
+        receiver.arriving.Add(() => receiver.OnReceivedUnconnected(Address, copy), network.Arrival(isReliable: false));
+    }
+
+    public override void Flush() { }
+
+    public override void DisconnectAll()
+    {
+        foreach (var peer in peers)
+            peer.Disconnect();
+    }
+
+    public override void Poll()
+    {
+        // What arrives during a cut is lost; a greeting is answered by the caller's own patience.
+        while (arriving.TryTake(network.Now, out var arrival))
+            arrival();
+
+        for (int i = 0; i < peers.Count; i++)
+            peers[i].Poll();
+
+        peers.RemoveAll(static peer => peer.IsOver);
+    }
+
+    public override void Dispose()
+    {
+        DisconnectAll();
+        network.Leave(this);
+    }
+
+    private void Answer(MemoryPeer caller, byte[] greeting)
+    {
+        if (!IsCut && !caller.Owner.IsCut)
+            OnRequested(new MemoryRequest(this, caller, greeting));
+    }
+
+    /// <summary>One end of a connection. What the other end sends waits here until it is due.</summary>
+    private sealed class MemoryPeer(MemoryTransport owner, int port) : Peer
+    {
+        private enum State
+        {
+            Calling,
+            Connected,
+            Over,
+        }
+
+        private readonly Queue<(double Due, Action Arrive)> reliable = [];
+        private readonly DueQueue<(long Number, Delivery Delivery, byte[] Data)> unreliable = new();
+        private MemoryPeer? other;
+        private State state;
+        private double lastDue;
+        private long sent;
+        private long newest;
+
+        public MemoryTransport Owner => owner;
+
+        public bool IsOver => state == State.Over;
+
+        public override IPEndPoint Address { get; } = new(IPAddress.Loopback, port);
+
+        public override int Ping => (int)(owner.network.Delay * 2000);
+
+        public override bool IsConnected => state == State.Connected;
+
+            private bool IsCut => owner.IsCut || other is { Owner.IsCut: true };
+
+        public void Join(MemoryPeer caller)
+        {
+            other = caller;
+            caller.other = this;
+            state = State.Connected;
+            Deliver(owner, () => owner.OnConnected(this), 0);
+            SendReliably(() => caller.Become(State.Connected, () => caller.Owner.OnConnected(caller)));
+        }
+
+        public void Refuse(byte[] answer) => Deliver(owner, () => End(DisconnectReason.Rejected, answer), owner.network.Arrival(isReliable: true));
+
+        public void GiveUp()
+        {
+            if (state == State.Calling && other is null)
+                End(DisconnectReason.ConnectionFailed);
+        }
+
+        public override void Send(ReadOnlySpan<byte> data, Delivery delivery)
+        {
+            if (state != State.Connected || other is not { } receiver)
+                return;
+
+            byte[] copy = data.ToArray();
+
+            if (delivery is Delivery.ReliableOrdered or Delivery.ReliableSequenced)
+                SendReliably(() => receiver.Owner.OnReceived(receiver, copy));
+            else if (!IsCut && !owner.network.IsLost())
+                receiver.unreliable.Add((++sent, delivery, copy), owner.network.Arrival(isReliable: false));
+        }
+
+        public override void Disconnect(ReadOnlySpan<byte> farewell = default)
+        {
+            if (state == State.Over)
+                return;
+
+            byte[] words = farewell.ToArray();
+
+            if (other is { } receiver)
+                SendReliably(() => receiver.End(DisconnectReason.RemoteClose, words));
+
+            state = State.Over;
+            reliable.Clear();
+            Deliver(owner, () => owner.OnDisconnected(this, DisconnectReason.DisconnectCalled, default), 0);
+        }
+
+        public void Poll()
+        {
+            if (IsCut)
+            {
+                double since = Math.Min(owner.cutSince ?? owner.network.Now, other?.Owner.cutSince ?? owner.network.Now);
+
+                if (state == State.Connected && owner.network.Now - since >= owner.network.Timeout)
+                    End(DisconnectReason.Timeout);
+
+                return;
+            }
+
+            while (reliable.TryPeek(out var next) && next.Due <= owner.network.Now)
+            {
+                reliable.Dequeue();
+                next.Arrive();
+            }
+
+            while (unreliable.TryTake(owner.network.Now, out var next))
+            {
+                bool isLate = next.Delivery == Delivery.Sequenced && next.Number < newest;
+
+                if (isLate || state != State.Connected)
+                    continue;
+
+                newest = Math.Max(newest, next.Number);
+                owner.OnReceived(this, next.Data);
+            }
+        }
+
+        private void SendReliably(Action arrive)
+        {
+            var receiver = other!;
+            receiver.lastDue = Math.Max(receiver.lastDue, owner.network.Arrival(isReliable: true));
+            receiver.reliable.Enqueue((receiver.lastDue, arrive));
+        }
+
+        private void Become(State next, Action tell)
+        {
+            if (state != State.Calling)
+                return;
+
+            state = next;
+            tell();
+        }
+
+        private void End(DisconnectReason reason, byte[]? farewell = null)
+        {
+            if (state == State.Over)
+                return;
+
+            state = State.Over;
+            reliable.Clear();
+            owner.OnDisconnected(this, reason, farewell);
+        }
+
+        private static void Deliver(MemoryTransport to, Action arrival, double due) => to.arriving.Add(arrival, due);
+    }
+
+    private sealed class MemoryRequest(MemoryTransport owner, MemoryPeer caller, byte[] greeting) : ConnectionRequest
+    {
+        public override IPEndPoint Address => caller.Owner.Address;
+
+        public override ReadOnlySpan<byte> Payload => greeting;
+
+        public override Peer Accept()
+        {
+            var peer = new MemoryPeer(owner, caller.Owner.Port);
+            owner.peers.Add(peer);
+            peer.Join(caller);
+            return peer;
+        }
+
+        public override void Reject(ReadOnlySpan<byte> answer = default) => caller.Refuse(answer.ToArray());
+    }
+}

@@ -1,0 +1,133 @@
+using System.Net;
+using System.Net.Sockets;
+using LiteNetLib;
+using LiteNetLib.Utils;
+using LibraryReason = LiteNetLib.DisconnectReason;
+
+namespace Quellmark.Engine.Net;
+
+/// <summary>The real network: reliable UDP by LiteNetLib, whose threads only fill the queue that <see cref="Poll"/> empties.</summary>
+public sealed class UdpTransport : Transport, INetEventListener
+{
+    private readonly NetManager manager;
+    private readonly HashSet<Peer> peers = [];
+
+    public UdpTransport() => manager = new NetManager(this)
+    {
+        AutoRecycle = true,
+        UnconnectedMessagesEnabled = true,
+        IPv6Enabled = false,
+    };
+
+    public override int Port => manager.LocalPort;
+
+    public override IReadOnlyCollection<Peer> Peers => peers;
+
+    public override bool Start(int port = 0) => manager.Start(port);
+
+    public override Peer Connect(string host, int port, ReadOnlySpan<byte> payload)
+    {
+        var greeting = new NetDataWriter();
+        greeting.Put(payload.ToArray());
+        return UdpPeer.Of(manager.Connect(host, port, greeting));
+    }
+
+    public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data) => manager.SendUnconnectedMessage(data, to);
+
+    public override void Flush() => manager.TriggerUpdate();
+
+    public override void DisconnectAll() => manager.DisconnectAll();
+
+    public override void Poll() => manager.PollEvents();
+
+    public override void Dispose() => manager.Stop();
+
+    void INetEventListener.OnConnectionRequest(LiteNetLib.ConnectionRequest request) => OnRequested(new UdpRequest(request));
+
+    void INetEventListener.OnPeerConnected(NetPeer peer)
+    {
+        peers.Add(UdpPeer.Of(peer));
+        OnConnected(UdpPeer.Of(peer));
+    }
+
+    void INetEventListener.OnPeerDisconnected(NetPeer peer, DisconnectInfo info)
+    {
+        peers.Remove(UdpPeer.Of(peer));
+        OnDisconnected(UdpPeer.Of(peer), Translate(info.Reason), info.AdditionalData is { IsNull: false } farewell ? farewell.GetRemainingBytesSpan() : default);
+    }
+
+    void INetEventListener.OnNetworkReceive(NetPeer peer, NetPacketReader reader, byte channel, DeliveryMethod method) =>
+        OnReceived(UdpPeer.Of(peer), reader.GetRemainingBytesSpan());
+
+    void INetEventListener.OnNetworkReceiveUnconnected(IPEndPoint from, NetPacketReader reader, UnconnectedMessageType type)
+    {
+        if (type == UnconnectedMessageType.BasicMessage)
+            OnReceivedUnconnected(from, reader.GetRemainingBytesSpan());
+    }
+
+    // An error of the socket is followed by the disconnection that it causes; a latency is asked for, not announced.
+    void INetEventListener.OnNetworkError(IPEndPoint address, SocketError error) { }
+
+    void INetEventListener.OnNetworkLatencyUpdate(NetPeer peer, int latency) { }
+
+    private static DisconnectReason Translate(LibraryReason reason) => reason switch
+    {
+        LibraryReason.Timeout => DisconnectReason.Timeout,
+        LibraryReason.HostUnreachable or LibraryReason.NetworkUnreachable or LibraryReason.UnknownHost => DisconnectReason.HostUnreachable,
+        LibraryReason.RemoteConnectionClose or LibraryReason.PeerNotFound or LibraryReason.Reconnect => DisconnectReason.RemoteClose,
+        LibraryReason.DisconnectPeerCalled => DisconnectReason.DisconnectCalled,
+        LibraryReason.ConnectionRejected => DisconnectReason.Rejected,
+        LibraryReason.InvalidProtocol => DisconnectReason.InvalidProtocol,
+        _ => DisconnectReason.ConnectionFailed,
+    };
+
+    private sealed class UdpPeer : Peer
+    {
+        private readonly NetPeer peer;
+
+        private UdpPeer(NetPeer peer)
+        {
+            this.peer = peer;
+            peer.Tag = this;
+        }
+
+        public override IPEndPoint Address => peer;
+
+        public override int Ping => peer.RoundTripTime;
+
+        public override bool IsConnected => peer.ConnectionState == ConnectionState.Connected;
+
+        /// <summary>The one object that stands for a connection of the library.</summary>
+        public static UdpPeer Of(NetPeer peer) => (UdpPeer?)peer.Tag ?? new UdpPeer(peer);
+
+        public override void Send(ReadOnlySpan<byte> data, Delivery delivery)
+        {
+            var method = delivery switch
+            {
+                Delivery.Unreliable => DeliveryMethod.Unreliable,
+                Delivery.Sequenced => DeliveryMethod.Sequenced,
+                Delivery.ReliableSequenced => DeliveryMethod.ReliableSequenced,
+                _ => DeliveryMethod.ReliableOrdered,
+            };
+
+            // Only ordered messages can be cut into several packets and put together again.
+            if (method != DeliveryMethod.ReliableOrdered && data.Length > peer.GetMaxSinglePacketSize(method))
+                method = DeliveryMethod.ReliableOrdered;
+
+            peer.Send(data, method);
+        }
+
+        public override void Disconnect(ReadOnlySpan<byte> farewell = default) => peer.Disconnect(farewell);
+    }
+
+    private sealed class UdpRequest(LiteNetLib.ConnectionRequest request) : ConnectionRequest
+    {
+        public override IPEndPoint Address => request.RemoteEndPoint;
+
+        public override ReadOnlySpan<byte> Payload => request.Data.PeekRemainingBytesSpan();
+
+        public override Peer Accept() => UdpPeer.Of(request.Accept());
+
+        public override void Reject(ReadOnlySpan<byte> answer = default) => request.Reject(answer);
+    }
+}

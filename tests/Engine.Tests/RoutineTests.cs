@@ -1,0 +1,102 @@
+namespace Quellmark.Engine.Tests;
+
+public sealed class RoutineTests
+{
+    private readonly World world = new();
+    private readonly List<string> diary = [];
+
+    [Fact]
+    public void The_first_stretch_runs_inside_the_start_call_and_each_wait_takes_a_frame_at_least()
+    {
+        world.Routines.Start(Story(), this);
+        Assert.Equal(["begin"], diary);
+
+        Run(frames: 1);
+        Assert.Equal(["begin", "next frame"], diary);
+
+        Run(frames: 4); // half a second of frames, the first of which began the wait
+        Assert.DoesNotContain("half a second", diary);
+        Run(frames: 1);
+        Assert.Contains("half a second", diary);
+        Assert.Equal(0, world.Routines.Count);
+    }
+
+    [Fact]
+    public void Stopping_runs_no_closing_steps_and_twice_is_no_fault()
+    {
+        var routine = world.Routines.Start(Closing(), this);
+
+        world.Routines.Stop(routine);
+        world.Routines.Stop(routine);
+        Run(frames: 2);
+
+        Assert.True(routine.IsDone);
+        Assert.Empty(diary);
+    }
+
+    [Fact]
+    public void A_routine_ends_silently_with_its_component()
+    {
+        var host = new SceneObject(world, "host").Add<Host>();
+        host.StartRoutine(Story());
+
+        host.Object.Active = false;
+        host.Object.Active = true;
+        Run(frames: 3);
+
+        Assert.Equal(["begin"], diary);
+    }
+
+    [Fact]
+    public void Game_time_may_stand_still_while_real_time_and_conditions_go_on()
+    {
+        world.Clock.TimeScale = 0;
+        bool isReady = false;
+        var game = world.Routines.Start(Once(Wait.Seconds(0.1f)), this);
+        var real = world.Routines.Start(Once(Wait.RealSeconds(0.1f)), this);
+        var condition = world.Routines.Start(Once(Wait.Until(() => isReady)), this);
+        var limited = world.Routines.Start(Once(Wait.Until(() => false, realSeconds: 0.25f)), this);
+        var chained = world.Routines.Start(Once(Wait.For(condition)), this);
+
+        Run(frames: 2);
+        Assert.Equal((false, true, false, false), (game.IsDone, real.IsDone, condition.IsDone, limited.IsDone));
+
+        isReady = true;
+        Run(frames: 2);
+        Assert.Equal((false, true, true, true), (game.IsDone, condition.IsDone, limited.IsDone, chained.IsDone));
+    }
+
+    private void Run(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+            world.Step(0.1f);
+    }
+
+    private IEnumerator<Wait> Story()
+    {
+        diary.Add("begin");
+        yield return Wait.NextFrame;
+        diary.Add("next frame");
+        yield return Wait.Seconds(0.45f);
+        diary.Add("half a second");
+    }
+
+    private IEnumerator<Wait> Closing()
+    {
+        try
+        {
+            yield return Wait.NextFrame;
+        }
+        finally
+        {
+            diary.Add("closed");
+        }
+    }
+
+    private static IEnumerator<Wait> Once(Wait wait)
+    {
+        yield return wait;
+    }
+
+    private sealed class Host : Component;
+}

@@ -1,0 +1,85 @@
+using System.Net;
+using Quellmark.Engine.Net;
+
+namespace Quellmark.Engine.Tests;
+
+/// <summary>One contract, two networks.</summary>
+public sealed class TransportTests
+{
+    private readonly MemoryNetwork network = new() { Delay = 0.01 };
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_caller_is_let_in_talks_and_is_told_why_it_ended(bool isReal)
+    {
+        using var host = Open(isReal);
+        using var client = Open(isReal);
+        var diary = new List<string>();
+        host.Requested += request =>
+        {
+            if (request.Payload.SequenceEqual("friend"u8))
+                request.Accept();
+            else
+                request.Reject("no"u8);
+        };
+        host.Received += (from, data) => from.Send(data, Delivery.ReliableOrdered);
+        client.Connected += _ => diary.Add("connected");
+        client.Received += (_, data) => diary.Add($"{data.Length}");
+        client.Disconnected += (_, reason, farewell) => diary.Add($"{reason} {farewell.Length}");
+
+        client.Connect("127.0.0.1", host.Port, "stranger"u8);
+        PollUntil(() => diary.Count == 1, host, client);
+        var peer = client.Connect("127.0.0.1", host.Port, "friend"u8);
+        PollUntil(() => diary.Count == 2, host, client);
+
+        peer.Send(new byte[3], Delivery.ReliableOrdered);
+        peer.Send(new byte[100_000], Delivery.ReliableOrdered);
+        PollUntil(() => diary.Count == 4, host, client);
+        host.Peers.Single().Disconnect("bye"u8);
+        PollUntil(() => diary.Count == 5, host, client);
+
+        Assert.Equal(["Rejected 2", "connected", "3", "100000", "RemoteClose 3"], diary);
+        Assert.Empty(client.Peers);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_address_hears_messages_without_a_connection(bool isReal)
+    {
+        using var host = Open(isReal);
+        using var client = Open(isReal);
+        IPEndPoint? sender = null;
+        host.ReceivedUnconnected += (from, _) => sender = from;
+
+        client.SendUnconnected(new IPEndPoint(IPAddress.Loopback, host.Port), "ping"u8);
+        PollUntil(() => sender is not null, host, client);
+
+        Assert.Equal(client.Port, sender!.Port);
+    }
+
+    private Transport Open(bool isReal)
+    {
+        Transport transport = isReal ? new UdpTransport() : network.Join();
+        Assert.True(transport.Start());
+        return transport;
+    }
+
+    private void PollUntil(Func<bool> condition, params Transport[] transports)
+    {
+        // The real network has a clock of its own; this is only how long the test is patient with it.
+        for (int i = 0; i < 10_000 && !condition(); i++)
+        {
+            network.Advance(0.001);
+
+            foreach (var transport in transports)
+                transport.Poll();
+
+            if (transports[0] is UdpTransport)
+                Thread.Sleep(1);
+        }
+
+        Assert.True(condition());
+    }
+}
