@@ -1,0 +1,413 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.UI.Elements;
+
+/// <summary>
+/// A rectangle of the interface and everything in it. By itself it lays its children on top of each other, each at
+/// its <see cref="Anchor"/>; rows, columns and grids arrange them otherwise.
+/// <para>
+/// Sizes, margins and children decide the layout, which is only computed again where one of them has changed.
+/// <see cref="Offset"/>, <see cref="Scale"/>, <see cref="Rotation"/> and <see cref="Alpha"/> move and fade what is
+/// there without touching it: they are what animations use.
+/// </para>
+/// </summary>
+public class Element : IMortal
+{
+    private Rect bounds;
+    private bool isMeasured, isArranged, isVisible = true;
+    private Vector2 measuredIn, measured;
+
+    public Element() => Children = new ElementList(this);
+
+    /// <summary>By which tests and the game find it.</summary>
+    public string Name { get; set; } = "";
+
+    public Element? Parent { get; private set; }
+
+    /// <summary>Later ones are drawn over earlier ones.</summary>
+    public ElementList Children { get; }
+
+    /// <summary>The canvas at the top, while the element is part of one.</summary>
+    public Canvas? Canvas => this as Canvas ?? Parent?.Canvas;
+
+    public bool IsDestroyed { get; private set; }
+
+    public Length Width { get; set => SetLayout(ref field, value); }
+
+    public Length Height { get; set => SetLayout(ref field, value); }
+
+    /// <summary>Room kept free around the element.</summary>
+    public Edges Margin { get; set => SetLayout(ref field, value); }
+
+    /// <summary>Room kept free between the edge and the children.</summary>
+    public Edges Padding { get; set => SetLayout(ref field, value); }
+
+    /// <summary>Where the element stands when there is more room than it takes; without one its parent decides.</summary>
+    public Anchor? Anchor { get; set => SetLayout(ref field, value); }
+
+    /// <summary>Where the children stand that say nothing themselves.</summary>
+    public Anchor Align { get; set => SetLayout(ref field, value); }
+
+    /// <summary>An invisible element takes no room, gets no time and no input.</summary>
+    public bool Visible
+    {
+        get => isVisible;
+        set
+        {
+            if (isVisible == value)
+                return;
+
+            isVisible = value;
+            Parent?.Relayout();
+            UpdateShown();
+        }
+    }
+
+    /// <summary>Asked in every frame for <see cref="Visible"/>.</summary>
+    public Func<bool>? VisibleWhen { get; set; }
+
+    /// <summary>The panel behind the children, if there is one. It keeps the pointer from what lies behind.</summary>
+    public BoxStyle? Box { get; set; }
+
+    /// <summary>Keeps the pointer from what lies behind, even without a panel.</summary>
+    public bool BlocksPointer { get; set; }
+
+    /// <summary>Shows nothing of the children beyond its own rectangle.</summary>
+    public bool Clips { get; set; }
+
+    public Vector2 Offset { get; set; }
+
+    public Vector2 Scale { get; set; } = Vector2.One;
+
+    /// <summary>In degrees, clockwise.</summary>
+    public float Rotation { get; set; }
+
+    /// <summary>The point that stays in place when the element turns or grows.</summary>
+    public Anchor Pivot { get; set; } = Elements.Anchor.Center;
+
+    /// <summary>Fades the element with everything in it.</summary>
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Where the layout has put it within its parent.</summary>
+    public Rect Bounds => bounds;
+
+    public Vector2 Size => bounds.Size;
+
+    /// <summary>Part of a canvas, and visible with all its parents.</summary>
+    public bool IsShown { get; private set; }
+
+    /// <summary>The place among its siblings; setting it keeps the order of the others.</summary>
+    public int Depth
+    {
+        get => Parent?.Children.IndexOf(this) ?? 0;
+        set => Parent?.Children.Move(this, value);
+    }
+
+    private bool IsMoved => Scale != Vector2.One || Rotation != 0;
+
+    /// <summary>The way from here to the parent's own space.</summary>
+    private Matrix3x2 ToParent
+    {
+        get
+        {
+            var place = bounds.From + Offset;
+
+            if (!IsMoved)
+                return Matrix3x2.CreateTranslation(place);
+
+            var pivot = Pivot.Of(Size);
+            return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(Scale)
+                * Matrix3x2.CreateRotation(Rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(pivot + place);
+        }
+    }
+
+    /// <summary>Takes the element out of the tree for good, with everything in it.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+
+        IsDestroyed = true;
+        Parent?.Children.Remove(this);
+
+        for (int i = Children.Count - 1; i >= 0; i--)
+            Children[i].Destroy();
+    }
+
+    public void Add(Element child) => Children.Add(child);
+
+    /// <summary>The first element of that name in here, or null.</summary>
+    public Element? Find(string name) => Find<Element>(name);
+
+    public T? Find<T>(string name) where T : Element
+    {
+        foreach (var child in Children)
+        {
+            if ((child is T wanted && child.Name == name ? wanted : child.Find<T>(name)) is { } found)
+                return found;
+        }
+
+        return null;
+    }
+
+    public Vector2 ToCanvas(Vector2 point)
+    {
+        for (var element = this; element.Parent is not null; element = element.Parent)
+            point = Vector2.Transform(point, element.ToParent);
+
+        return point;
+    }
+
+    public Vector2 FromCanvas(Vector2 point)
+    {
+        if (Parent is null)
+            return point;
+
+        point = Parent.FromCanvas(point);
+        return Matrix3x2.Invert(ToParent, out var back) ? Vector2.Transform(point, back) : new Vector2(float.NaN);
+    }
+
+    /// <summary>
+    /// Starts a movement on real time, which goes on while the game stands still: it gets the eased progress from
+    /// 0 to 1. It ends with the element.
+    /// </summary>
+    public Tween Animate(float seconds, Action<float> apply) =>
+        (Canvas?.World ?? World.Current).Tweens.Run(this, seconds, apply).OnRealTime();
+
+    public override string ToString() => Name.Length > 0 ? $"{GetType().Name} {Name}" : GetType().Name;
+
+    /// <summary>Once a frame, while it is shown. What is asked for instead of told belongs here.</summary>
+    protected virtual void Update(float seconds)
+    {
+    }
+
+    /// <summary>The room that the content wants, padding included, where there is at most this much of it.</summary>
+    protected virtual Vector2 MeasureContent(Vector2 room)
+    {
+        var wanted = Vector2.Zero;
+
+        foreach (var child in Children)
+        {
+            if (child.Visible)
+                wanted = Vector2.Max(wanted, child.Measure(room - Padding.Size));
+        }
+
+        return wanted + Padding.Size;
+    }
+
+    /// <summary>Gives the children their places with <see cref="Place"/>.</summary>
+    protected virtual void ArrangeContent()
+    {
+        var room = new Rect(Padding.From, Size - Padding.Size);
+
+        foreach (var child in Children)
+        {
+            if (child.Visible)
+                Place(child, room, Align);
+        }
+    }
+
+    /// <summary>What the element itself shows, in its own space and below its children.</summary>
+    protected virtual void Draw(Painter painter)
+    {
+    }
+
+    /// <summary>The element and its parents have become visible on a canvas, or no longer are.</summary>
+    protected virtual void OnShown()
+    {
+    }
+
+    protected virtual void OnHidden()
+    {
+    }
+
+    /// <summary>Somebody presses here. With true the element takes the pointer until it is let go or lost.</summary>
+    protected internal virtual bool OnPress(Touch touch) => false;
+
+    /// <summary>The pointer that the element has taken moves, inside or outside.</summary>
+    protected internal virtual void OnDrag(Touch touch)
+    {
+    }
+
+    protected internal virtual void OnRelease(Touch touch)
+    {
+    }
+
+    /// <summary>The pointer goes to somebody else, a scroll area for example.</summary>
+    protected internal virtual void OnLost(Touch touch)
+    {
+    }
+
+    /// <summary>Asked from the inside out while a pointer moves that nobody holds: true takes it over and holds it.</summary>
+    protected internal virtual bool WantsDrag(Touch touch) => false;
+
+    protected internal virtual bool OnWheel(Vector2 notches) => false;
+
+    /// <summary>A key or a letter for the element that has the canvas's focus.</summary>
+    protected internal virtual bool OnKey(in InputEvent input) => false;
+
+    protected internal virtual void OnFocus(bool hasFocus)
+    {
+    }
+
+    /// <summary>What decides the size has changed.</summary>
+    protected void Relayout()
+    {
+        // A parent is never clean while a visible child is not, so the way up ends at the first that knows already.
+        for (var element = this; element is not null && (element.isMeasured || element.isArranged); element = element.Parent)
+            element.isMeasured = element.isArranged = false;
+    }
+
+    protected void SetLayout<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+
+        field = value;
+        Relayout();
+    }
+
+    /// <summary>Puts a child into a part of this element.</summary>
+    protected static void Place(Element child, Rect slot, Anchor align)
+    {
+        var room = slot.Size - child.Margin.Size;
+        var wanted = child.Measure(slot.Size) - child.Margin.Size;
+        var size = new Vector2(child.Width.In(room.X, wanted.X), child.Height.In(room.Y, wanted.Y));
+        child.Arrange(new Rect(slot.From + child.Margin.From + (child.Anchor ?? align).Of(room - size), size));
+    }
+
+    /// <summary>The size that it wants with its margin.</summary>
+    protected internal Vector2 Measure(Vector2 room)
+    {
+        if (isMeasured && measuredIn == room)
+            return measured;
+
+        var inner = Vector2.Max(Vector2.Zero, room - Margin.Size);
+        inner = new Vector2(Width.Units ?? inner.X, Height.Units ?? inner.Y);
+        var content = MeasureContent(inner);
+
+        measuredIn = room;
+        isMeasured = true;
+        measured = Margin.Size + new Vector2(
+            Width.Units ?? Math.Max(content.X, Width.Least), Height.Units ?? Math.Max(content.Y, Height.Least));
+
+        return measured;
+    }
+
+    /// <summary>Moves a child without a new layout, as scrolling does.</summary>
+    private protected static void Shift(Element child, Vector2 place) => child.bounds = new Rect(place, child.Size);
+
+    internal void Arrange(Rect place)
+    {
+        bool isSameSize = place.Size == Size;
+        bounds = place;
+
+        if (isArranged && isSameSize)
+            return;
+
+        ArrangeContent();
+        isArranged = true;
+    }
+
+    internal void Step(float seconds, Log log)
+    {
+        try
+        {
+            if (VisibleWhen is not null)
+                Visible = VisibleWhen();
+
+            if (!Visible)
+                return;
+
+            Update(seconds);
+        }
+        catch (Exception failure)
+        {
+            log.Failure(this, failure);
+        }
+
+        // By index: what happens in a frame may add and remove elements.
+        for (int i = 0; i < Children.Count; i++)
+            Children[i].Step(seconds, log);
+    }
+
+    internal void Paint(Painter painter)
+    {
+        if (!Visible || Alpha <= 0)
+            return;
+
+        var before = painter.Enter(ToParent, Alpha);
+        var own = new Rect(Vector2.Zero, Size);
+
+        if (Box is not null)
+            painter.Box(own, Box);
+
+        Draw(painter);
+
+        if (Clips)
+            painter.Clip(own);
+
+        foreach (var child in Children)
+        {
+            if (!Clips || painter.IsVisible(child.bounds))
+                child.Paint(painter);
+        }
+
+        DrawAbove(painter);
+        painter.Leave(before);
+    }
+
+    /// <summary>What the element shows over its children.</summary>
+    protected virtual void DrawAbove(Painter painter)
+    {
+    }
+
+    /// <summary>The topmost element under a point of the parent's space that does not let the pointer through.</summary>
+    internal Element? Hit(Vector2 point)
+    {
+        if (!Visible || Alpha <= 0 || !Matrix3x2.Invert(ToParent, out var back))
+            return null;
+
+        point = Vector2.Transform(point, back);
+        bool isInside = new Rect(Vector2.Zero, Size).Contains(point);
+
+        if (Clips && !isInside)
+            return null;
+
+        for (int i = Children.Count - 1; i >= 0; i--)
+        {
+            if (Children[i].Hit(point) is { } hit)
+                return hit;
+        }
+
+        return isInside && (BlocksPointer || Box is not null) ? this : null;
+    }
+
+    internal void Attach(Element? parent)
+    {
+        Parent = parent;
+        UpdateShown();
+    }
+
+    internal void ChildrenChanged() => Relayout();
+
+    private protected void UpdateShown()
+    {
+        bool isShown = Visible && (Parent?.IsShown ?? this is Canvas);
+
+        if (isShown == IsShown)
+            return;
+
+        IsShown = isShown;
+
+        if (isShown)
+            OnShown();
+        else
+            OnHidden();
+
+        for (int i = 0; i < Children.Count; i++)
+            Children[i].UpdateShown();
+    }
+}
