@@ -3,7 +3,10 @@ using System.Numerics;
 namespace Quellmark.Client.Graphics.Interface;
 
 /// <summary>A glyph's place in the atlas and around the pen, the latter in line heights from the baseline, y downwards.</summary>
-public readonly record struct GlyphCell(Vector2 TextureFrom, Vector2 TextureTo, Vector2 From, Vector2 To);
+public readonly record struct GlyphCell(Vector2 TextureFrom, Vector2 TextureTo, Vector2 From, Vector2 To)
+{
+    public bool IsEmpty => From == To;
+}
 
 /// <summary>One picture with all glyphs that were ever needed, as distance fields. A glyph is drawn when it is first asked for.</summary>
 public sealed class GlyphAtlas(Fonts fonts)
@@ -21,9 +24,24 @@ public sealed class GlyphAtlas(Fonts fonts)
     private bool isFull;
 
     /// <summary>The greatest distance from an outline that the picture knows, in line heights: the limit of outlines and glows.</summary>
-    public static float Range => (float)Reach / LineHeight;
+    public const float Range = (float)Reach / LineHeight;
+
+    /// <summary>How much of the texture a line height covers.</summary>
+    public const float PerLineHeight = (float)LineHeight / Side;
 
     public GlyphCell Find(Typeface face, int glyph) => cells.TryGetValue((face, glyph), out var cell) ? cell : Add(face, glyph);
+
+    /// <summary>A full atlas starts again with what this frame needs. Places that were handed out before are no longer good.</summary>
+    public void BeginFrame()
+    {
+        if (!isFull)
+            return;
+
+        cells.Clear();
+        Array.Clear(pixels);
+        (x, y, shelf, isFull) = (0, 0, 0, false);
+        (changedFrom, changedTo) = (0, Side);
+    }
 
     /// <summary>The rows that changed since the last call, to be copied to the graphics card.</summary>
     public bool TakeChange(out int firstRow, out ReadOnlySpan<byte> rows)
@@ -31,14 +49,6 @@ public sealed class GlyphAtlas(Fonts fonts)
         firstRow = changedFrom;
         rows = changedFrom < changedTo ? pixels.AsSpan(changedFrom * Side, (changedTo - changedFrom) * Side) : default;
         (changedFrom, changedTo) = (Side, 0);
-
-        // Start again with what the next frame needs; this frame has already been told its places.
-        if (isFull)
-        {
-            cells.Clear();
-            (x, y, shelf, isFull) = (0, 0, 0, false);
-        }
-
         return !rows.IsEmpty;
     }
 

@@ -48,6 +48,9 @@ public sealed class Canvas : Element, IInputTarget
     /// <summary>The back key was let go, and nobody was typing.</summary>
     public event Action? Back;
 
+    /// <summary>A control was pressed, whichever it is: the place for a click's sound.</summary>
+    public event Action<Control>? Activated;
+
     /// <summary>Somebody has touched the interface or what lies behind it.</summary>
     public event Action<Touch>? Touched;
 
@@ -69,7 +72,7 @@ public sealed class Canvas : Element, IInputTarget
         Arrange(new Rect(Vector2.Zero, window / PixelsPerUnit));
     }
 
-    public void Draw(Painter painter)
+    public void Render(Painter painter)
     {
         painter.Begin(PixelsPerUnit, Size);
         Paint(painter);
@@ -132,6 +135,8 @@ public sealed class Canvas : Element, IInputTarget
         Handle(new InputEvent(InputKind.PointerDown, place * PixelsPerUnit));
         Handle(new InputEvent(InputKind.PointerUp, place * PixelsPerUnit));
     }
+
+    internal void Report(Control control) => Activated?.Invoke(control);
 
     private bool Press(int code, Vector2 place)
     {
@@ -232,10 +237,12 @@ public sealed class Canvas : Element, IInputTarget
         if (Focus is not null && Focus.OnKey(input))
             return true;
 
-        if (input is not { Kind: InputKind.KeyUp, Code: Keys.Escape } || Back is null)
+        if (input.Kind == InputKind.Letter || input.Code != Keys.Escape || Back is null)
             return false;
 
-        Back();
+        if (!isDown)
+            Back();
+
         return true;
     }
 

@@ -17,7 +17,7 @@ public class Element : IMortal
 {
     private Rect bounds;
     private bool isMeasured, isArranged, isVisible = true;
-    private Vector2 measuredIn, measured;
+    private Vector2 measuredIn;
 
     public Element() => Children = new ElementList(this);
 
@@ -105,7 +105,13 @@ public class Element : IMortal
         set => Parent?.Children.Move(this, value);
     }
 
-    private bool IsMoved => Scale != Vector2.One || Rotation != 0;
+    /// <summary>A second scale, with which controls answer to a finger; the first belongs to whoever animates them.</summary>
+    private protected float Give { get; set; } = 1;
+
+    /// <summary>1 takes all colour out of the element and what is in it.</summary>
+    private protected float Grey { get; set; }
+
+    private bool IsMoved => Scale != Vector2.One || Rotation != 0 || Give != 1;
 
     /// <summary>The way from here to the parent's own space.</summary>
     private Matrix3x2 ToParent
@@ -118,7 +124,7 @@ public class Element : IMortal
                 return Matrix3x2.CreateTranslation(place);
 
             var pivot = Pivot.Of(Size);
-            return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(Scale)
+            return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(Scale * Give)
                 * Matrix3x2.CreateRotation(Rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(pivot + place);
         }
     }
@@ -223,6 +229,9 @@ public class Element : IMortal
     {
     }
 
+    /// <summary>While this is true, a pointer over the element is not for its children.</summary>
+    protected virtual bool TakesPointerFirst => false;
+
     /// <summary>Somebody presses here. With true the element takes the pointer until it is let go or lost.</summary>
     protected internal virtual bool OnPress(Touch touch) => false;
 
@@ -278,11 +287,15 @@ public class Element : IMortal
         child.Arrange(new Rect(slot.From + child.Margin.From + (child.Anchor ?? align).Of(room - size), size));
     }
 
+    /// <summary>The last answer of <see cref="Measure"/>.</summary>
+    protected internal Vector2 Measured { get; private set; }
+
     /// <summary>The size that it wants with its margin.</summary>
     protected internal Vector2 Measure(Vector2 room)
     {
-        if (isMeasured && measuredIn == room)
-            return measured;
+        // In less room that is still enough, the answer stays the same.
+        if (isMeasured && IsBetween(Measured.X, room.X, measuredIn.X) && IsBetween(Measured.Y, room.Y, measuredIn.Y))
+            return Measured;
 
         var inner = Vector2.Max(Vector2.Zero, room - Margin.Size);
         inner = new Vector2(Width.Units ?? inner.X, Height.Units ?? inner.Y);
@@ -290,14 +303,14 @@ public class Element : IMortal
 
         measuredIn = room;
         isMeasured = true;
-        measured = Margin.Size + new Vector2(
+        return Measured = Margin.Size + new Vector2(
             Width.Units ?? Math.Max(content.X, Width.Least), Height.Units ?? Math.Max(content.Y, Height.Least));
 
-        return measured;
+        static bool IsBetween(float wanted, float room, float before) => room == before || wanted <= room && room <= before;
     }
 
     /// <summary>Moves a child without a new layout, as scrolling does.</summary>
-    private protected static void Shift(Element child, Vector2 place) => child.bounds = new Rect(place, child.Size);
+    private protected static void Shift(Element child, Vector2 way) => child.bounds = new Rect(child.bounds.From + way, child.Size);
 
     internal void Arrange(Rect place)
     {
@@ -338,7 +351,7 @@ public class Element : IMortal
         if (!Visible || Alpha <= 0)
             return;
 
-        var before = painter.Enter(ToParent, Alpha);
+        var before = painter.Enter(ToParent, Alpha, Grey);
         var own = new Rect(Vector2.Zero, Size);
 
         if (Box is not null)
@@ -375,6 +388,9 @@ public class Element : IMortal
 
         if (Clips && !isInside)
             return null;
+
+        if (isInside && TakesPointerFirst)
+            return this;
 
         for (int i = Children.Count - 1; i >= 0; i--)
         {

@@ -14,6 +14,16 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     /// <summary>As it lies in memory: red first.</summary>
     public uint Packed => R | (uint)G << 8 | (uint)B << 16 | (uint)A << 24;
 
+    /// <summary>As bright, but without colour.</summary>
+    public Color Grey
+    {
+        get
+        {
+            byte light = (byte)((54 * R + 183 * G + 19 * B) >> 8);
+            return new(light, light, light, A);
+        }
+    }
+
     public Color Fade(float alpha) => this with { A = (byte)(A * Math.Clamp(alpha, 0, 1) + 0.5f) };
 
     public Color Mix(Color other, float share)

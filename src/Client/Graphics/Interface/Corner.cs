@@ -1,0 +1,42 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Quellmark.Client.Graphics.Interface;
+
+public enum QuadKind
+{
+    Box,
+    Glyph,
+    Picture,
+}
+
+/// <summary>One corner of a quad, as the shader reads it.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Corner
+{
+    /// <summary>On the canvas, in units.</summary>
+    public Vector2 Place;
+
+    /// <summary>From the middle of the shape.</summary>
+    public Vector2 Local;
+
+    /// <summary>Half the size of the shape.</summary>
+    public Vector2 Half;
+
+    public Vector2 Texture;
+
+    /// <summary>A <see cref="QuadKind"/>.</summary>
+    public float Kind;
+
+    /// <summary>Units per pixel: as wide must an edge be to look neither jagged nor soft.</summary>
+    public float Pixel;
+
+    /// <summary>Box and picture: radius, border, softness, bevel. Glyph: units from one end of its field to the other, growth, softness.</summary>
+    public Vector4 Shape;
+
+    public uint Fill;
+    public uint Edge;
+}
+
+/// <summary>Quads that one call can draw: as many as follow each other without asking for two pictures.</summary>
+public record struct Run(uint Texture, int Quads);

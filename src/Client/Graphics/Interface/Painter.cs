@@ -1,0 +1,297 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.Graphics.Interface;
+
+/// <summary>
+/// Turns what elements want to show into a list of quads for one shader. It draws nothing itself, so a test can look
+/// at the same list.
+/// </summary>
+public sealed class Painter(Fonts fonts)
+{
+    private readonly List<Run> runs = [];
+    private Corner[] corners = new Corner[4096];
+    private int count;
+    private State state;
+
+    /// <summary>Four for each quad: upper left, upper right, lower right, lower left.</summary>
+    public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, count);
+
+    public ReadOnlySpan<Run> Runs => CollectionsMarshal.AsSpan(runs);
+
+    public GlyphAtlas Glyphs { get; } = new(fonts);
+
+    public float PixelsPerUnit { get; private set; } = 1;
+
+    /// <summary>The size of the whole picture in units.</summary>
+    public Vector2 Canvas { get; private set; }
+
+    public void Begin(float pixelsPerUnit, Vector2 canvas)
+    {
+        PixelsPerUnit = pixelsPerUnit;
+        Canvas = canvas;
+        count = 0;
+        runs.Clear();
+        Glyphs.BeginFrame();
+        state = new State(Matrix3x2.Identity, 1, 0, new Rect(Vector2.Zero, canvas), 1 / pixelsPerUnit);
+    }
+
+    /// <summary>What follows is drawn in a space of its own and fainter, until <see cref="Leave"/>.</summary>
+    /// <returns>What <see cref="Leave"/> needs.</returns>
+    public State Enter(in Matrix3x2 space, float alpha, float grey)
+    {
+        var before = state;
+        float scale = MathF.Sqrt(MathF.Abs(space.GetDeterminant()));
+
+        state = before with
+        {
+            Space = space * before.Space,
+            Alpha = before.Alpha * alpha,
+            Grey = Math.Max(before.Grey, grey),
+            Pixel = before.Pixel / MathF.Max(scale, 0.01f),
+        };
+
+        return before;
+    }
+
+    public void Leave(in State before) => state = before;
+
+    /// <summary>Shows nothing outside of this rectangle until the present space is left. A turned quad is shown or left out as a whole.</summary>
+    public void Clip(Rect rect) => state = state with { Mask = state.Mask.Common(OnCanvas(rect)) };
+
+    /// <summary>Could any of this be seen? Shadows and badges may reach a little beyond it.</summary>
+    public bool IsVisible(Rect rect) => !OnCanvas(rect.Grow(80)).Common(state.Mask).IsEmpty;
+
+    public void Box(Rect rect, BoxStyle style)
+    {
+        if (rect.IsEmpty)
+            return;
+
+        float radius = MathF.Min(style.Radius, MathF.Min(rect.Width, rect.Height) / 2);
+
+        if (style.Shadow > 0)
+        {
+            var shadow = new Rect(rect.From + style.ShadowOffset, rect.Size);
+            var dark = style.ShadowColor;
+            Add(new Quad(QuadKind.Box, shadow, shadow.Grow(style.Shadow)) { Shape = new(radius, 0, style.Shadow, 0), Upper = dark, Lower = dark });
+        }
+
+        Add(new Quad(QuadKind.Box, rect, rect.Grow(style.Softness + state.Pixel))
+        {
+            Shape = new(radius, style.Border, style.Softness, style.Bevel),
+            Upper = style.Color,
+            Lower = style.LowerColor ?? style.Color,
+            Edge = style.BorderColor,
+        });
+
+        if (style.Shine > 0)
+            AddShine(rect, style, radius);
+    }
+
+    public void Picture(Rect rect, Sprite sprite, Color tint, float radius = 0)
+    {
+        if (sprite.IsEmpty || rect.IsEmpty)
+            return;
+
+        Add(new Quad(QuadKind.Picture, rect, rect)
+        {
+            TextureFrom = sprite.From,
+            TextureTo = sprite.To,
+            Shape = new(radius, 0, 0, 0),
+            Upper = tint,
+            Lower = tint,
+            Texture = sprite.Texture,
+        });
+    }
+
+    /// <summary>One pictogram in the middle of a rectangle; most are as high as a line of the style.</summary>
+    public void Pictogram(Rect rect, char pictogram, TextStyle style, Color? color = null)
+    {
+        var cell = Glyphs.Find(Typeface.Pictograms, fonts[Typeface.Pictograms].Glyph(pictogram));
+        var pen = rect.Center - (cell.From + cell.To) / 2 * style.Size;
+
+        foreach (var coat in Coats(style, style.Size, color))
+        {
+            if (coat.IsUsed)
+                AddGlyph(cell, pen, style.Size, coat, cell.From.Y, cell.To.Y);
+        }
+    }
+
+    /// <summary>Draws a text in the middle of the rectangle's height.</summary>
+    /// <param name="align">0 puts the lines to the left of the rectangle, 1 to its right.</param>
+    public void Text(Rect rect, TextBlock text, TextStyle style, float align, Color? color = null)
+    {
+        float size = text.Size;
+        float top = rect.Y + (rect.Height - text.Extent.Y) / 2;
+
+        foreach (var coat in Coats(style, size, color))
+        {
+            if (!coat.IsUsed)
+                continue;
+
+            foreach (ref readonly var letter in text.Letters)
+            {
+                var cell = Glyphs.Find(letter.Face, letter.Glyph);
+
+                if (cell.IsEmpty)
+                    continue;
+
+                var font = fonts[letter.Face];
+                float left = rect.X + align * (rect.Width - text.LineWidth((int)letter.Place.Y));
+                var pen = Snap(new Vector2(left, top + (letter.Place.Y + font.Baseline) * size)) + new Vector2(letter.Place.X * size, 0);
+                var own = coat.IsFront && letter.Color is { } tag ? coat with { Upper = tag, Lower = tag } : coat;
+                AddGlyph(cell, pen, size, own, -font.CapitalHeight, 0);
+            }
+        }
+    }
+
+    /// <summary>Glow, outline and letter lie over each other, so that no letter's outline covers its neighbour.</summary>
+    private static CoatStack Coats(TextStyle style, float size, Color? color)
+    {
+        float share = size / style.Size;
+
+        // The last one is the letter itself.
+        var coats = new CoatStack();
+        coats[0] = new Coat(style.GlowColor, style.GlowColor, style.Glow * share / 2, style.Glow * share / 2, 0, style.Glow > 0);
+        coats[1] = new Coat(style.OutlineColor, style.OutlineColor, style.Outline * share, 0, style.Drop * share, style.Drop > 0);
+        coats[2] = new Coat(style.OutlineColor, style.OutlineColor, style.Outline * share, 0, 0, style.Outline > 0);
+        coats[3] = new Coat(color ?? style.Color, color ?? style.LowerColor ?? style.Color, 0, 0, 0, true, IsFront: true);
+        return coats;
+    }
+
+    private void AddShine(Rect rect, BoxStyle style, float radius)
+    {
+        float gap = style.Border + 4;
+        var band = new Rect(rect.X + gap, rect.Y + gap, rect.Width - 2 * gap, MathF.Min(rect.Height * 0.42f, 90));
+        var light = Color.White.Fade(style.Shine);
+
+        Add(new Quad(QuadKind.Box, band, band)
+        {
+            Shape = new(MathF.Min(radius - gap, band.Height / 2), 0, 0, 0),
+            Upper = light,
+            Lower = light.Fade(0.1f),
+        });
+    }
+
+    /// <param name="highest">Where the upper colour is, in line heights from the baseline; the lower one is at <paramref name="lowest"/>.</param>
+    private void AddGlyph(in GlyphCell cell, Vector2 pen, float size, in Coat coat, float highest, float lowest)
+    {
+        // What the outline needs around the letter, and no more: the field reaches farther than most.
+        float spare = MathF.Max(0, GlyphAtlas.Range - (coat.Growth + coat.Softness + state.Pixel) / size);
+        Vector2 from = cell.From + new Vector2(spare), to = cell.To - new Vector2(spare);
+        pen.Y += coat.Drop;
+
+        Color At(float y, in Coat coat) => coat.Upper == coat.Lower ? coat.Upper : coat.Upper.Mix(coat.Lower, Math.Clamp((y - highest) / (lowest - highest), 0, 1));
+
+        var rect = Rect.Between(pen + from * size, pen + to * size);
+
+        Add(new Quad(QuadKind.Glyph, rect, rect)
+        {
+            TextureFrom = cell.TextureFrom + new Vector2(spare * GlyphAtlas.PerLineHeight),
+            TextureTo = cell.TextureTo - new Vector2(spare * GlyphAtlas.PerLineHeight),
+            Shape = new(2 * GlyphAtlas.Range * size, coat.Growth, coat.Softness, 0),
+            Upper = At(from.Y, coat),
+            Lower = At(to.Y, coat),
+        });
+    }
+
+    /// <summary>Letters look best when their line stands on whole pixels.</summary>
+    private Vector2 Snap(Vector2 point)
+    {
+        if (state.Space is not { M11: 1, M12: 0, M21: 0, M22: 1 })
+            return point;
+
+        var move = state.Space.Translation;
+        var pixels = (point + move) * PixelsPerUnit;
+        return new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) / PixelsPerUnit - move;
+    }
+
+    private void Add(in Quad quad)
+    {
+        var drawn = quad.Drawn;
+        Vector2 from = Vector2.Zero, to = Vector2.One;
+        var seen = OnCanvas(drawn);
+        var common = seen.Common(state.Mask);
+
+        if (common.IsEmpty || state.Alpha <= 0)
+            return;
+
+        // Cut off what the mask hides; only an upright quad can be cut so.
+        if (common != seen && state.Space is { M12: 0, M21: 0, M11: > 0, M22: > 0 })
+        {
+            from = (common.From - seen.From) / seen.Size;
+            to = (common.To - seen.From) / seen.Size;
+        }
+
+        if (runs.Count == 0 || quad.Texture != 0 && runs[^1].Texture != 0 && runs[^1].Texture != quad.Texture)
+            runs.Add(new Run(quad.Texture, 0));
+
+        ref var run = ref CollectionsMarshal.AsSpan(runs)[^1];
+        run = new Run(run.Texture == 0 ? quad.Texture : run.Texture, run.Quads + 1);
+
+        if (count + 4 > corners.Length)
+            Array.Resize(ref corners, 2 * corners.Length);
+
+        AddCorner(quad, from);
+        AddCorner(quad, new(to.X, from.Y));
+        AddCorner(quad, to);
+        AddCorner(quad, new(from.X, to.Y));
+    }
+
+    private void AddCorner(in Quad quad, Vector2 share)
+    {
+        var point = quad.Drawn.From + quad.Drawn.Size * share;
+        ref var corner = ref corners[count++];
+
+        corner.Place = Vector2.Transform(point, state.Space);
+        corner.Local = point - quad.Shown.Center;
+        corner.Half = quad.Shown.Size / 2;
+        corner.Texture = quad.TextureFrom + (quad.TextureTo - quad.TextureFrom) * share;
+        corner.Kind = (float)quad.Kind;
+        corner.Pixel = state.Pixel;
+        corner.Shape = quad.Shape;
+        corner.Edge = Tone(quad.Edge);
+
+        var fill = quad.Upper == quad.Lower ? quad.Upper : quad.Upper.Mix(quad.Lower, share.Y);
+        corner.Fill = Tone(fill);
+    }
+
+    private uint Tone(Color color) => (state.Grey > 0 ? color.Mix(color.Grey, state.Grey) : color).Fade(state.Alpha).Packed;
+
+    private Rect OnCanvas(Rect rect)
+    {
+        Vector2 a = Vector2.Transform(rect.From, state.Space), b = Vector2.Transform(rect.To, state.Space);
+
+        if (state.Space is { M12: 0, M21: 0 })
+            return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+
+        Vector2 c = Vector2.Transform(new(rect.Right, rect.Y), state.Space), d = Vector2.Transform(new(rect.X, rect.Bottom), state.Space);
+        return Rect.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+
+    /// <summary>The space in which things are drawn at the moment.</summary>
+    public readonly record struct State(Matrix3x2 Space, float Alpha, float Grey, Rect Mask, float Pixel);
+
+    /// <param name="Shown">The shape itself.</param>
+    /// <param name="Drawn">What the shader has to look at, soft edges included.</param>
+    private readonly record struct Quad(QuadKind Kind, Rect Shown, Rect Drawn)
+    {
+        public Vector2 TextureFrom { get; init; }
+        public Vector2 TextureTo { get; init; }
+        public Vector4 Shape { get; init; }
+        public Color Upper { get; init; }
+        public Color Lower { get; init; }
+        public Color Edge { get; init; }
+        public uint Texture { get; init; }
+    }
+
+    /// <summary>One layer of colour on a letter.</summary>
+    private readonly record struct Coat(Color Upper, Color Lower, float Growth, float Softness, float Drop, bool IsUsed, bool IsFront = false);
+
+    [System.Runtime.CompilerServices.InlineArray(4)]
+    private struct CoatStack
+    {
+        private Coat first;
+    }
+}

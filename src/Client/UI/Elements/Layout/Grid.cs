@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Quellmark.Client.UI.Elements;
+
+/// <summary>Children in cells of the same width, from left to right and then in the next line. A line is as high as its highest child.</summary>
+public class Grid : Element
+{
+    public int Columns { get; set => SetLayout(ref field, Math.Max(1, value)); } = 1;
+
+    /// <summary>Between two children of a line.</summary>
+    public float Gap { get; set => SetLayout(ref field, value); }
+
+    /// <summary>Between two lines; without it the same as <see cref="Gap"/>.</summary>
+    public float? LineGap { get; set => SetLayout(ref field, value); }
+
+    protected override Vector2 MeasureContent(Vector2 room)
+    {
+        float cell = CellWidth(room.X), height = 0;
+
+        if (float.IsInfinity(cell))
+            cell = Children.Where(child => child.Visible).Select(child => child.Measure(new(cell)).X).DefaultIfEmpty().Max();
+
+        for (int start = 0; start < Children.Count;)
+        {
+            int end = EndOfLine(start);
+            height += (start > 0 ? LineGap ?? Gap : 0) + LineHeight(start, end, cell);
+            start = end;
+        }
+
+        return new Vector2(cell * Columns + Gap * (Columns - 1), height) + Padding.Size;
+    }
+
+    protected override void ArrangeContent()
+    {
+        float cell = CellWidth(Size.X), top = Padding.Top;
+
+        for (int start = 0; start < Children.Count;)
+        {
+            int end = EndOfLine(start), column = 0;
+            float height = LineHeight(start, end, cell);
+
+            for (int i = start; i < end; i++)
+            {
+                if (Children[i].Visible)
+                    Place(Children[i], new Rect(Padding.Left + column++ * (cell + Gap), top, cell, height), Align);
+            }
+
+            top += height + (LineGap ?? Gap);
+            start = end;
+        }
+    }
+
+    private float CellWidth(float width) => (width - Padding.Size.X - Gap * (Columns - 1)) / Columns;
+
+    /// <summary>Invisible children take no cell; those at the end belong to the last line.</summary>
+    private int EndOfLine(int start)
+    {
+        int end = start;
+
+        for (int seen = 0; end < Children.Count && (seen < Columns || !Children[end].Visible); end++)
+            seen += Children[end].Visible ? 1 : 0;
+
+        return end;
+    }
+
+    private float LineHeight(int start, int end, float cell)
+    {
+        float height = 0;
+
+        for (int i = start; i < end; i++)
+        {
+            if (Children[i].Visible)
+                height = Math.Max(height, Children[i].Measure(new(cell, float.PositiveInfinity)).Y);
+        }
+
+        return height;
+    }
+}

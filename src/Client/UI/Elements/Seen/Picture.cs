@@ -1,0 +1,61 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+
+namespace Quellmark.Client.UI.Elements;
+
+/// <summary>Something that can be shown as a picture: a part of an atlas, or a model that is drawn anew for every frame.</summary>
+public interface IPicture
+{
+    /// <summary>Called while the interface is being put together; what it gives must stay as it is until the frame is drawn.</summary>
+    /// <param name="pixels">How large the picture will be on the screen.</param>
+    Sprite Take(Vector2 pixels);
+}
+
+/// <summary>Shows a picture as large as possible without changing its proportions.</summary>
+public class Picture : Element
+{
+    public Picture()
+    {
+    }
+
+    public Picture(IPicture? source) => Source = source;
+
+    public IPicture? Source { get; set; }
+
+    /// <summary>Asked in every frame for <see cref="Source"/>.</summary>
+    public Func<IPicture?>? SourceWhen { get; set; }
+
+    /// <summary>Fills the whole element and leaves out what does not fit.</summary>
+    public bool Covers { get; set; }
+
+    /// <summary>Mixed into the picture; grey makes it darker.</summary>
+    public Color Tint { get; set; } = Color.White;
+
+    /// <summary>Of the corners.</summary>
+    public float Radius { get; set; }
+
+    protected override void Update(float seconds)
+    {
+        if (SourceWhen is not null)
+            Source = SourceWhen();
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (Source?.Take(Size * painter.PixelsPerUnit) is not { IsEmpty: false } sprite)
+            return;
+
+        var shares = Size / Vector2.Max(sprite.Size, Vector2.One);
+
+        if (Covers)
+        {
+            // Cuts the same from both sides.
+            var cut = (sprite.To - sprite.From) * (Vector2.One - shares / MathF.Max(shares.X, shares.Y)) / 2;
+            painter.Picture(new Rect(Vector2.Zero, Size), sprite with { From = sprite.From + cut, To = sprite.To - cut }, Tint, Radius);
+            return;
+        }
+
+        var shown = sprite.Size * MathF.Min(shares.X, shares.Y);
+        painter.Picture(new Rect((Size - shown) / 2, shown), sprite, Tint, Radius);
+    }
+}
