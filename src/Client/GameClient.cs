@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Quellmark.Client.Graphics.Interface;
 using Quellmark.Engine;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
@@ -21,9 +22,12 @@ public sealed class GameClient : IDisposable
         this.options = options;
         next = options.Open;
         Window = new Window("Quellmark", options.Width, options.Height);
+        Interface = new InterfaceRenderer(Fonts.Load(Path.Combine(AppContext.BaseDirectory, "fonts")));
     }
 
     public Window Window { get; }
+
+    public InterfaceRenderer Interface { get; }
 
     /// <summary>Replaces the open page before the next frame.</summary>
     public void Open(string name) => next = name;
@@ -65,6 +69,7 @@ public sealed class GameClient : IDisposable
     public void Dispose()
     {
         open?.Page.Dispose();
+        Interface.Dispose();
         Window.Dispose();
         web.Dispose();
     }

@@ -1,3 +1,4 @@
+using Quellmark.Client.Gallery;
 using Quellmark.Engine;
 
 namespace Quellmark.Client;
@@ -8,5 +9,6 @@ public static class PageList
     public static readonly IReadOnlyDictionary<string, Func<GameClient, World, Page>> All = new Dictionary<string, Func<GameClient, World, Page>>
     {
         ["title"] = (client, world) => new TitlePage(world),
+        ["gallery/elements"] = (client, world) => new ElementsPage(client, world),
     };
 }

@@ -23,7 +23,7 @@ internal sealed class DistanceField(int reach)
         Array.Fill(squares, Reach * Reach, 0, width * height);
 
         foreach (var (from, to) in outline)
-            Approach(from, to, width, height);
+            ApproachSeen(outline, from, to, width, height);
 
         for (int y = 0; y < height; y++)
         {
@@ -39,6 +39,41 @@ internal sealed class DistanceField(int reach)
                 picture[y * stride + x] = (byte)(128 + 127 * (turns != 0 ? distance : -distance));
             }
         }
+    }
+
+    /// <summary>Letters are put together from shapes that overlap; what lies within another shape is no edge.</summary>
+    private void ApproachSeen(List<(Vector2 From, Vector2 To)> outline, Vector2 from, Vector2 to, int width, int height)
+    {
+        int steps = 1 + (int)(to - from).Length();
+        var step = (to - from) / steps;
+        var aside = Vector2.Normalize(new Vector2(-step.Y, step.X)) * 0.05f;
+        int start = 0;
+
+        for (int i = 0; i <= steps; i++)
+        {
+            var middle = from + step * (i + 0.5f);
+
+            if (i < steps && IsInside(outline, middle + aside) != IsInside(outline, middle - aside))
+                continue;
+
+            if (i > start)
+                Approach(from + step * start, from + step * i, width, height);
+
+            start = i + 1;
+        }
+    }
+
+    private static bool IsInside(List<(Vector2 From, Vector2 To)> outline, Vector2 point)
+    {
+        int turns = 0;
+
+        foreach (var (from, to) in outline)
+        {
+            if (from.Y <= point.Y != to.Y <= point.Y && from.X + (to.X - from.X) * (point.Y - from.Y) / (to.Y - from.Y) <= point.X)
+                turns += from.Y <= point.Y ? 1 : -1;
+        }
+
+        return turns != 0;
     }
 
     /// <summary>Only pixels near a piece can have it as their nearest.</summary>

@@ -1,9 +1,10 @@
 using System.Numerics;
+using Quellmark.Client.UI.Elements;
 using Raylib_cs;
 
 namespace Quellmark.Client.Graphics.Interface;
 
-/// <summary>Draws what a <see cref="Painter"/> has put together, with one shader and one call for each picture texture in use.</summary>
+/// <summary>Draws canvases, with one shader and one call for each picture texture in use.</summary>
 public sealed unsafe class InterfaceRenderer : IDisposable
 {
     private const int FloatType = 0x1406, ByteType = 0x1401;
@@ -11,13 +12,16 @@ public sealed unsafe class InterfaceRenderer : IDisposable
     // As many as 16-bit indices reach.
     private const int QuadsAtOnce = 16384;
 
+    private readonly Painter painter;
     private readonly Shader shader;
     private readonly int canvasPlace, glyphsPlace, picturePlace;
     private readonly uint arrays, corners, indices;
     private readonly Texture2D glyphTexture;
 
-    public InterfaceRenderer()
+    public InterfaceRenderer(Fonts fonts)
     {
+        Fonts = fonts;
+        painter = new Painter(fonts);
         shader = Raylib.LoadShaderFromMemory(InterfaceShader.Vertex, InterfaceShader.Fragment);
         canvasPlace = Raylib.GetShaderLocation(shader, "canvas");
         glyphsPlace = Raylib.GetShaderLocation(shader, "glyphs");
@@ -41,11 +45,15 @@ public sealed unsafe class InterfaceRenderer : IDisposable
         Raylib.SetTextureFilter(glyphTexture, TextureFilter.Bilinear);
     }
 
+    public Fonts Fonts { get; }
+
     /// <summary>How many calls the last frame took.</summary>
     public int Calls { get; private set; }
 
-    public void Draw(Painter painter)
+    public void Draw(Canvas canvas)
     {
+        canvas.Render(painter);
+
         if (painter.Glyphs.TakeChange(out int firstRow, out var rows))
         {
             fixed (byte* pixels = rows)

@@ -1,0 +1,89 @@
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>The pictograms that the game uses. They may also stand within a text that has markup.</summary>
+public static class Signs
+{
+    public const char Plus = '\u002B';
+    public const char Minus = '\uF068';
+    public const char Check = '\uF00C';
+    public const char Close = '\uF00D';
+    public const char Back = '\uF053';
+    public const char Next = '\uF054';
+    public const char Info = '\uF129';
+    public const char Search = '\uF002';
+    public const char Settings = '\uF013';
+    public const char Menu = '\uF0C9';
+    public const char Locked = '\uF023';
+    public const char Unlocked = '\uF3C1';
+    public const char Reroll = '\uF021';
+    public const char LevelUp = '\uF102';
+    public const char Chat = '\uF4AD';
+    public const char Mail = '\uF0E0';
+    public const char Gift = '\uF06B';
+    public const char Scroll = '\uF70E';
+    public const char News = '\uF1EA';
+    public const char Book = '\uF02D';
+    public const char Clock = '\uF017';
+    public const char Calendar = '\uF073';
+    public const char Shop = '\uF07A';
+    public const char People = '\uF0C0';
+    public const char Gate = '\uF6D9';
+    public const char Trophy = '\uF091';
+    public const char Medal = '\uF5A2';
+    public const char Crown = '\uF521';
+    public const char Coins = '\uF51E';
+    public const char Gem = '\uF3A5';
+    public const char Star = '\uF005';
+    public const char Heart = '\uF004';
+    public const char Fist = '\uF6DE';
+    public const char Swords = '\uF66D';
+    public const char Skull = '\uF54C';
+    public const char Bolt = '\uF0E7';
+    public const char Flame = '\uF06D';
+    public const char Sound = '\uF028';
+    public const char Music = '\uF001';
+    public const char King = '\uF43F';
+    public const char Pawn = '\uF443';
+    public const char Pieces = '\uF439';
+    public const char Chest = '\uF466';
+    public const char Home = '\uF015';
+    public const char Pencil = '\uF303';
+    public const char Bin = '\uF2ED';
+    public const char Signal = '\uF012';
+
+    public static char Of(EClass job) => job switch
+    {
+        EClass.Assassin => '\uF6FA',
+        EClass.Demonhunter => '\uF0EB',
+        EClass.Druid => '\uF06C',
+        EClass.Hunter => '\uF140',
+        EClass.Knight => '\uF3ED',
+        EClass.Mage => '\uF6E8',
+        EClass.Mech => '\uF013',
+        EClass.Shaman => '\uF569',
+        EClass.Warlock => '\uF0C3',
+        EClass.Warrior => '\uF66D',
+        _ => Pawn,
+    };
+
+    public static char Of(ERace race) => race switch
+    {
+        ERace.Beast => '\uF1B0',
+        ERace.Demon => '\uF7EF',
+        ERace.Dwarf => '\uF6E3',
+        ERace.Dragon => '\uF6D5',
+        ERace.Element => '\uF043',
+        ERace.Elf => '\uF2A2',
+        ERace.Goblin => '\uF58A',
+        ERace.Human => '\uF443',
+        ERace.Naga => '\uF773',
+        ERace.Ogre => '\uF6D7',
+        ERace.Orc => '\uF5C9',
+        ERace.Troll => '\uF6EC',
+        ERace.Undead => '\uF54C',
+        ERace.God => '\uF185',
+        _ => Pawn,
+    };
+}

@@ -1,0 +1,99 @@
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>
+/// The one home of colours, letters, paddings and panel styles. A screen never makes up its own; it takes one from
+/// here and says what differs.
+/// </summary>
+public static class Theme
+{
+    public const float Gap = 16;
+    public const float WideGap = 28;
+    public const float PanelPadding = 32;
+
+    /// <summary>The shortest side of anything that a thumb has to hit.</summary>
+    public const float TouchSize = 88;
+
+    // Colours by what they say.
+    public static readonly Color Cream = 0xFFF6DC;
+    public static readonly Color Ink = 0x1A1430;
+    public static readonly Color Faint = 0xB8B0E0;
+    public static readonly Color Edge = 0x6A5AA0;
+    public static readonly Color Gold = 0xFFD45A;
+    public static readonly Color Gem = 0x7AE8FF;
+    public static readonly Color Good = 0x8CE05A;
+    public static readonly Color Bad = 0xFF6A5A;
+    public static readonly Color Mana = 0x7AB8FF;
+    public static readonly Color Prepare = 0x90FFE0;
+    public static readonly Color Ready = 0xFFC261;
+    public static readonly Color Battle = 0xFF83A3;
+
+    // What a button does, in one colour; the styles make light and dark of it.
+    public static readonly Color Primary = 0xF7A832;
+    public static readonly Color Secondary = 0x7C62DC;
+    public static readonly Color Confirm = 0x5FB43C;
+    public static readonly Color Calm = 0x3F8FE0;
+    public static readonly Color Danger = 0xE0505A;
+    public static readonly Color Quiet = 0x4A4070;
+
+    public static readonly TextStyle Small = new() { Size = 28, Color = 0xD8D2F4 };
+    public static readonly TextStyle Text = new() { Size = 36 };
+    public static readonly TextStyle Strong = new() { Size = 40, Outline = 2.5f, Drop = 2 };
+    public static readonly TextStyle Number = new() { Size = 46, Face = Typeface.Title, Outline = 3, Drop = 3 };
+    public static readonly TextStyle Heading = new() { Size = 56, Face = Typeface.Title, Outline = 3, Drop = 4 };
+    public static readonly TextStyle Title = new()
+    {
+        Size = 84, Face = Typeface.Title, Color = 0xFFF3C4, LowerColor = 0xFFC84A, Outline = 5, Drop = 6, OutlineColor = 0x5A2A0C,
+    };
+
+    public static readonly BoxStyle Panel = new()
+    {
+        Color = 0x3B3163, LowerColor = 0x1B1532, Radius = 40, Border = 4, BorderColor = Edge, Shadow = 22, ShadowOffset = new(0, 10), Bevel = 10,
+    };
+
+    /// <summary>Something set into a panel: the way of a bar, the ground of a text field.</summary>
+    public static readonly BoxStyle Well = new() { Color = 0x0D0A1C, LowerColor = 0x171230, Radius = 28, Border = 3, BorderColor = 0x453B70 };
+
+    /// <summary>A flat group within a panel.</summary>
+    public static readonly BoxStyle Section = new() { Color = new(0x0D, 0x0A, 0x1C, 110), Radius = 26 };
+
+    public static readonly BoxStyle Pill = new()
+    {
+        Color = new(0x15, 0x10, 0x2A, 235), LowerColor = new(0x24, 0x1D, 0x42, 235), Radius = 100, Border = 3, BorderColor = 0x5A4E88,
+    };
+
+    /// <summary>What lies over everything else while a dialog is open.</summary>
+    public static readonly BoxStyle Dim = new() { Color = new(0x0A, 0x06, 0x18, 170) };
+
+    /// <summary>Everything that can be pressed has a cream edge, a band of light and a shadow to stand on.</summary>
+    public static BoxStyle Pressable(Color color, float radius = 34) => new()
+    {
+        Color = color.Lighter(0.22f),
+        LowerColor = color.Darker(0.22f),
+        Radius = radius,
+        Border = 5,
+        BorderColor = Cream,
+        Shadow = 16,
+        ShadowOffset = new(0, 9),
+        Bevel = 9,
+        Shine = 0.3f,
+    };
+
+    public static BoxStyle Filling(Color color) => new()
+    {
+        Color = color.Lighter(0.3f), LowerColor = color.Darker(0.1f), Radius = 100, Shine = 0.35f,
+    };
+
+    public static Color Rarity(ItemRarity rarity) => rarity switch
+    {
+        ItemRarity.Common => 0x8A90A8,
+        ItemRarity.Rare => 0x4F8FE6,
+        ItemRarity.Epic => 0x9A62EE,
+        ItemRarity.Legendary => 0xF09A2C,
+        ItemRarity.Immortal => 0xE84A6C,
+        _ => 0x27B8A8,
+    };
+}
