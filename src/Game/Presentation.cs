@@ -75,6 +75,11 @@ public class Presentation
     {
     }
 
+    /// <summary>A shot has been made, named after its template. It will be used again and again.</summary>
+    public virtual void ProjectileLoaded(BaseProjectile projectile)
+    {
+    }
+
     /// <summary>Moves the body of a piece by the events of the piece from now on.</summary>
     public virtual void Animate(BaseController piece)
     {

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Buffs;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -9,6 +11,13 @@ namespace Quellmark.Game.Units;
 public partial class BaseController
 {
     private const float HitEffectSeconds = 1.5f;
+
+    private static readonly BuffData silenceByHit = new()
+    {
+        BuffTypeName = nameof(BuffType.Silenced),
+        Attributes = new Dictionary<string, string> { [AttributeKey.DURATION] = "2", [AttributeKey.INSTANT_WHEN_CAST] = "" },
+    };
+
     private bool wasStriking;
 
     public bool CanUpdateAttackTime()
@@ -100,6 +109,8 @@ public partial class BaseController
         bool hits = RollHit(victim, out bool isPierced);
         bool isCritical = RollCriticalStrike(ref damage);
         var attack = unit.dataOnAttack = new OnAttackData(isCritical, hits, isPierced, damage);
+        gameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.AttackData, new AttackData(
+            Object.InstanceId, target.InstanceId, unit.totalAttr.atkSpeed, isCritical, damage));
 
         if (!hits)
             return;
@@ -137,11 +148,46 @@ public partial class BaseController
     /// <summary>Launches the shot that carries the last swing to the target.</summary>
     public virtual void DoShootTargetNormalAtk(Transform? shootTransform)
     {
+        if (!target.Exists() || TakeShot(projectileName) is not { } shot)
+            return;
+
+        shot.Transform.Position = shootTransform?.Position ?? Transform.Position + Transform.Forward + Vector3.UnitY;
+        shot.Init(new ActionTargetInfo(Object, target));
+        shot.speed = projectileSpeed;
+        shot.hitFxName = hitFxName;
+        shot.hitInfo = Character.dataOnTakeDamage;
+        shot.attackInfo = Character.dataOnAttack;
+        gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.LaunchAttackProjectileData, new LaunchAttackProjectileData(Object.InstanceId, target.InstanceId));
     }
 
-    /// <summary>Shoots at the king of the board's owner.</summary>
+    /// <summary>Shoots at the king of the board's owner, who has lost the hit points already.</summary>
     public virtual void DoShootToKing(int damage)
     {
+        if (gameManager.kingManager is not { } kings)
+            return;
+
+        var (projectile, hit) = gameManager.findShootToKingProjectile();
+
+        if (TakeShot(projectile) is not ToKingProjectile shot)
+            return;
+
+        shot.Transform.Position = Transform.Position + Vector3.UnitY;
+        shot.Init(new ActionTargetInfo(Object, kings.posKingPlayer.Object));
+        shot.speed = 15;
+        shot.hitFxName = hit;
+        shot.data = new KingProjectileData(damage, isFromEnemyKing: false);
+        shot.gameManager = gameManager;
+    }
+
+    private BaseProjectile? TakeShot(string template)
+    {
+        var pool = World.Pools[QM_POOL.KEY];
+        var shot = pool.Take(template)?.Get<BaseProjectile>();
+
+        if (shot is null)
+            World.Log.Error($"There is no projectile \"{template}\".");
+
+        return shot;
     }
 
     private void DeliverAttack()
@@ -227,7 +273,29 @@ public partial class BaseController
             Presentation.AddFloatingText($"<i>{hit.dmgDealt}!</i>", FloatingType.ERROR, Transform.Position + new Vector3(0, 1.5f, 0), duration: 1.5f, alphaDelay: 1.5f, fontSize: 45);
     }
 
+    /// <summary>What a hit does besides its damage, to either side.</summary>
     private void ReactToHit(BaseController attacker)
     {
+        var own = Character;
+        var other = attacker.Character;
+
+        // Backwards: an effect may end itself.
+        for (int i = other.AffectedBuff.Count - 1; i >= 0; i--)
+        {
+            if (i < other.AffectedBuff.Count && other.AffectedBuff[i] is BuffEffectsOnAttacks { IsTargetImmuneToMagic: false } effect)
+                effect.StartBuff();
+        }
+
+        if (other.weaponRange == WeaponRange.Melee && Succeeds(own.totalAttr.intoStoneChance))
+            attacker.IntoStoneBuff(seconds: 3);
+
+        if (Succeeds(other.totalAttr.disarmChance))
+            IntoDisarm(seconds: 2);
+
+        if (Succeeds(other.totalAttr.silenceChance))
+            BaseBuffExecutioner.Buff(other, own, silenceByHit);
     }
+
+    /// <summary>A chance in percent; one that is 0 rolls no dice.</summary>
+    private bool Succeeds(float chance) => chance > 0 && World.Random.Range(0f, 100f) < chance;
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -25,6 +26,7 @@ public partial class BaseController
         DisableAllEffectBuffClassRace();
         ChessModelTransformInformation?.ResetTexture();
         StopAllRoutines();
+        gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.DieData, new DieData(Object.InstanceId));
         World.Bus.Post(Object, MessageType.OnChessDied, gameManager.MessageFilter, Object);
     }
 

@@ -178,10 +178,7 @@ public partial class BaseController : Component, IOnInit
         Character.Star = conf.Star;
         Character.Level = conf.Star;
 
-        var visuals = AttackVisuals.Of(conf);
-        projectileName = visuals.Projectile ?? AttackVisuals.DefaultProjectile;
-        projectileSpeed = visuals.Speed;
-        hitFxName = visuals.HitFx ?? AttackVisuals.DefaultHit;
+        TakeVisuals(AttackVisuals.Of(conf));
     }
 
     /// <summary>One frame of a battle.</summary>
@@ -229,6 +226,8 @@ public partial class BaseController : Component, IOnInit
                 marker.Active = false;
         }
     }
+
+    internal void TakeVisuals(AttackVisuals visuals) => (projectileName, projectileSpeed, hitFxName) = visuals;
 
     protected override void Created()
     {

@@ -1,26 +1,84 @@
+using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Units.Abilities;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
 
 // A piece can be turned into another unit and back: its model, its definition and its numbers change one by one.
 public sealed partial class BaseCharacter
 {
-    /// <summary>Cooled down, and paid for by the mana at hand.</summary>
-    public bool IsReadyToCast(AbilityExecutioner executioner) => false;
+    private CharacterData? shownForm;
 
-    public bool IsAbilityReadyToCast => false;
+    /// <summary>Some skill has cooled down and is paid for by the mana at hand.</summary>
+    public bool IsAbilityReadyToCast
+    {
+        get
+        {
+            foreach (var executioner in AbilityExecutioners)
+            {
+                if (IsReadyToCast(executioner))
+                    return true;
+            }
 
-    /// <summary>No skill keeps the piece busy.</summary>
-    public bool IsDoneUseSkill => true;
+            return false;
+        }
+    }
 
-    public bool CanMoveOnPerformingSkill => false;
+    /// <summary>No skill keeps the piece busy. One idle skill among several is enough.</summary>
+    public bool IsDoneUseSkill
+    {
+        get
+        {
+            foreach (var executioner in AbilityExecutioners)
+            {
+                if (executioner.GetCastingTimer() <= 0 && (!executioner.abilityData.IsChannelingPerform || executioner.GetPerformingTimer() <= 0))
+                    return true;
+            }
+
+            return AbilityExecutioners.Count == 0;
+        }
+    }
+
+    public bool CanMoveOnPerformingSkill
+    {
+        get
+        {
+            foreach (var executioner in AbilityExecutioners)
+            {
+                if (executioner.abilityData.CanMoveOnPerforming)
+                    return true;
+            }
+
+            return false;
+        }
+    }
 
     /// <summary>The unit that a transformed piece was before, or -1.</summary>
-    public int TryGetOriginId => -1;
+    public int TryGetOriginId => HomeData is { } home && Data is { } present && present != home ? home.Id : -1;
+
+    public bool IsReadyToCast(AbilityExecutioner executioner) =>
+        executioner.GetCooldownTimer() <= 0 && executioner.abilityData.ManaCost <= totalAttr.currentMana;
 
     /// <summary>Gives the piece the body of another unit.</summary>
     public void ChangeModel(CharacterData definition)
     {
+        var old = go_CharacterModel;
+        Modeling.PushToPool(old);
+
+        if (GameManager.replayRecorder is { } recorder)
+        {
+            recorder.RecordAnAction(ReplayDataDefine.SellCharacterData, new SellCharacterData(Object.InstanceId));
+            recorder.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(
+                Object.Tag == PieceTag.Player, definition is not SummonData, definition.Id, definition.Star, PosX, PosY, Object.InstanceId));
+        }
+
+        var body = Modeling.LoadPrefab(definition.Path, Object.Tag, Object);
+        float scale = body.GetLocalScale(ChessModelTransformInformation.ScaleMode.BOARD);
+        body.Transform.Scale = new(scale);
+        shownForm = definition;
+        go_CharacterModel = body.Object;
+        OnChangedModel?.Invoke(old, body.Object);
     }
 
     /// <summary>
@@ -29,19 +87,40 @@ public sealed partial class BaseCharacter
     /// </summary>
     public void ChangeCharacterData(CharacterData definition)
     {
+        Data = definition;
+        id = definition.Id;
+        Controller.TakeVisuals(AttackVisuals.Of(definition));
+        World.Bus.Post(Object, MessageType.OnChangedDataCharacter, data: this);
     }
 
     /// <summary>Replaces the live numbers by those of the present definition. Buffs on them stay, each counted once.</summary>
     public void RefreshAttribute()
     {
+        OnChangingTotalAttr?.Invoke();
+        CharacterAttribute.Copy(Data!.attribute, totalAttr);
+        OnChangedTotalAttr?.Invoke(totalAttr);
     }
 
     /// <summary>Like <see cref="RefreshAttribute"/>, but keeps how full hit points and mana were.</summary>
     public void MigrateAttribute()
     {
+        var (hp, maxHP, mana, maxMana) = (totalAttr.currentHP, totalAttr.maxHP, totalAttr.currentMana, totalAttr.mana);
+        OnChangingTotalAttr?.Invoke();
+        CharacterAttribute.Copy(Data!.attribute, totalAttr);
+
+        if (maxHP > 0)
+            totalAttr.currentHP = (int)((long)totalAttr.maxHP * hp / maxHP);
+
+        if (maxMana > 0)
+            totalAttr.currentMana = (int)((long)mana * totalAttr.mana / maxMana);
+
+        OnChangedTotalAttr?.Invoke(totalAttr);
     }
 
+    /// <summary>A skill that died with its form still on leaves the piece in it; the next set-up brings the old body back.</summary>
     internal void ReturnToHomeModel()
     {
+        if (shownForm is not null && shownForm != HomeData)
+            ChangeModel(HomeData!);
     }
 }

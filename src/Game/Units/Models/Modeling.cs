@@ -1,0 +1,62 @@
+using System.Numerics;
+using Quellmark.Engine;
+
+namespace Quellmark.Game.Units;
+
+/// <summary>
+/// Brings pieces and their bodies into the scene. A body without a window is its anchor points; the client dresses it
+/// when it hears of it (<see cref="Presentation.ModelLoaded"/>).
+/// </summary>
+public sealed class Modeling
+{
+    private readonly Dictionary<string, Func<SceneObject>> templates = [];
+
+    /// <summary>A new piece with its body, not yet set up and on no cell.</summary>
+    public static AIController LoadPiece(World world, CharacterData definition, string tag)
+    {
+        var piece = new SceneObject(world, definition.name) { Tag = tag };
+        piece.Add<BaseCharacter>();
+        var controller = piece.Add<AIController>();
+        LoadPrefab(definition.Path, tag, piece);
+        return controller;
+    }
+
+    /// <summary>The model with this name, hung on an object: unscaled, unturned and in its middle.</summary>
+    public static ChessModelTransformInformation LoadPrefab(string path, string tag, SceneObject parent)
+    {
+        var world = parent.World;
+        var model = world.ObjectPool.Take(world.Get<Modeling>().TemplateOf(world, path));
+        model.Tag = tag;
+        model.SetParent(parent, keepWorld: false);
+        model.Transform.LocalPosition = Vector3.Zero;
+        model.Transform.LocalRotation = Quaternion.Identity;
+        model.Transform.LocalScale = Vector3.One;
+        return model.Get<ChessModelTransformInformation>()!;
+    }
+
+    /// <summary>Gives a model back for later use.</summary>
+    public static void PushToPool(SceneObject? model)
+    {
+        if (!model.Exists())
+            return;
+
+        model.SetParent(null, keepWorld: false);
+        model.World.ObjectPool.Return(model);
+    }
+
+    // The pool tells templates apart by their function, so every model name keeps one.
+    private Func<SceneObject> TemplateOf(World world, string path)
+    {
+        if (!templates.TryGetValue(path, out var template))
+            templates[path] = template = () => Build(world, path);
+
+        return template;
+    }
+
+    private static SceneObject Build(World world, string path)
+    {
+        var model = new SceneObject(world, path);
+        world.Get<Presentation>().ModelLoaded(model.Add<ChessModelTransformInformation>());
+        return model;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Quellmark.Engine;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Units;
+
+/// <summary>
+/// Carries a normal attack to its target. This one flies straight to where the target stood, and past it when the
+/// target has walked on; its subclasses follow.
+/// </summary>
+public class BaseProjectile : Component, ILateUpdate
+{
+    private const float ContactDistance = 0.1f;
+
+    /// <summary>The roll and the damage that the shot delivers, settled when it was launched.</summary>
+    public OnAttackData? attackInfo;
+    public OnTakeDamageData? hitInfo;
+
+    /// <summary>However it flies, the shot is gone after so many seconds.</summary>
+    public float timeDestroy = 1;
+
+    /// <summary>World units per second.</summary>
+    public float speed = 1;
+
+    public string hitFxName = "";
+
+    private float originalSpeed;
+
+    public SceneObject? Owner { get; private set; }
+
+    public SceneObject? Target { get; private set; }
+
+    /// <summary>Units are hit in the middle, not at their feet.</summary>
+    protected static Vector3 Middle => Vector3.UnitY;
+
+    protected Vector3 targetDirection { get; private set; }
+
+    protected bool isCollidedTarget { get; private set; }
+
+    public void ReInitSpeed() => originalSpeed = speed;
+
+    /// <summary>Starts the flight from where the projectile is now.</summary>
+    public virtual void Init(ActionTargetInfo info)
+    {
+        speed = originalSpeed;
+        Owner = info.self;
+        Target = info.targeted;
+        Object.Tag = info.self.Tag;
+        isCollidedTarget = false;
+
+        var way = info.targeted.Transform.Position + Middle - Transform.Position;
+        targetDirection = way == Vector3.Zero ? way : Vector3.Normalize(way);
+        Transform.Rotation = Transform.Look(way);
+        World.Pools[QM_POOL.KEY].Return(Object, timeDestroy);
+    }
+
+    // After all units have moved, so that a shot meets its target where everybody sees it.
+    void ILateUpdate.LateUpdate()
+    {
+        if (isCollidedTarget)
+            return;
+
+        var from = Transform.Position;
+        UpdateMovement();
+
+        if (!Target.Exists() || DistanceToWay(from, Transform.Position, Target.Transform.Position + Middle) > ContactDistance)
+            return;
+
+        isCollidedTarget = true;
+        OnCollideTarget();
+        Deliver(Target);
+    }
+
+    protected override void Created() => ReInitSpeed();
+
+    protected virtual void UpdateMovement() => Transform.Position += targetDirection * speed * World.Clock.DeltaTime;
+
+    /// <summary>Flies at the target wherever it goes, and stops on it.</summary>
+    protected void FollowTarget()
+    {
+        if (!Target.Exists())
+            return;
+
+        var way = Target.Transform.Position + Middle - Transform.Position;
+        float distance = way.Length(), step = speed * World.Clock.DeltaTime;
+
+        if (distance > 0)
+            Transform.Rotation = Transform.Look(way);
+
+        Transform.Position += distance <= step ? way : way * (step / distance);
+    }
+
+    /// <summary>The damage comes in the shooter's name, so that the shooter gets what a hit brings.</summary>
+    protected virtual void Deliver(SceneObject target)
+    {
+        if (attackInfo is not { } attack || !Owner.Exists() || target.Get<BaseController>() is not { } victim)
+            return;
+
+        World.Bus.Post(Object, MessageType.OnTakeAttack, victim.Address, attack);
+
+        if (attack.isSuccess)
+            World.Bus.Post(Owner, MessageType.OnTakeDamage, victim.Address, hitInfo);
+    }
+
+    protected virtual void OnCollideTarget() => DoDestroy();
+
+    protected virtual void DoDestroy() => World.Pools[QM_POOL.KEY].Return(Object);
+
+    // A fast shot covers more than its own size in a frame, so its way counts and not the points where it is drawn.
+    private static float DistanceToWay(Vector3 from, Vector3 to, Vector3 point)
+    {
+        var way = to - from;
+        float length = way.LengthSquared();
+        float along = length == 0 ? 0 : Math.Clamp(Vector3.Dot(point - from, way) / length, 0, 1);
+        return Vector3.Distance(from + way * along, point);
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Quellmark.Engine;
+using Quellmark.Game.Buffs;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Units;
+
+/// <summary>A shot of the winners at the king of the board, whose player has lost the hit points already.</summary>
+public sealed class ToKingProjectile : BaseProjectile
+{
+    public QMGameManager? gameManager;
+    public KingProjectileData? data;
+
+    protected override void UpdateMovement() => FollowTarget();
+
+    protected override void OnCollideTarget()
+    {
+        World.Get<Presentation>().ShowEffect(hitFxName, Target!.Transform.Position + new Vector3(0, 2, 0), seconds: 1.5f);
+        DoDestroy();
+    }
+
+    protected override void Deliver(SceneObject target) =>
+        World.Bus.Post(this, MessageType.OnKingBeingHit, gameManager?.MessageFilter, data);
+}
