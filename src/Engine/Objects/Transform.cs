@@ -21,6 +21,9 @@ public sealed class Transform
 
     internal Transform(SceneObject owner) => this.owner = owner;
 
+    /// <summary>Whose place this is.</summary>
+    public SceneObject Object => owner;
+
     private Transform? Above => owner.Parent?.Transform;
 
     public Vector3 LocalPosition

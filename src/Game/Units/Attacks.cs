@@ -11,6 +11,9 @@ public sealed record OnAttackData(bool isCritDmg, bool isSuccess, bool isPierceE
 /// <param name="dmgDealt">What the target loses: its resistances are already in it.</param>
 public sealed record OnTakeDamageData(float dmgDealt, DamageType dmgType, bool isCritDmg);
 
+/// <summary>What a shot at a king reports when it arrives: the hit points that the player has lost by it.</summary>
+public sealed record KingProjectileData(int damage, bool isFromEnemyKing);
+
 /// <summary>The rhythm of a unit's normal attacks, in seconds of game time.</summary>
 public sealed class AttackTimeInstance
 {

@@ -6,11 +6,17 @@ namespace Quellmark.Game.Units.Abilities
 {
     public class AbilityExecutioner
     {
+        public AbilityData abilityData { get; private set; } = null!;
+
         public CastingState State { get; set; }
 
-        public void SetData(BaseCharacter caster, AbilityData data)
-        {
-        }
+        public float GetCooldownTimer() => 0;
+
+        public float GetCastingTimer() => 0;
+
+        public float GetPerformingTimer() => 0;
+
+        public void SetData(BaseCharacter caster, AbilityData data) => abilityData = data;
 
         public void Reset()
         {

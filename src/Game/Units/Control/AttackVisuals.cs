@@ -1,3 +1,5 @@
+using Quellmark.Game.Core;
+
 namespace Quellmark.Game.Units;
 
 /// <summary>How a unit's normal attack flies and where it is seen to hit.</summary>
@@ -6,6 +8,16 @@ internal readonly record struct AttackVisuals(string Projectile, float Speed, st
     private const string DefaultHit = "DefaultHit";
     private const float DefaultSpeed = 10;
 
-    /// <summary>By the tables; whatever they leave open, or a unit that they forgot, gets the defaults.</summary>
-    public static AttackVisuals Of(CharacterData unit) => new(ProjectileTemplates.Default, DefaultSpeed, DefaultHit);
+    /// <summary>By the tables. What they leave open gets the defaults, and so does a unit that they have forgotten.</summary>
+    public static AttackVisuals Of(CharacterData unit)
+    {
+        var row = unit is SummonData
+            ? QMConfigManager.configEffectSummon.GetConfigById(unit.Id)
+            : QMConfigManager.configEffect.GetConfigById(unit.Id);
+
+        return new AttackVisuals(
+            row is null or { projectile: ConfigEffectRecord.Default } ? ProjectileTemplates.Default : row.projectile,
+            row is { projectileSpeed: >= 1 } ? row.projectileSpeed : DefaultSpeed,
+            row is null or { hitFx: ConfigEffectRecord.Default } ? DefaultHit : row.hitFx);
+    }
 }

@@ -15,7 +15,7 @@ public partial class BaseController
     private static readonly BuffData silenceByHit = new()
     {
         BuffTypeName = nameof(BuffType.Silenced),
-        Attributes = new Dictionary<string, string> { [AttributeKey.DURATION] = "2", [AttributeKey.INSTANT_WHEN_CAST] = "" },
+        Attributes = new Dictionary<string, string> { [AttributeKey.Duration] = "2", [AttributeKey.InstantWhenCast] = "" },
     };
 
     private bool wasStriking;

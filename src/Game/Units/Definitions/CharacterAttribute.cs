@@ -1,3 +1,4 @@
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -49,6 +50,41 @@ public class CharacterAttribute
     public float cooldownReduction;
     public float atkSpdBak;
     public int totalDealDamageInRound;
+
+    public CharacterAttribute()
+    {
+    }
+
+    /// <summary>Full of life, and with the mana with which the unit starts.</summary>
+    public CharacterAttribute(CharacterAttributeRecord row)
+    {
+        maxHP = currentHP = row.maxHP;
+        mana = row.mana;
+        currentMana = row.currentMana;
+        atkDamage = row.atkDamage;
+        atkSpeed = row.atkSpeed;
+        atkRange = row.atkRange;
+        atkPoint = row.atkPoint;
+        movSpeed = row.movSpeed;
+        evasion = row.evasion;
+        physicResist = row.physicResist;
+        magicResist = row.magicResist;
+        statusEffectResist = row.statusEffectResist;
+        lifeStealPhysic = row.lifeStealPhysic;
+        lifeStealMagic = row.lifeStealMagic;
+        lifeStealPure = row.lifeStealPure;
+        reduceTimeEffect = row.reduceTimeEffect;
+        reflectAtkDamage = row.reflectAtkDamage;
+        hpRegen = row.hpRegen;
+        disarmChance = row.disarmChance;
+        silenceChance = row.silenceChance;
+        intoStoneChance = row.intoStoneChance;
+        pureDamage = row.pureDamage;
+        chanceShield = row.chanceShield;
+        abilityList = row.abilityList;
+        rangeType = row.rangeType;
+        thinkingTime = row.thinkingTime;
+    }
 
     /// <summary>Attacks per second as they really happen, whatever buffs have made of <see cref="atkSpeed"/>.</summary>
     public float WorkingAttackSpeed => Math.Clamp(atkSpeed, MinAttackSpeed, MaxAttackSpeed);

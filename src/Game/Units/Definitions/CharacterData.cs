@@ -1,3 +1,5 @@
+using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -19,14 +21,9 @@ public class CharacterData : IChessInfo, IUpgrade
         this.attribute = attribute;
     }
 
-    /// <summary>A unit of the shop at the star of its row.</summary>
-    public CharacterData(int id)
-        : this(id, star: 1)
-    {
-    }
-
-    /// <summary>A unit of the shop. Ids and stars from outside go through <see cref="TryCreate"/>.</summary>
-    public CharacterData(int id, int star) => throw new NotSupportedException("The tables are not there yet.");
+    /// <summary>A unit of the shop, which must be in the tables. Ids and stars from outside go through <see cref="TryCreate"/>.</summary>
+    public CharacterData(int id, int star = 1)
+        : this(Known(QMConfigManager.configUnitData.GetConfigById(id), id), new CharacterAttribute()) => Upgrade(star);
 
     public int Id => info.id;
 
@@ -50,16 +47,32 @@ public class CharacterData : IChessInfo, IUpgrade
     public string Path => path ??= $"{name.Replace(" ", "")}_{Star}star";
 
     /// <summary>The unit, or none when its id is unknown or its star is not one of 1 to 3.</summary>
-    public static CharacterData? TryCreate(int id, int star) => null;
+    public static CharacterData? TryCreate(int id, int star) =>
+        star is >= 1 and <= 3 && QMConfigManager.configUnitData.Has(id) ? new CharacterData(id, star) : null;
+
+    /// <summary>Units that anybody may be offered, drawn one by one: the same can come twice.</summary>
+    public static List<CharacterData> GetRandomCharacters(int count)
+    {
+        var open = QMConfigManager.configUnitData.Records.Where(unit => unit.isLock == 0).ToList();
+        return [.. Enumerable.Range(0, count).Select(_ => new CharacterData(World.Current.Random.Pick(open).id))];
+    }
+
+    /// <summary>One entry per id, none for an id that is unknown.</summary>
+    public static List<CharacterData?> GetCharactersByIds(IEnumerable<int> ids) => [.. ids.Select(id => TryCreate(id, star: 1))];
 
     public virtual CharacterData Clone() => new(info.Clone(), attribute.Clone());
 
     /// <summary>Another star, and with it fresh numbers.</summary>
-    public virtual void Upgrade(int star)
+    public void Upgrade(int star)
     {
         info.star = Math.Clamp(star, 0, 3);
         path = null;
+        attribute = FindAttribute() ?? throw new ArgumentException($"Unit {Id} has no numbers for star {star}.");
     }
 
     public override string ToString() => $"{Id}|{Star}";
+
+    protected virtual CharacterAttribute? FindAttribute() => CharacterAttributeDispatcher.GetCharacterAttribute(info);
+
+    protected static UnitInfoData Known(UnitInfoData? info, int id) => info ?? throw new ArgumentException($"There is no unit {id}.");
 }

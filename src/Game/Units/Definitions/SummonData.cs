@@ -1,15 +1,22 @@
+using Quellmark.Game.Core;
+
 namespace Quellmark.Game.Units;
 
 /// <summary>A unit that no shop sells: summoned, or the form that a piece is turned into. It has tables of its own.</summary>
 public sealed class SummonData : CharacterData
 {
-    public SummonData(UnitInfoData info, CharacterAttribute attribute) : base(info, attribute)
+    public SummonData(int id, int star = 1)
+        : base(Known(QMConfigManager.configUnitSummonData.GetConfigById(id), id), new CharacterAttribute()) => Upgrade(star);
+
+    private SummonData(UnitInfoData info, CharacterAttribute attribute) : base(info, attribute)
     {
     }
 
-    public SummonData(int id, int star) : base(id, star)
-    {
-    }
+    /// <summary>The creature, or none when its id is unknown or its star is not one of 1 to 3.</summary>
+    public static new SummonData? TryCreate(int id, int star) =>
+        star is >= 1 and <= 3 && QMConfigManager.configUnitSummonData.Has(id) ? new SummonData(id, star) : null;
 
     public override CharacterData Clone() => new SummonData(info.Clone(), attribute.Clone());
+
+    protected override CharacterAttribute? FindAttribute() => SummonAttributeDispatcher.GetSummonAttribute(info);
 }
