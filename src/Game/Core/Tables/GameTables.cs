@@ -25,9 +25,36 @@ public sealed class TableFolder(Engine.Resources resources)
 /// </summary>
 public sealed record GameTables(TableFolder Folder)
 {
+    public ConfigAccountLevel configAccountLevel { get; init; } = new(Folder.Share("ConfigAccountLevel"));
+    public ConfigChestShop configChestShop { get; init; } = new(Folder.Share("ConfigChestShop"));
+    public ConfigGoldShop configGoldShop { get; init; } = new(Folder.Share("ConfigGoldShop"));
+    public ConfigGemShop configGemShop { get; init; } = new(Folder.Share("ConfigGemShop"));
+    public ConfigEmoteShop configEmoteShop { get; init; } = new(Folder.Share("ConfigEmoteShop"));
+    public ConfigBoosterShop configBooster { get; init; } = new(Folder.Share("ConfigBoosterShop"));
+    public ConfigDailyDeal configDailyDeal { get; init; } = new(Folder.Share("ConfigDailyDeal"));
+    public ConfigSpecialOfferProduct configSpecialOfferProduct { get; init; } = new(Folder.Share("ConfigSpecialOfferProduct"));
+    public ConfigSpecialOfferReward configSpecialOfferReward { get; init; } = new(Folder.Share("ConfigSpecialOfferReward"));
+    public ConfigTierProduct configTierProduct { get; init; } = new(Folder.Share("ConfigTierProduct"));
+    public ConfigTierPack configTierPack { get; init; } = new(Folder.Share("ConfigTierPack"));
+    public ConfigLevelProduct configLevelProduct { get; init; } = new(Folder.Share("ConfigLevelProduct"));
+    public ConfigLevelPack configLevelPack { get; init; } = new(Folder.Share("ConfigLevelPack"));
+    public ConfigClan configClan { get; init; } = new(Folder.Share("ConfigClan"));
+    public ConfigOpenChest configOpenChest { get; init; } = new(Folder.Share("ConfigOpenChest"));
+    public ConfigGlobalSetting configGlobalSetting { get; init; } = new(Folder.Share("ConfigGlobalSetting"));
     public ConfigKing configKing { get; init; } = new(Folder.Share("ConfigKing"));
+    public ConfigArena configArena { get; init; } = new(Folder.Share("ConfigArena"));
+    public ConfigAvatar configAvatar { get; init; } = new(Folder.Share("ConfigAvatar"));
+    public ConfigExclusiveItem configExclusiveItem { get; init; } = new(Folder.Share("ConfigExclusiveItem"));
+    public ConfigLeagueMatch configLeagueMatch { get; init; } = new(Folder.Share("ConfigLeagueMatch"));
+    public ConfigMatchmaking configMatchmaking { get; init; } = new(Folder.Share("ConfigMatchmaking"));
+    public ConfigAvatarFrame configAvatarFrame { get; init; } = new(Folder.Share("ConfigAvatarFrame"));
     public ConfigSSR configSSR { get; init; } = new(Folder.Share("ConfigSSR"));
+    public ConfigSocialReward configSocialReward { get; init; } = new(Folder.Share("ConfigSocialReward"));
+    public ConfigDailyTournament ConfigDailyTournament { get; init; } = new(Folder.Share("ConfigDailyTournament"));
 
+    public ConfigBadNickname configBadWord { get; init; } = new(Folder.ClientOnly("ConfigBadNickname"));
+    public ConfigCountry configCountry { get; init; } = new(Folder.ClientOnly("ConfigCountry"));
+    public ConfigTip configTip { get; init; } = new(Folder.ClientOnly("ConfigTip"));
     public ConfigUnitInfoData configUnitData { get; init; } = new(Folder.ClientOnly("ConfigUnitInfoData"));
     public ConfigCharacterAttribute configCharacterAttribute { get; init; } = new(Folder.ClientOnly("ConfigCharacterAttribute"));
     public ConfigCharacterAttribute configSummonAttribute { get; init; } = new(Folder.ClientOnly("ConfigSummonAttribute"));
@@ -43,4 +70,6 @@ public sealed record GameTables(TableFolder Folder)
     public ConfigQuickChatData configQuickChat { get; init; } = new(Folder.ClientOnly("ConfigQuickChat"));
     public ConfigListBot configListBot { get; init; } = new(Folder.ClientOnly("ConfigListBot"));
     public ConfigEffectSummon configEffectSummon { get; init; } = new(Folder.ClientOnly("ConfigEffectSummon"));
+    public ConfigLeaguesReward configLeaguesReward { get; init; } = new(Folder.ClientOnly("ConfigLeaguesReward"));
+    public ConfigFeatureUnlock configFeatureUnlock { get; init; } = new(Folder.ClientOnly("ConfigFeatureUnlock"));
 }

@@ -13,8 +13,36 @@ public static class QMConfigManager
 
     public static GameTables Tables => World.Current.Find<GameTables>() ?? LoadAllConfigLocal();
 
+    public static ConfigAccountLevel configAccountLevel => Tables.configAccountLevel;
+    public static ConfigChestShop configChestShop => Tables.configChestShop;
+    public static ConfigGoldShop configGoldShop => Tables.configGoldShop;
+    public static ConfigGemShop configGemShop => Tables.configGemShop;
+    public static ConfigEmoteShop configEmoteShop => Tables.configEmoteShop;
+    public static ConfigBoosterShop configBooster => Tables.configBooster;
+    public static ConfigDailyDeal configDailyDeal => Tables.configDailyDeal;
+    public static ConfigSpecialOfferProduct configSpecialOfferProduct => Tables.configSpecialOfferProduct;
+    public static ConfigSpecialOfferReward configSpecialOfferReward => Tables.configSpecialOfferReward;
+    public static ConfigTierProduct configTierProduct => Tables.configTierProduct;
+    public static ConfigTierPack configTierPack => Tables.configTierPack;
+    public static ConfigLevelProduct configLevelProduct => Tables.configLevelProduct;
+    public static ConfigLevelPack configLevelPack => Tables.configLevelPack;
+    public static ConfigClan configClan => Tables.configClan;
+    public static ConfigOpenChest configOpenChest => Tables.configOpenChest;
+    public static ConfigGlobalSetting configGlobalSetting => Tables.configGlobalSetting;
     public static ConfigKing configKing => Tables.configKing;
+    public static ConfigArena configArena => Tables.configArena;
+    public static ConfigAvatar configAvatar => Tables.configAvatar;
+    public static ConfigExclusiveItem configExclusiveItem => Tables.configExclusiveItem;
+    public static ConfigLeagueMatch configLeagueMatch => Tables.configLeagueMatch;
+    public static ConfigMatchmaking configMatchmaking => Tables.configMatchmaking;
+    public static ConfigAvatarFrame configAvatarFrame => Tables.configAvatarFrame;
     public static ConfigSSR configSSR => Tables.configSSR;
+    public static ConfigSocialReward configSocialReward => Tables.configSocialReward;
+    public static ConfigDailyTournament ConfigDailyTournament => Tables.ConfigDailyTournament;
+
+    public static ConfigBadNickname configBadWord => Tables.configBadWord;
+    public static ConfigCountry configCountry => Tables.configCountry;
+    public static ConfigTip configTip => Tables.configTip;
     public static ConfigUnitInfoData configUnitData => Tables.configUnitData;
     public static ConfigCharacterAttribute configCharacterAttribute => Tables.configCharacterAttribute;
     public static ConfigCharacterAttribute configSummonAttribute => Tables.configSummonAttribute;
@@ -30,6 +58,8 @@ public static class QMConfigManager
     public static ConfigQuickChatData configQuickChat => Tables.configQuickChat;
     public static ConfigListBot configListBot => Tables.configListBot;
     public static ConfigEffectSummon configEffectSummon => Tables.configEffectSummon;
+    public static ConfigLeaguesReward configLeaguesReward => Tables.configLeaguesReward;
+    public static ConfigFeatureUnlock configFeatureUnlock => Tables.configFeatureUnlock;
 
     /// <summary>Reads every table anew, which also undoes what <see cref="LoadConfigByTextAssets"/> has replaced.</summary>
     public static GameTables LoadAllConfigLocal()
@@ -41,6 +71,45 @@ public static class QMConfigManager
             LogFaults("Load config", text);
 
         return tables;
+    }
+
+    /// <summary>
+    /// Puts the match and unit tables of a download in the place of the built-in ones. They are sent under the names
+    /// of their classes; texts with other names are not meant for the tables.
+    /// </summary>
+    public static void LoadConfigByTextAssets(IEnumerable<(string Name, string Text)> assets)
+    {
+        foreach (var (name, lines) in assets)
+        {
+            var text = TableText.FromLines(name, lines);
+
+            World.Current.Set(name switch
+            {
+                nameof(ConfigGamePhases) => Tables with { configGamePhases = new(text) },
+                nameof(ConfigUnitInfoData) => Tables with { configUnitData = new(text) },
+                nameof(ConfigCharacterAttribute) => Tables with { configCharacterAttribute = new(text) },
+                nameof(ConfigProjectileData) => Tables with { configProjectiles = new(text) },
+                nameof(ConfigBuffClass) => Tables with { configBuffClass = new(text) },
+                nameof(ConfigBuffClassNew) => Tables with { configBuffClassNew = new(text) },
+                nameof(ConfigBuffRace) => Tables with { configBuffRace = new(text) },
+                nameof(ConfigBuffRaceNew) => Tables with { configBuffRaceNew = new(text) },
+                _ => Tables,
+            });
+
+            LogFaults("Load textasset", text);
+        }
+    }
+
+    /// <summary>Replaces the rewards of a season by those that the back end sends, unless there is any fault in them.</summary>
+    public static void LoadLeaguesRewardFromJson(string json)
+    {
+        var text = TableText.FromJson(nameof(ConfigLeaguesRewardRecord), json);
+        var rewards = new ConfigLeaguesReward(text);
+
+        if (text.Faults.Count == 0)
+            World.Current.Set(Tables with { configLeaguesReward = rewards });
+        else
+            World.Current.Log.Error($"{text.Name} Load Json Failed!. Error: {text.Faults[0]}");
     }
 
     private static void LogFaults(string action, TableText text)

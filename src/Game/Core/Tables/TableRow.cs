@@ -14,6 +14,8 @@ namespace Quellmark.Game.Core;
 /// </summary>
 public abstract class TableRow(TableText table, int line)
 {
+    private protected TableText Table => table;
+
     public int Line => line;
 
     /// <summary>The row cannot be used. Its other cells are read all the same, to find every fault at once.</summary>
@@ -164,6 +166,10 @@ internal sealed class TextRow(TableText table, int line, string text) : TableRow
     protected override string? Take(string column)
     {
         int place = taken++;
+
+        if (place == Table.Columns.Count)
+            Table.Columns.Add(column);
+
         return place < cells.Length ? Unquote(cells[place]).Replace("\\n", "\n") : null;
     }
 

@@ -21,9 +21,15 @@ public sealed class TableText
     /// <summary>How many rows have become records.</summary>
     public int Count { get; internal set; }
 
+    /// <summary>The first line, which is for human eyes.</summary>
+    public string Header { get; private set; } = "";
+
+    /// <summary>The columns in the order in which the records take them; none for a table without rows.</summary>
+    public List<string> Columns { get; } = [];
+
     public List<ContentFault> Faults { get; } = [];
 
-    /// <summary>One record per line, cells between tabulators. The first line is for human eyes and never read.</summary>
+    /// <summary>One record per line, cells between tabulators. The first line only names the columns.</summary>
     public static TableText FromLines(string name, string text) => new(name, table => ReadLines(table, text));
 
     /// <summary>{"data": [...]} with one object per record, whose members are named like the columns.</summary>
@@ -37,7 +43,7 @@ public sealed class TableText
     private static IEnumerable<TableRow> ReadLines(TableText table, string text)
     {
         using var reader = new StringReader(text);
-        reader.ReadLine();
+        table.Header = reader.ReadLine() ?? "";
 
         for (int line = 2; reader.ReadLine() is { } cells; line++)
         {

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quellmark.Game.Core;
 
 /// <summary>
@@ -27,7 +29,7 @@ public abstract class VNConfigDataTable<TKey, TRecord> where TKey : notnull wher
             lines.Add(row.Line);
 
             if (!byKey.TryAdd(key(record), record))
-                text.Faults.Add(FaultIn(record, "key", key(record), "an earlier row has the same key, so nobody finds this one"));
+                text.Faults.Add(FaultIn(record, key(record), "an earlier row has the same key, so nobody finds this one", "key"));
         }
 
         text.Count = records.Count;
@@ -40,7 +42,10 @@ public abstract class VNConfigDataTable<TKey, TRecord> where TKey : notnull wher
     /// <summary>The first record with this key, or null.</summary>
     protected TRecord? Find(TKey key) => byKey.GetValueOrDefault(key);
 
-    /// <summary>A fault for the content check, at the line from which the record came.</summary>
-    public ContentFault FaultIn(TRecord record, string column, object? value, string consequence) =>
-        new(name, lines[records.IndexOf(record)], column, value?.ToString() ?? "", consequence);
+    /// <summary>A fault at the line from which a record came; the column is the field that is passed as its value.</summary>
+    public ContentFault FaultIn(TRecord record, object? value, string consequence, [CallerArgumentExpression(nameof(value))] string column = "") =>
+        new(name, lines[records.IndexOf(record)], column[(column.LastIndexOf('.') + 1)..], value?.ToString() ?? "", consequence);
+
+    /// <summary>A fault of the table as a whole, such as a row that it lacks.</summary>
+    public ContentFault Lacks(string column, object? value, string consequence) => new(name, 0, column, value?.ToString() ?? "", consequence);
 }

@@ -37,7 +37,7 @@ public sealed class ConfigKingRecord(TableRow row)
     private readonly string buff3 = row.Text();
 
     // Seconds until a buff is cast again: a group for each star, in it a number for each buff.
-    private readonly IReadOnlyList<IReadOnlyList<float>> buffCooldown = row.Groups<float>(';', ' ');
+    public readonly IReadOnlyList<IReadOnlyList<float>> buffCooldown = row.Groups<float>(';', ' ');
 
     private readonly IReadOnlyList<int> buffAtLevels = row.Numbers<int>(' ');
 

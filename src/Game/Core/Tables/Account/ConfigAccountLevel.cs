@@ -1,0 +1,46 @@
+namespace Quellmark.Game.Core;
+
+/// <summary>The levels of an account, from 1 on without a gap, and what reaching them brings.</summary>
+public sealed class ConfigAccountLevel(TableText text)
+    : VNConfigDataTable<int, ConfigAccountLevelRecord>(text, static row => new(row), static row => row.level)
+{
+    /// <summary>The row of a level; above the last level it is the last row.</summary>
+    public ConfigAccountLevelRecord? GetConfigByLevel(int level) => Find(Math.Min(level, Records.Count));
+}
+
+public sealed class ConfigAccountLevelRecord(TableRow row)
+{
+    public readonly int level = row.Int();
+
+    /// <summary>The experience within this level.</summary>
+    public readonly int xpRequire = row.Int();
+
+    /// <summary>The experience from the very beginning to the end of this level.</summary>
+    public readonly int cumXP = row.Int();
+
+    public readonly IReadOnlyList<Unlocked> unlock = [.. row.JsonList().Select(static item => new Unlocked(item))];
+    public readonly int gemReward = row.Int();
+    public readonly int crownReward = row.Int();
+
+    /// <summary>The type of a chest; empty for none.</summary>
+    public readonly string chestReward = row.Text();
+
+    public sealed class Unlocked(TableRow row)
+    {
+        public readonly string icon = row.Text();
+        public readonly string content = row.Text();
+    }
+}
+
+/// <summary>The account level from which each locked feature of the menu is open.</summary>
+public sealed class ConfigFeatureUnlock(TableText text)
+    : VNConfigDataTable<string, ConfigFeatureUnlockRecord>(text, static row => new(row), static row => row.feature)
+{
+    public ConfigFeatureUnlockRecord? GetConfigByFeature(string feature) => Find(feature);
+}
+
+public sealed class ConfigFeatureUnlockRecord(TableRow row)
+{
+    public readonly string feature = row.Text();
+    public readonly int level = row.Int();
+}

@@ -1,0 +1,36 @@
+using Quellmark.Engine;
+
+namespace Quellmark.Game.Core;
+
+/// <summary>Boosters that bring more experience or crowns for a time.</summary>
+public sealed class ConfigBoosterShop(TableText text)
+    : VNConfigDataTable<string, ConfigBoosterShopRecord>(text, static row => new(row), static row => row.id)
+{
+    public ConfigBoosterShopRecord? GetConfigById(string id) => Find(id);
+
+    /// <summary>One of the two types of boosters, or an empty text.</summary>
+    public string GetBoosterTypeById(string id)
+    {
+        if (Find(id) is { type: ConfigBoosterShopRecord.ExpBoost or ConfigBoosterShopRecord.CrownBoost } booster)
+            return booster.type;
+
+        World.Current.Log.Error($"Cannot find booster type by id = {id}");
+        return "";
+    }
+}
+
+public sealed class ConfigBoosterShopRecord(TableRow row)
+{
+    public const string ExpBoost = "EXP_BOOST";
+    public const string CrownBoost = "CROWN_BOOST";
+
+    public readonly string id = row.Text();
+    public readonly string title = row.Text();
+    public readonly string description = row.Text();
+    public readonly string type = row.Text();
+    public readonly string icon = row.Text();
+    public readonly int value = row.Int();
+    public readonly int timeExpiredByHour = row.Int();
+    public readonly int gemPrice = row.Int();
+    public readonly int isOpen = row.Int();
+}

@@ -1,0 +1,83 @@
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Core.QMConfigManager;
+
+namespace Quellmark.ContentCheck.Rules;
+
+/// <summary>Kings and the other things that players collect.</summary>
+public static class ItemRules
+{
+    private const int BuffsOfAKing = 3;
+
+    public static IEnumerable<ContentFault> ThereIsAKingForNewPlayers()
+    {
+        if (configKing.GetConfigByCatalogId(GameConst.DEFAULT_KING_ID) is null)
+            yield return configKing.Lacks("catalogItemId", GameConst.DEFAULT_KING_ID, "has no row, so new players have no king");
+    }
+
+    public static IEnumerable<ContentFault> KingsBeginWithAStarThatTheyCanHave() =>
+        from king in configKing.Records
+        where king.beginStar < 1 || king.beginStar > king.maxStar
+        select configKing.FaultIn(king, king.beginStar, $"is no star from 1 to {king.maxStar}");
+
+    public static IEnumerable<ContentFault> EveryStarOfAKingSaysHowOftenItCasts() =>
+        from king in configKing.Records
+        where king.buffCooldown.Count != king.maxStar || king.buffCooldown.Any(star => star.Count != BuffsOfAKing)
+        select configKing.FaultIn(
+            king, king.buffCooldown.Count, $"are not {king.maxStar} groups of {BuffsOfAKing} times, so some buffs are cast only once", "buffCooldown");
+
+    public static IEnumerable<ContentFault> EveryStarOfAKingHasItsPrice() =>
+        from king in configKing.Records
+        where king.GoldRequireForUpgrade.Count < king.maxStar || king.KingRequireForUpgrade.Count < king.maxStar
+        select configKing.FaultIn(king, king.maxStar, "stars need as many prices in gold and in copies, the first for star 0");
+
+    /// <summary>Only the last of several buffs would grow with the king's star.</summary>
+    public static IEnumerable<ContentFault> AKingCastsOneBuffAtATime() =>
+        from king in configKing.Records
+        from buff in new[] { king.FindBuff1(1), king.FindBuff2(1), king.FindBuff3(1) }
+        where buff.Length == 0 || buff.Contains(' ')
+        select configKing.FaultIn(king, buff, "is not the id of one buff");
+
+    public static IEnumerable<ContentFault> KingsLearnOneBuffAfterTheOther() =>
+        from king in configKing.Records
+        where king.BuffAtLevels.Count != BuffsOfAKing || !king.BuffAtLevels.SequenceEqual(king.BuffAtLevels.Order())
+        select configKing.FaultIn(king, string.Join(" ", king.BuffAtLevels), $"are not {BuffsOfAKing} rising levels", "buffAtLevels");
+
+    public static IEnumerable<ContentFault> EveryItemHasARarity() =>
+    [
+        .. configKing.Records.Where(king => !IsRarity(king.rarity)).Select(king => configKing.FaultIn(king, king.rarity, "is no rarity")),
+        .. configArena.Records.Where(arena => !IsRarity(arena.rarity)).Select(arena => configArena.FaultIn(arena, arena.rarity, "is no rarity")),
+        .. configAvatar.Records.Where(avatar => !IsRarity(avatar.rarity)).Select(avatar => configAvatar.FaultIn(avatar, avatar.rarity, "is no rarity")),
+    ];
+
+    public static IEnumerable<ContentFault> EveryPlayerHasSomethingToWear()
+    {
+        if (configArena.Records.Count == 0)
+            yield return configArena.Lacks("rows", 0, "are there, so no board has an arena");
+
+        if (configAvatar.Records.Count == 0)
+            yield return configAvatar.Lacks("rows", 0, "are there, so no player has a picture");
+
+        if (configAvatarFrame.Records.Count == 0)
+            yield return configAvatarFrame.Lacks("rows", 0, "are there, so no picture has a frame");
+    }
+
+    /// <summary>Accounts own items by these ids, whatever table they are from.</summary>
+    public static IEnumerable<ContentFault> NoTwoItemsShareAnId()
+    {
+        const string Shared = "is the id of another item too, so accounts mix them up";
+
+        (string Id, ContentFault Fault)[] items =
+        [
+            .. configKing.Records.Select(king => (king.catalogItemId, configKing.FaultIn(king, king.catalogItemId, Shared))),
+            .. configArena.Records.Select(arena => (arena.catalogItemId, configArena.FaultIn(arena, arena.catalogItemId, Shared))),
+            .. configAvatar.Records.Select(avatar => (avatar.catalogItemId, configAvatar.FaultIn(avatar, avatar.catalogItemId, Shared))),
+            .. configEmoteShop.Records.Select(emote => (emote.catalogItemId, configEmoteShop.FaultIn(emote, emote.catalogItemId, Shared))),
+            .. configSSR.Records.Select(item => (item.catalogItemId, configSSR.FaultIn(item, item.catalogItemId, Shared))),
+        ];
+
+        return items.GroupBy(item => item.Id).SelectMany(same => same.Skip(1)).Select(item => item.Fault);
+    }
+
+    private static bool IsRarity(int number) => Enum.IsDefined((ItemRarity)number);
+}

@@ -1,0 +1,95 @@
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Core.QMConfigManager;
+
+namespace Quellmark.ContentCheck.Rules;
+
+/// <summary>What holds for the units of the shop and for those that abilities call.</summary>
+public static class UnitRules
+{
+    private const int Stars = 3;
+
+    private static (ConfigUnitInfoData Units, ConfigCharacterAttribute Attributes)[] Armies =>
+        [(configUnitData, configCharacterAttribute), (configUnitSummonData, configSummonAttribute)];
+
+    /// <summary>The numbers of a unit at two and three stars stand under its id + 100 and + 200.</summary>
+    public static IEnumerable<ContentFault> UnitIdsLeaveRoomForTheirStars() =>
+        from army in Armies
+        from unit in army.Units.Records
+        where unit.id is < 1 or > 99
+        select army.Units.FaultIn(unit, unit.id, "is not between 1 and 99, so it meets the numbers of another unit's stars");
+
+    public static IEnumerable<ContentFault> EveryUnitHasNumbersForEveryStar() =>
+        from army in Armies
+        from unit in army.Units.Records
+        from star in Enumerable.Range(0, Stars)
+        where !army.Attributes.Has(unit.id + 100 * star)
+        select army.Attributes.Lacks("id", unit.id + 100 * star, $"has no row, so {unit.name} has no numbers at star {star + 1}");
+
+    public static IEnumerable<ContentFault> EveryRowOfNumbersHasItsUnit() =>
+        from army in Armies
+        from numbers in army.Attributes.Records
+        where !army.Units.Has(numbers.id % 100) || numbers.id / 100 >= Stars
+        select army.Attributes.FaultIn(numbers, numbers.id, "belongs to no unit");
+
+    public static IEnumerable<ContentFault> EveryUnitCanFight() =>
+        from army in Armies
+        from unit in army.Attributes.Records
+        from problem in Problems(unit)
+        select army.Attributes.FaultIn(unit, problem.Value, problem.Consequence, problem.Column);
+
+    public static IEnumerable<ContentFault> EveryUnitHasARarity() =>
+        from army in Armies
+        from unit in army.Units.Records
+        where !Enum.GetNames<ItemRarity>().Contains(unit.rarity)
+        select army.Units.FaultIn(unit, unit.rarity, "is no rarity");
+
+    public static IEnumerable<ContentFault> EveryUnitOfTheShopHasATierAndAPrice() =>
+        from unit in configUnitData.Records
+        where unit.level is < 1 or > GameConst.MAX_TIER || unit.cost < 1
+        select configUnitData.FaultIn(unit, $"{unit.level}, {unit.cost}", $"is no tier from 1 to {GameConst.MAX_TIER} with a price", "level, cost");
+
+    public static IEnumerable<ContentFault> EveryAttackHasItsLook() =>
+    [
+        .. from unit in configUnitData.Records
+           where !configEffect.Has(unit.id)
+           select configEffect.Lacks("id", unit.id, $"has no row, so the attacks of {unit.name} have no look"),
+        .. from unit in configUnitSummonData.Records
+           where !configEffectSummon.Has(unit.id)
+           select configEffectSummon.Lacks("id", unit.id, $"has no row, so the attacks of {unit.name} have no look"),
+    ];
+
+    public static IEnumerable<ContentFault> SpecialRareItemsUnlockUltimateUnits() =>
+        from item in configSSR.Records
+        where configUnitData.GetConfigById(item.unitId)?.rarity != nameof(ItemRarity.Ultimate)
+        select configSSR.FaultIn(item, item.unitId, "is no Ultimate unit, so the item unlocks nothing");
+
+    public static IEnumerable<ContentFault> EveryUltimateUnitCanBeUnlocked() =>
+        from unit in configUnitData.Records
+        where unit.rarity == nameof(ItemRarity.Ultimate) && configSSR.GetConfigByUnitId(unit.id) is null
+        select configUnitData.FaultIn(unit, unit.id, "is unlocked by no item, so nobody can draw it");
+
+    private static IEnumerable<(string Column, object Value, string Consequence)> Problems(CharacterAttributeRecord unit)
+    {
+        if (unit.maxHP < 1)
+            yield return (nameof(unit.maxHP), unit.maxHP, "is dead before the fight");
+
+        if (unit.atkSpeed <= 0)
+            yield return (nameof(unit.atkSpeed), unit.atkSpeed, "never attacks");
+
+        if (unit.atkRange < 1)
+            yield return (nameof(unit.atkRange), unit.atkRange, "reaches nobody");
+
+        if (unit.atkPoint is < 0 or > 1)
+            yield return (nameof(unit.atkPoint), unit.atkPoint, "is no part of an attack, which goes from 0 to 1");
+
+        if (unit.movSpeed <= 0)
+            yield return (nameof(unit.movSpeed), unit.movSpeed, "never moves");
+
+        if (unit.currentMana > unit.mana)
+            yield return (nameof(unit.currentMana), unit.currentMana, $"is more than the {unit.mana} that the unit can have");
+
+        if (!Enum.IsDefined((WeaponRange)unit.rangeType))
+            yield return (nameof(unit.rangeType), unit.rangeType, "is neither 0 for melee nor 1 for ranged");
+    }
+}
