@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Quellmark.Game.Board;
 
 /// <summary>Finds cells by where they lie. What stands on them comes in as a set of cells, so nothing here needs a board.</summary>
@@ -69,6 +71,58 @@ public static class CellSearch
         }
 
         return box;
+    }
+
+    /// <summary>
+    /// The cells of the set in a band that leads from one cell to another. It ends at both; half its width lies on either
+    /// side, edges included.
+    /// </summary>
+    public static CellSet Trail(CellSet cells, Cell from, Cell to, float width)
+    {
+        int dx = to.X - from.X, dy = to.Y - from.Y;
+        int length = dx * dx + dy * dy;
+
+        if (length == 0)
+            return cells.Contains(from) ? new CellSet().With(from) : default;
+
+        var band = new CellSet();
+
+        foreach (Cell cell in cells)
+        {
+            int x = cell.X - from.X, y = cell.Y - from.Y;
+            int along = x * dx + y * dy;
+            int aside = x * dy - y * dx;
+
+            if (along >= 0 && along <= length && aside * aside <= width * width / 4 * length)
+                band = band.With(cell);
+        }
+
+        return band;
+    }
+
+    /// <summary>
+    /// The cells within a number of steps that lie before somebody who faces <paramref name="facing"/> degrees to the right,
+    /// up to <paramref name="angle"/> degrees to either side.
+    /// </summary>
+    public static CellList Cone(Cell centre, int facing, int range, int angle)
+    {
+        var cone = new CellList();
+        Vector3 middle = BoardGeometryHexagon.PointFromGrid(centre, Vector3.Zero);
+
+        foreach (Cell cell in Around(centre, range))
+        {
+            Vector3 way = BoardGeometryHexagon.PointFromGrid(cell, Vector3.Zero) - middle;
+            float yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+
+            // Straight behind counts as the left end of the circle.
+            float turn = MathF.Abs((yaw >= 180 ? -180 : yaw) - facing);
+
+            // The second test is for those who face backwards, where the circle closes. It lets a little more in.
+            if (turn <= angle || turn > 270 - angle / 2)
+                cone.Add(cell);
+        }
+
+        return cone;
     }
 
     /// <summary>

@@ -3,7 +3,7 @@ using Quellmark.Game.Units;
 namespace Quellmark.Game.Match;
 
 /// <summary>The pieces on one board, own and opponent's, and the end of their fight.</summary>
-public sealed class ChessManager(QMGameManager gameManager)
+public sealed partial class ChessManager(QMGameManager gameManager)
 {
     public QMGameManager GameManager { get; } = gameManager;
 

@@ -21,6 +21,9 @@ public class QMGameManager : Component
 
     public GamePhase gamePhase { get; set; }
 
+    /// <summary>The player's fight is over, those of others are not.</summary>
+    public bool isWaitingPhase { get; set; }
+
     public bool IsBattlePhase => gamePhase == GamePhase.BATTLE;
 
     /// <summary>The seat belongs to a program with a player in front of it; else to a battle server.</summary>

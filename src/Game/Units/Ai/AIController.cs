@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Board;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -47,14 +48,20 @@ public class AIController : BaseController, IChessInfo
         indexPlace = NotOnBench;
     }
 
-    /// <summary>Hops to a bench place, which becomes the parent of the piece.</summary>
-    public void VisualizeMoveToPool(SceneObject place)
+    /// <summary>Hops to a bench place, under whose anchor the piece hangs from now on.</summary>
+    public void VisualizeMoveToPool(SceneObject anchor)
     {
+        JumpTo(anchor.Transform.Position, anchor);
+        Character.OnStartMove?.Invoke(Character);
     }
 
-    /// <summary>Carries a piece in an arc from one point to another; an earlier hop stops where it is.</summary>
-    public void JumpTo(SceneObject jumper, Vector3 start, Vector3 end, float distance, SceneObject? place)
+    /// <summary>Hops to a point of the scene and hangs under nothing, or under the anchor of a bench place.</summary>
+    public void JumpTo(Vector3 end, SceneObject? anchor = null)
     {
+        Object.Active = true;
+        Object.SetParent(anchor);
+        ChessBoardHexagon.ScaleObjOnPool(Object);
+        PieceMover.Of(Object).HopTo(end);
     }
 
     /// <summary>Remembers that the present target could not be reached.</summary>

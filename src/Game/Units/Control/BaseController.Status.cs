@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Board;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Wire;
 
@@ -20,7 +21,7 @@ public partial class BaseController
     /// <summary>Frees the cell, ends what acted on the piece and announces the death to the board. The object stays.</summary>
     public virtual void Die()
     {
-        gameManager.chessBoard.ReleasePiece(new(Character.PosX, Character.PosY));
+        gameManager.chessBoard.ReleasePiece(new Cell(Character.PosX, Character.PosY));
         Character.IsAttacking = false;
         Character.OnDead?.Invoke(Character);
         DisableAllEffectBuffClassRace();

@@ -1,0 +1,80 @@
+using Quellmark.Engine;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Game.Board;
+
+// Pieces that were just made for this board, and the free cells for them.
+public partial class ChessBoardHexagon
+{
+    /// <summary>Stands a piece on a cell as the player or his opponent had it on this very board.</summary>
+    public void SpawnPlayerToBoard(SceneObject piece, Cell cell, bool isPlayer)
+    {
+        Animate(piece);
+        piece.Tag = isPlayer ? PieceTag.Player : PieceTag.Enemy;
+        Spawn(piece, cell);
+    }
+
+    /// <summary>Stands an opponent's piece on the far half, mirrored from the cell that it has on the opponent's own board.</summary>
+    public void SpawnEnemyToBoard(SceneObject? piece, Cell cell)
+    {
+        if (piece is null || cell == BoardGeometryHexagon.EMPTY_GRID)
+            return;
+
+        piece.Tag = PieceTag.Enemy;
+        Spawn(piece, new Cell(Math.Clamp(COLUMN - 1 - cell.X, 0, COLUMN - 1), Math.Clamp(ROW - 1 - cell.Y, 0, ROW - 1)));
+    }
+
+    /// <summary>Stands an opponent's piece somewhere on the far half. A piece that finds no free cell is removed: nobody could ever reach it.</summary>
+    public void SpawnEnemyRandomToBoard(SceneObject piece)
+    {
+        Cell cell = FindRandomEmptyEnemyGrid();
+
+        if (cell == BoardGeometryHexagon.EMPTY_GRID)
+        {
+            piece.Destroy();
+            return;
+        }
+
+        Animate(piece);
+        piece.Tag = PieceTag.Enemy;
+        Spawn(piece, cell);
+    }
+
+    /// <inheritdoc cref="SpawnEnemyRandomToBoard(SceneObject)"/>
+    public void SpawnEnemyRandomToBoard(IEnumerable<SceneObject> pieces)
+    {
+        foreach (var piece in pieces)
+            SpawnEnemyRandomToBoard(piece);
+    }
+
+    /// <summary>A free cell of rows 4 to 7, or no cell when they are full.</summary>
+    public Cell FindRandomEmptyEnemyGrid() => Pick(CellSet.EnemyHalf & ~taken);
+
+    /// <summary>A free cell of rows 0 to 3, or no cell when they are full.</summary>
+    public Cell FindRandomEmptyPlayerGrid() => Pick(CellSet.OwnHalf & ~taken);
+
+    /// <summary>Free cells from which a target might be attacked, ring by ring around it. Units take the first of the nearest.</summary>
+    public CellList GetFreeGridAroundTarget(Cell target, int range) => CellSearch.Rings(~taken, target, range);
+
+    /// <inheritdoc cref="GetFreeGridAroundTarget(Cell, int)"/>
+    public CellList GetFreeGridAroundTarget(SceneObject target, int range) => GetFreeGridAroundTarget(GridForChessObj(target), range);
+
+    /// <summary>Whether one piece reaches another. Who stands on no cell is out of reach.</summary>
+    public bool IsTargetInRange(SceneObject me, SceneObject? target, int range) =>
+        target is not null && BoardGeometryHexagon.IsGridCollide(GridForChessObj(me), GridForChessObj(target), range);
+
+    private void Spawn(SceneObject piece, Cell cell)
+    {
+        SetPiece(piece, cell);
+        piece.Transform.Position = PointOf(cell);
+    }
+
+    private void Animate(SceneObject piece)
+    {
+        if (piece.Get<BaseController>() is { } controller)
+            World.Get<Presentation>().Animate(controller);
+    }
+
+    private Cell Pick(CellSet cells) =>
+        cells.IsEmpty ? BoardGeometryHexagon.EMPTY_GRID : cells[World.Random.Range(0, cells.Count)];
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Quellmark.Engine;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Game.Board;
+
+/// <summary>One place of the bench, where a bought piece waits.</summary>
+public sealed class PlacePutChess : Component
+{
+    /// <summary>How many places a bench has.</summary>
+    public const int Count = 8;
+
+    private SceneObject? parked;
+
+    /// <summary>Under this anchor, the first child of the place, the parked piece hangs.</summary>
+    public SceneObject heroTrans => field ??= new SceneObject(World, "heroTrans", Object);
+
+    /// <summary>The index of the place, 0 to 7: its position in the board's list.</summary>
+    public byte IndexInPlaces { get; set; }
+
+    /// <summary>The parked piece. Every piece knows the index of its place, as long as it has one.</summary>
+    public SceneObject? Chess
+    {
+        get => parked.Exists() ? parked : null;
+        set
+        {
+            // The model may hang here although nobody has written it down; clearing the place must find it, too.
+            var before = value is null ? FirstUnder(heroTrans) ?? Chess : Chess;
+
+            // A piece that has moved on to another place keeps the index of that one.
+            if (before?.Get<AIController>() is { } leaving && leaving.indexPlace == IndexInPlaces)
+                leaving.indexPlace = AIController.NotOnBench;
+
+            parked = value;
+
+            if (value?.Get<AIController>() is { } arriving)
+                arriving.indexPlace = IndexInPlaces;
+        }
+    }
+
+    /// <summary>Builds the places of a bench in a row along the board's near edge. Their order is that of the holder's children.</summary>
+    public static List<PlacePutChess> CreateBench(SceneObject holder)
+    {
+        const float spacing = (BoardGeometryHexagon.COLUMN - 0.5f) * BoardGeometryHexagon.spacingWidth / (Count - 1);
+        const float left = -BoardGeometryHexagon.hexOffset + BoardGeometryHexagon.spacingWidth / 4;
+        var places = new List<PlacePutChess>();
+
+        for (int i = 0; i < Count; i++)
+        {
+            var thing = new SceneObject(holder.World, $"Place_{i}", holder);
+            thing.Transform.LocalPosition = new Vector3(left + i * spacing, 0, 0);
+
+            var place = thing.Add<PlacePutChess>();
+            place.IndexInPlaces = (byte)i;
+            places.Add(place);
+        }
+
+        return places;
+    }
+
+    /// <summary>The place where a piece hangs, or none.</summary>
+    public static PlacePutChess? Of(SceneObject piece) => piece.Parent?.Parent?.Get<PlacePutChess>();
+
+    private static SceneObject? FirstUnder(SceneObject anchor)
+    {
+        foreach (var child in anchor.Children)
+        {
+            if (child.Exists())
+                return child;
+        }
+
+        return null;
+    }
+}
