@@ -83,6 +83,9 @@ public enum SocialType
     REDDIT,
 }
 
+/// <summary>Where game servers stand; the server list names them.</summary>
+public enum Region { USCentral, USEast, EUWest, Singapore, Japan, Brazil, Australia }
+
 public enum GameAuthType { GOOGLE_PLAY, GAME_CENTER, FACEBOOK }
 
 public enum Gender { Male, Female, Unisex }

@@ -75,6 +75,11 @@ public sealed class TableText
         }
 
         foreach (var item in data.EnumerateArray())
-            yield return new JsonRow(table, 0, item);
+        {
+            if (item.ValueKind == JsonValueKind.Object)
+                yield return new JsonRow(table, 0, item);
+            else
+                table.Faults.Add(new ContentFault(table.Name, 0, "data", item.GetRawText(), "is no record and is left out"));
+        }
     }
 }
