@@ -37,6 +37,12 @@ public static class AttributeTexts
     public static int RequireInt(this IReadOnlyDictionary<string, string> attributes, string key) =>
         attributes.FindInt(key) ?? throw Missing(key);
 
+    public static string RequireText(this IReadOnlyDictionary<string, string> attributes, string key) =>
+        attributes.FindText(key) ?? throw Missing(key);
+
+    public static T RequireMember<T>(this IReadOnlyDictionary<string, string> attributes, string key) where T : struct, Enum =>
+        attributes.FindMember<T>(key) ?? throw Missing(key);
+
     /// <summary>For the numbers that forgive: whatever is no number, or not there, counts as 0.</summary>
     public static float FloatOrZero(this IReadOnlyDictionary<string, string> attributes, string key) =>
         attributes.TryGetValue(key, out string? text) && TryParse(text, out float value) ? value : 0;

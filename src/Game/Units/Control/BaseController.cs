@@ -302,10 +302,14 @@ public partial class BaseController : Component, IOnInit
                 continue;
             }
 
-            var executioner = AbilityExecutionerFactory.GetAbilityExecutioner();
-            executioner.SetData(Character, data);
-            executioners.Add(executioner);
-            executioner.State = CastingState.Idle;
+            try
+            {
+                executioners.Add(new AbilityExecutioner(Character, data));
+            }
+            catch (FormatException fault)
+            {
+                World.Log.Error($"Ability {id}: {fault.Message}"); // the piece fights without it
+            }
         }
     }
 
@@ -316,17 +320,9 @@ public partial class BaseController : Component, IOnInit
             if (!Character.IsReadyToCast(executioner))
                 continue;
 
-            Character.OnUpdateAction += executioner.DoUpdate;
-            Character.OnEndPerformSkill += OnEndExecuteSkill;
             executioner.StartCastingAbility();
             return;
         }
-    }
-
-    private void OnEndExecuteSkill(AbilityExecutioner executioner, AbilityData data)
-    {
-        Character.OnEndPerformSkill -= OnEndExecuteSkill;
-        Character.OnUpdateAction -= executioner.DoUpdate;
     }
 
     private IEnumerator<Wait> RegenHP_Routine()

@@ -102,11 +102,14 @@ public sealed partial class BaseCharacter
     }
 
     /// <summary>Like <see cref="RefreshAttribute"/>, but keeps how full hit points and mana were.</summary>
-    public void MigrateAttribute()
+    public void MigrateAttribute() => MigrateAttribute(Data!.attribute);
+
+    /// <summary>The same with other numbers than those of the present definition.</summary>
+    public void MigrateAttribute(CharacterAttribute source)
     {
         var (hp, maxHP, mana, maxMana) = (totalAttr.currentHP, totalAttr.maxHP, totalAttr.currentMana, totalAttr.mana);
         OnChangingTotalAttr?.Invoke();
-        CharacterAttribute.Copy(Data!.attribute, totalAttr);
+        CharacterAttribute.Copy(source, totalAttr);
 
         if (maxHP > 0)
             totalAttr.currentHP = (int)((long)totalAttr.maxHP * hp / maxHP);
@@ -115,6 +118,15 @@ public sealed partial class BaseCharacter
             totalAttr.currentMana = (int)((long)mana * totalAttr.mana / maxMana);
 
         OnChangedTotalAttr?.Invoke(totalAttr);
+    }
+
+    /// <summary>A copy of the live numbers as they would be if all buffs ended now. Synergies stay in it.</summary>
+    public CharacterAttribute GetAttributeWithoutBuffs()
+    {
+        OnChangingTotalAttr?.Invoke();
+        var copy = totalAttr.Clone();
+        OnChangedTotalAttr?.Invoke(totalAttr);
+        return copy;
     }
 
     /// <summary>A skill that died with its form still on leaves the piece in it; the next set-up brings the old body back.</summary>

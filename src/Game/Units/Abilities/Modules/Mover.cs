@@ -1,0 +1,89 @@
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Units.Abilities;
+
+/// <summary>Carries the unit that the skill aims at to another cell: the caster, or an enemy who did not ask for it.</summary>
+internal sealed class Mover
+{
+    private readonly AbilityExecutioner skill;
+    private readonly SpellBlocks blocks;
+    private readonly TargetBehavior destination;
+    private readonly string? jumpTrailEffect;
+    private readonly string? fxStart;
+    private readonly string? fxEnd;
+    private readonly float height;
+    private readonly float? speed;
+    private readonly float? duration;
+
+    public Mover(AbilityExecutioner skill, SpellBlocks blocks)
+    {
+        var attributes = skill.abilityData.CustomAttributes;
+        this.skill = skill;
+        this.blocks = blocks;
+        destination = attributes.RequireMember<TargetBehavior>(AttributeKey.DestinationTargetType);
+        jumpTrailEffect = attributes.FindText(AttributeKey.JumpTrailEffect);
+        fxStart = attributes.FindText(AttributeKey.FXStart);
+        fxEnd = attributes.FindText(AttributeKey.FXEnd);
+        height = attributes.FindFloat(AttributeKey.JumpHeight) ?? 0;
+        speed = attributes.FindFloat(AttributeKey.JumpSpeed);
+        duration = attributes.FindFloat(AttributeKey.JumpDuration);
+    }
+
+    public void PerformAMover(WorkingData aim)
+    {
+        var unit = aim.Unit ?? skill.workingData.Unit;
+
+        if (!unit.Exists() || unit.IsDied)
+        {
+            skill.World.Log.Warning("Cannot move, target not exist"); // whoever it was has just fallen
+            return;
+        }
+
+        if (unit.SpellBlockCount >= 1 && !blocks.Contains(unit))
+        {
+            blocks.Add(unit);
+            return;
+        }
+
+        var board = skill.caster.GameManager.chessBoard;
+        var from = new Cell(unit.PosX, unit.PosY);
+        Cell to = skill.FindCell(destination);
+
+        // Two units on one cell would break the board for the rest of the fight.
+        if (to == BoardGeometryHexagon.EMPTY_GRID || board.IsPieceOnGridPoint(to))
+            return;
+
+        if (jumpTrailEffect is not null)
+            skill.PlayInsideCaster(jumpTrailEffect);
+
+        ShowStartAndEnd(unit);
+        unit.nextMovePos = to;
+
+        float seconds = duration ?? (speed is { } cells ? BoardGeometryHexagon.GetDistanceGrid(from, to) / cells : 0);
+        board.MovePiece(unit.Object, from, to, height, seconds);
+    }
+
+    private void ShowStartAndEnd(BaseCharacter unit)
+    {
+        if (fxStart is null && fxEnd is null)
+            return;
+
+        unit.OnStartMove += Start;
+        unit.OnEndMove += End;
+
+        void Start(BaseCharacter moved) => Show(fxStart, moved);
+
+        void End(BaseCharacter moved)
+        {
+            moved.OnStartMove -= Start;
+            moved.OnEndMove -= End;
+            Show(fxEnd, moved);
+        }
+    }
+
+    private void Show(string? effect, BaseCharacter unit) =>
+        skill.Presentation.PlayParticle(effect, unit.Transform.Position, skill.caster.GameManager);
+}

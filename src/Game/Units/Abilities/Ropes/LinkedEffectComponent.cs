@@ -1,0 +1,44 @@
+using Quellmark.Game.Board;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Units.Abilities;
+
+/// <summary>A rope between the caster and a unit that it binds. It follows both, until they are too far apart or one is dead.</summary>
+public class LinkedEffectComponent : HookEffectComponent
+{
+    /// <summary>Whether the template shows a second rope beside the first.</summary>
+    public bool HasSupRope { get; set; }
+
+    protected override void HoldOn(BaseCharacter unit)
+    {
+        unit.OnDead += End;
+        Executioner.caster.OnDead += End;
+    }
+
+    protected override void LetGo(BaseCharacter unit)
+    {
+        unit.OnDead -= End;
+        Executioner.caster.OnDead -= End;
+    }
+
+    protected override void OnAttached()
+    {
+        if (TargetTransform is null)
+            return;
+
+        foreach (var effect in Executioner.abilityData.EffectAtTarget)
+            World.Get<Presentation>().PlayParticle(effect, TargetTransform.Position);
+    }
+
+    protected override void OnStretched()
+    {
+        var attributes = Executioner.abilityData.CustomAttributes;
+        int radius = attributes.ContainsKey(AttributeKey.Radius) ? (int)attributes.FloatOrZero(AttributeKey.Radius) : 1;
+        Cell root = BoardGeometry.GridFromPoint(Transform.Position);
+        Cell anchor = BoardGeometry.GridFromPoint(AnchorTransform.Position);
+
+        if (Math.Max(Math.Abs(root.X - anchor.X), Math.Abs(root.Y - anchor.Y)) > radius)
+            EndEffect();
+    }
+}
