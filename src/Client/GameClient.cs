@@ -1,6 +1,8 @@
 using System.Diagnostics;
+using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Engine;
+using Quellmark.Game.Wire;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
@@ -23,11 +25,19 @@ public sealed class GameClient : IDisposable
         next = options.Open;
         Window = new Window("Quellmark", options.Width, options.Height);
         Interface = new InterfaceRenderer(Fonts.Load(Path.Combine(AppContext.BaseDirectory, "fonts")));
+        Renderer = new Renderer(QualityLevel.High);
     }
 
     public Window Window { get; }
 
     public InterfaceRenderer Interface { get; }
+
+    public Renderer Renderer { get; }
+
+    public ModelShelf Models { get; } = new();
+
+    /// <summary>What stood behind the page's name when it was opened: "SirPip" in "gallery/cast/SirPip".</summary>
+    public string Subject { get; private set; } = "";
 
     /// <summary>Replaces the open page before the next frame.</summary>
     public void Open(string name) => next = name;
@@ -70,6 +80,8 @@ public sealed class GameClient : IDisposable
     {
         open?.Page.Dispose();
         Interface.Dispose();
+        Models.Dispose();
+        Renderer.Dispose();
         Window.Dispose();
         web.Dispose();
     }
@@ -99,7 +111,8 @@ public sealed class GameClient : IDisposable
 
         var world = NewWorld();
         using var _ = world.Enter();
-        var page = PageList.All[next!](this, world);
+        (string? name, Subject) = PageList.Find(next!);
+        var page = PageList.All[name!](this, world);
         next = null;
 
         world.Input.Add(new LastTarget(world));

@@ -57,7 +57,7 @@ public sealed record Options
             read = next;
         }
 
-        if (!PageList.All.ContainsKey(read.Open))
+        if (PageList.Find(read.Open).Page is null)
         {
             problem = $"There is no page {read.Open}. There are: {string.Join(", ", PageList.All.Keys)}";
             return false;

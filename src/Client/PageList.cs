@@ -10,5 +10,14 @@ public static class PageList
     {
         ["title"] = (client, world) => new TitlePage(world),
         ["gallery/elements"] = (client, world) => new ElementsPage(client, world),
+        ["gallery/cast"] = (client, world) => new CastPage(client, world),
+        ["gallery/figurines"] = (client, world) => new FigurinePage(client, world),
     };
+
+    /// <summary>Splits "gallery/cast/SirPip" into the page and what it is to show; the page is null when there is none.</summary>
+    public static (string? Page, string Subject) Find(string address)
+    {
+        string? page = All.Keys.Where(name => address == name || address.StartsWith(name + "/", StringComparison.Ordinal)).MaxBy(name => name.Length);
+        return (page, page is null ? "" : address[page.Length..].TrimStart('/'));
+    }
 }

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+
+namespace Quellmark.Client.Gallery;
+
+/// <summary>
+/// Figurines side by side as on a printed sheet: each stands at a pixel of the window and is so many pixels high,
+/// and all show the same side, as if seen from far away.
+/// </summary>
+public sealed class FigurineSheet(GameClient client)
+{
+    private const float Distance = 200;
+
+    private static readonly Vector3 eye = Vector3.Normalize(new Vector3(0, 0.45f, -1)) * Distance;
+    private static readonly Light light = new() { HazeFrom = 1000, Backdrop = new(0.93f, 0.88f, 0.78f) };
+
+    private readonly List<(FigurineModel Model, Vector2 Foot, float Height, float Yaw)> standing = [];
+
+    /// <param name="foot">The middle of the pedestal, in pixels.</param>
+    /// <param name="height">What a figurine of height 1 measures, in pixels.</param>
+    /// <param name="yaw">0 looks at the player, more turns it to its left.</param>
+    public void Add(string name, int star, Vector2 foot, float height, float yaw = 20)
+    {
+        if (client.Models.Find(name, star) is { } model)
+            standing.Add((model, foot, height, yaw));
+    }
+
+    public void Draw(Vector2 size)
+    {
+        // One unit of the world is one hundredth of the window's height.
+        var camera = new Camera(eye, default) { FlatHeight = 100, Near = 20, Far = 380 };
+        float half = 50 * MathF.Max(size.X / size.Y, 1);
+        client.Renderer.ShadowBox = (new(-half, 0, -130), new(half, 45, 130));
+
+        Span<Matrix4x4> joints = stackalloc Matrix4x4[Renderer.JointCount];
+
+        foreach (var (model, foot, height, yaw) in standing)
+        {
+            var place = Matrix4x4.CreateScale(height * 100 / size.Y)
+                * Matrix4x4.CreateRotationY(float.DegreesToRadians(180 + yaw))
+                * Matrix4x4.CreateTranslation(camera.ToWorld(foot, size).AtHeight(0) ?? default);
+            joints.Fill(place);
+            client.Renderer.Add(height > 80 ? model.Fine : model.Board, joints, new Look(), model.Caster);
+        }
+
+        client.Renderer.Draw(camera, light, size);
+        standing.Clear();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Quellmark.Game.Resources.Figurines;
+
+namespace Quellmark.Client.Graphics.Meshes;
+
+/// <summary>Cooks a recipe: pedestal, growth and trims of a star, all solids in one mesh.</summary>
+public static class FigurineMesh
+{
+    /// <summary>How much a figure grows with its stars; the pedestal keeps its width.</summary>
+    public static float Growth(int star) => star switch { 1 => 1, 2 => 1.08f, _ => 1.16f };
+
+    /// <summary>From the recipe's places, which begin on top of the pedestal, to the model's.</summary>
+    public static Matrix4x4 Standing(Figurine figurine, int star) =>
+        Matrix4x4.CreateScale(Growth(star))
+        * Matrix4x4.CreateTranslation(0, figurine.HasPedestal ? (float)Pedestals.Height(star) : 0, 0)
+        * Matrix4x4.CreateScale((float)figurine.Size);
+
+    public static MeshData Build(Figurine figurine, int star, Detail detail)
+    {
+        var builder = new MeshBuilder(detail);
+
+        if (figurine.HasPedestal)
+            Add(Pedestals.For(figurine.Rarity, star), Joint.Root, Matrix4x4.CreateScale((float)figurine.Size));
+
+        var standing = Standing(figurine, star);
+
+        foreach (var (joint, part) in figurine)
+            Add(part, joint, standing);
+
+        var mesh = builder.Build();
+
+        if (detail != Detail.Coarse)
+            Openness.Fill(mesh, 0.04f * (float)figurine.Size);
+
+        return mesh;
+
+        void Add(Part part, Joint joint, Matrix4x4 place)
+        {
+            foreach (var solid in part.Solids)
+                builder.Add(solid with { Paint = AtStar(solid.Paint, star), Place = solid.Place * place }, joint);
+        }
+    }
+
+    private static Paint AtStar(Paint paint, int star) => (paint.Role, star) switch
+    {
+        (PaintRole.Trim, 2) => Paints.Silver,
+        (PaintRole.Trim, 3) => Paints.Gold,
+        (PaintRole.Pride, 3) => paint.Lighter(0.2).Glowing(Math.Max(0.45, paint.Glow)),
+        _ => paint,
+    };
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Quellmark.Client.Graphics.Meshes;
+
+/// <summary>One corner of a mesh as the graphics card reads it, 24 bytes.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex
+{
+    public Vector3 Position;
+
+    // A signed byte for each axis.
+    private uint normal;
+
+    // Red, green, blue and gloss.
+    private uint color;
+
+    public byte Joint;
+
+    /// <summary>How much of its colour it gives off by itself.</summary>
+    public byte Glow;
+
+    /// <summary>How much of the sky reaches this place: 255 in the open, less in a corner.</summary>
+    public byte Openness;
+
+    private readonly byte unused;
+
+    public Vector3 Normal
+    {
+        readonly get => new Vector3((sbyte)normal, (sbyte)(normal >> 8), (sbyte)(normal >> 16)) / 127;
+        set => normal = Pack(value * 127 + new Vector3(0.5f));
+    }
+
+    public static uint Pack(Vector3 bytes, float fourth = 0) =>
+        (uint)((byte)(sbyte)MathF.Floor(bytes.X) | ((byte)(sbyte)MathF.Floor(bytes.Y) << 8) | ((byte)(sbyte)MathF.Floor(bytes.Z) << 16)) | ((uint)(byte)fourth << 24);
+
+    public void SetColor(Vector3 srgb, float gloss)
+    {
+        var bytes = Vector3.Clamp(srgb, Vector3.Zero, Vector3.One) * 255 + new Vector3(0.5f);
+        color = (uint)bytes.X | ((uint)bytes.Y << 8) | ((uint)bytes.Z << 16) | ((uint)(Math.Clamp(gloss, 0, 1) * 255) << 24);
+    }
+}
+
+/// <summary>A mesh in memory: corners, and three numbers of corners for each triangle.</summary>
+public sealed record MeshData(Vertex[] Vertices, ushort[] Indices);

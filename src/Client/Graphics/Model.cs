@@ -1,0 +1,58 @@
+using Quellmark.Client.Graphics.Meshes;
+using Raylib_cs;
+
+namespace Quellmark.Client.Graphics;
+
+/// <summary>A mesh on the graphics card.</summary>
+public sealed unsafe class Model : IDisposable
+{
+    private const int Float = 0x1406, UnsignedByte = 0x1401, SignedByte = 0x1400;
+
+    private readonly uint array;
+    private readonly uint vertices;
+    private readonly uint indices;
+    private readonly int count;
+
+    public Model(MeshData mesh)
+    {
+        count = mesh.Indices.Length;
+        Corners = mesh.Vertices.Length;
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+
+        fixed (Vertex* first = mesh.Vertices)
+            vertices = Rlgl.LoadVertexBuffer(first, mesh.Vertices.Length * sizeof(Vertex), false);
+        fixed (ushort* first = mesh.Indices)
+            indices = Rlgl.LoadVertexBufferElement(first, mesh.Indices.Length * sizeof(ushort), false);
+
+        Attribute(0, 3, Float, isNormalized: false, 0);
+        Attribute(1, 3, SignedByte, isNormalized: true, 12);
+        Attribute(2, 4, UnsignedByte, isNormalized: true, 16);
+        Attribute(3, 4, UnsignedByte, isNormalized: false, 20);
+        Rlgl.DisableVertexArray();
+    }
+
+    public int Corners { get; }
+
+    public int Triangles => count / 3;
+
+    /// <summary>Draws with the shader and the settings that are active.</summary>
+    public void Draw()
+    {
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArrayElements(0, count, null);
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadVertexArray(array);
+        Rlgl.UnloadVertexBuffer(vertices);
+        Rlgl.UnloadVertexBuffer(indices);
+    }
+
+    private static void Attribute(uint index, int size, int type, bool isNormalized, int offset)
+    {
+        Rlgl.SetVertexAttribute(index, size, type, isNormalized, sizeof(Vertex), offset);
+        Rlgl.EnableVertexAttribute(index);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Diagnostics.CodeAnalysis;
+using Quellmark.Game.Resources.Figurines.Cast;
+
+namespace Quellmark.Game.Resources.Figurines;
+
+/// <summary>Finds every recipe by its model name. A recipe is cooked when it is first asked for.</summary>
+public static class FigurineBook
+{
+    // The order is that of the gallery's sheets.
+    private static readonly OrderedDictionary<string, Func<Figurine>> recipes = new(StringComparer.Ordinal)
+    {
+        ["SirPip"] = Humans.SirPip,
+        ["Grumbold"] = Orcs.Grumbold,
+        ["Larkshot"] = Elves.Larkshot,
+        ["Snipkin"] = Goblins.Snipkin,
+        ["Wickling"] = Elements.Wickling,
+        ["Murkle"] = Nagas.Murkle,
+        ["Popcork"] = Dwarves.Popcork,
+        ["Clatter"] = Undead.Clatter,
+        ["Tuckshell"] = Beasts.Tuckshell,
+        ["Twangle"] = Trolls.Twangle,
+        ["Impolite"] = Demons.Impolite,
+        ["Dumpling"] = Ogres.Dumpling,
+        ["Hoardley"] = Dragons.Hoardley,
+        ["Noonday"] = Gods.Noonday,
+    };
+
+    public static IReadOnlyList<string> Names { get; } = [.. recipes.Keys];
+
+    public static bool TryFind(string name, [NotNullWhen(true)] out Figurine? figurine)
+    {
+        figurine = recipes.TryGetValue(name, out var recipe) ? recipe() : null;
+        return figurine is not null;
+    }
+}

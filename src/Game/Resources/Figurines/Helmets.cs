@@ -1,0 +1,50 @@
+using static Quellmark.Game.Resources.Figurines.Paints;
+using static Quellmark.Game.Resources.Figurines.Shape;
+
+namespace Quellmark.Game.Resources.Figurines;
+
+/// <summary>Headgear by class, made for a head of radius 0.16 around the origin.</summary>
+public static class Helmets
+{
+    /// <summary>A tin bucket turned upside down, with a slit to look through.</summary>
+    public static Part Bucket(Paint metal) => Part.Of(
+        Turned(metal, (0.15, -0.13), (0.19, -0.135), (0.197, -0.12), (0.187, -0.1), (0.18, 0.04), (0.172, 0.15), (0.155, 0.175), (0.06, 0.185)),
+        Box(0x17141C, 0.25, 0.05, 0.06, 0.02).At(0, 0.015, 0.155),
+        Ball(White.Glowing(0.5), 0.016, 0.014, 0.008).At(0.052, 0.015, 0.186).Pair(),
+        Hoop(Brass.Trim, 0.19, 0.014).At(0, -0.115, 0));
+
+    /// <summary>Three feathers that fall to the back.</summary>
+    public static Part Plume(Paint feathers) => Part.Of(
+        Tail(feathers, 0.035, 0.05, (0, 0.16, 0), (0, 0.27, -0.01), (0, 0.33, -0.09)),
+        Tail(feathers.Lighter(0.12), 0.05, 0.012, (0, 0.32, -0.07), (0, 0.31, -0.17), (0, 0.2, -0.25)));
+
+    /// <summary>A hood that leaves the face free, with a point that falls to the back.</summary>
+    public static Part Hood(Paint cloth) => Part.Of(
+        Turned(cloth, (0.1, -0.17), (0.17, -0.14), (0.2, -0.04), (0.196, 0.05), (0.15, 0.14), (0.07, 0.19), (0, 0.2)).Turn(pitch: -14).At(0, 0.005, -0.085),
+        Hoop(cloth.Lighter(0.12), 0.152, 0.022).Turn(pitch: 78).At(0, 0.005, 0.035),
+        Tail(cloth, 0.09, 0.012, (0, 0.13, -0.1), (0, 0.15, -0.21), (0, 0.07, -0.3)));
+
+    /// <summary>A knight's visor, pushed down to the nose.</summary>
+    public static Part Visor(Paint metal) => Part.Of(
+        Turned(metal, (0.178, -0.02), (0.19, 0.0), (0.182, 0.08), (0.13, 0.16), (0, 0.19)),
+        Box(0x17141C, 0.2, 0.035, 0.05, 0.015).At(0, 0.035, 0.165),
+        Hoop(Brass.Trim, 0.186, 0.013).At(0, -0.005, 0));
+
+    /// <summary>A cape that hangs from the shoulders, to be set at their height.</summary>
+    public static Part Cape(Paint cloth, double length, double width = 1) =>
+        Cloth(cloth, 8, 5, (across, along) =>
+        {
+            double angle = (across - 0.5) * 2.7, radius = (0.13 + along * 0.15 + Math.Sin(across * 25) * 0.012 * along) * width;
+            return (Math.Sin(angle) * radius, -along * length, -Math.Cos(angle) * radius);
+        });
+
+    /// <summary>The golden disc behind the heads of gods and some mages.</summary>
+    public static Part Halo(Paint gold, double radius = 0.27) => Part.Of(
+        Disc(gold, radius, 0.02), Hoop(gold.Darker(0.15), radius, 0.016).Turn(pitch: 90)).At(0, 0.03, -0.17);
+
+    /// <summary>The tall pointed hat of mages; its tip leans.</summary>
+    public static Part WizardHat(Paint felt, Paint band) => Part.Of(
+        Turned(felt, (0.1, 0.07), (0.29, 0.055), (0.295, 0.07), (0.17, 0.1)),
+        Tail(felt.To(felt.Lighter(0.2)), 0.17, 0.012, (0, 0.08, 0), (0, 0.24, -0.01), (0.02, 0.38, -0.05), (0.07, 0.48, -0.09)),
+        Hoop(band.Trim, 0.165, 0.018).At(0, 0.11, 0));
+}

@@ -1,0 +1,31 @@
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Resources.Figurines.Paints;
+using static Quellmark.Game.Resources.Figurines.Shape;
+
+namespace Quellmark.Game.Resources.Figurines;
+
+/// <summary>The round base that every piece stands on: its colour tells the rarity, its rim and height the stars.</summary>
+public static class Pedestals
+{
+    public const double Radius = 0.37;
+
+    public static Paint Color(ItemRarity rarity) => rarity switch
+    {
+        ItemRarity.Common => new Paint(0x9FB3BF, 0.35f),
+        ItemRarity.Rare => new Paint(0x3F94E4, 0.35f),
+        ItemRarity.Epic => new Paint(0xA562EE, 0.35f),
+        ItemRarity.Legendary => new Paint(0xFF9330, 0.35f),
+        ItemRarity.Immortal => new Paint(0xEE4468, 0.35f),
+        _ => new Paint(0x2FD6C4, 0.5f),
+    };
+
+    public static double Height(int star) => star >= 3 ? 0.16 : 0.105;
+
+    public static Part For(ItemRarity rarity, int star)
+    {
+        double top = Height(star);
+        var foot = Turned(Coal.Shiny(0.4), (0.355, 0), (Radius, 0.015), (Radius, top - 0.065), (0.345, top - 0.035));
+        var plate = Turned(Color(rarity), (0.345, top - 0.04), (0.342, top - 0.015), (0.32, top), (0.2, top + 0.001));
+        return star == 1 ? Part.Of(foot, plate) : Part.Of(foot, plate, Hoop(Brass.Trim, 0.352, 0.017).At(0, top - 0.035, 0));
+    }
+}

@@ -1,0 +1,34 @@
+using static Quellmark.Game.Resources.Figurines.Paints;
+using static Quellmark.Game.Resources.Figurines.Shape;
+
+namespace Quellmark.Game.Resources.Figurines;
+
+/// <summary>What hands hold. The palm is the origin; weapons point up, shields face forwards.</summary>
+public static class Weapons
+{
+    public static Part Sword(double length, Paint? metal = null) => Part.Of(
+        Blade(metal ?? Silver, length, 0.085).At(0, 0.05, 0).Proud(),
+        Rod(Brass.Trim, (-0.075, 0.055, 0), (0.075, 0.055, 0), 0.018),
+        Rod(Leather, (0, -0.06, 0), (0, 0.05, 0), 0.018),
+        Ball(Brass.Trim, 0.026).At(0, -0.07, 0));
+
+    /// <summary>A round shield with a rim and a knob.</summary>
+    public static Part RoundShield(double radius, Paint face) => Part.Of(
+        Turned(face, (radius * 0.96, -0.015), (radius * 0.96, 0.005), (radius * 0.6, 0.04), (0, 0.055)).Turn(pitch: 90),
+        Hoop(Brass.Trim, radius, 0.02).Turn(pitch: 90),
+        Ball(Brass.Trim, 0.045, 0.045, 0.03).At(0, 0, 0.055)).At(0, 0, 0.05);
+
+    /// <summary>A bow held upright, its string to the back.</summary>
+    public static Part Bow(double length, Paint wood) => Part.Of(
+        Curve(wood, 0.012, 0.012, 14, t => (0, (t - 0.5) * length, Math.Cos((t - 0.5) * Math.PI) * length * 0.27 - 0.02)),
+        Cone(wood, (0, -0.07, length * 0.25), (0, 0.07, length * 0.25), 0.024, 0.024),
+        Rod(White, (0, -length / 2, -0.02), (0, length / 2, -0.02), 0.005)).At(0, 0, -length * 0.2).Proud();
+
+    public static Part Axe(double length, Paint metal) => Part.Of(
+        Rod(Oak, (0, -length * 0.35, 0), (0, length * 0.65, 0), 0.022),
+        Plate(metal, 0.04, (0.02, 0.05), (0.13, 0.12), (0.17, 0), (0.13, -0.12), (0.02, -0.05)).At(0, length * 0.52, 0).Proud(),
+        Box(metal.Darker(0.2), 0.07, 0.11, 0.06).At(0, length * 0.52, 0));
+
+    public static Part Staff(double length, Paint wood, Part top) => Part.Of(
+        Rod(wood, (0, -length * 0.35, 0), (0, length * 0.65, 0), 0.02), top.At(0, length * 0.65, 0).Proud());
+}
