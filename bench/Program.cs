@@ -5,6 +5,7 @@ var benchmarks = new SortedDictionary<string, Action>
 {
     ["engine"] = EngineBench.Run,
     ["transport"] = TransportBench.Run,
+    ["wire"] = WireBench.Run,
 };
 
 if (args is [var name] && benchmarks.TryGetValue(name, out var run))

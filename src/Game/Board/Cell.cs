@@ -1,10 +1,13 @@
+using MessagePack;
+
 namespace Quellmark.Game.Board;
 
 /// <summary>
 /// A place on the hexagon board: <paramref name="X"/> is the column, 0 to 6, <paramref name="Y"/> the row, 0 to 7.
 /// <see cref="BoardGeometryHexagon.EMPTY_GRID"/> stands for no cell.
 /// </summary>
-public readonly record struct Cell(int X, int Y)
+[MessagePackObject]
+public readonly record struct Cell([property: Key(0)] int X, [property: Key(1)] int Y)
 {
     public static Cell operator +(Cell a, Cell b) => new(a.X + b.X, a.Y + b.Y);
 

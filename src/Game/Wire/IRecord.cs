@@ -1,0 +1,57 @@
+using MessagePack;
+using MessagePack.Formatters;
+using MessagePack.Resolvers;
+
+namespace Quellmark.Game.Wire;
+
+/// <summary>
+/// Something that travels as one MessagePack array, whose element i is the field with key i. An array that is too
+/// short leaves fields at 0, false or null; one that is too long is no fault, so both sides may learn new fields at
+/// their own time. No record sets a default of its own, because it would hide a field that did not come.
+/// </summary>
+public interface IRecord;
+
+/// <summary>Writes and reads records behind their length.</summary>
+public static class Records
+{
+    /// <summary>No record is nested half as deep as this.</summary>
+    private const int DeepestNesting = 32;
+
+    private static readonly MessagePackSerializerOptions options = MessagePackSerializerOptions.Standard
+        .WithResolver(new RecordResolver())
+        .WithSecurity(MessagePackSecurity.UntrustedData.WithMaximumObjectGraphDepth(DeepestNesting));
+
+    public static void Serialize<T>(this T record, ByteWriter writer) where T : IRecord =>
+        writer.PutBlock(record, static (writer, record) => MessagePackSerializer.Serialize(writer, record, options));
+
+    /// <summary>The record behind the next length. What is left over in its block is ignored.</summary>
+    public static T Deserialize<T>(this ByteReader reader) where T : IRecord
+    {
+        var block = reader.GetBlock();
+
+        try
+        {
+            return MessagePackSerializer.Deserialize<T>(block, options) ?? throw new WireException($"There is nothing where a {typeof(T).Name} should be.");
+        }
+        catch (MessagePackSerializationException failure)
+        {
+            throw new WireException($"This is no {typeof(T).Name}: {failure.InnerException?.Message ?? failure.Message}", failure);
+        }
+    }
+}
+
+/// <summary>The formatters that the compiler has generated, made for each record and everything in it.</summary>
+[GeneratedMessagePackResolver]
+internal sealed partial class GeneratedResolver;
+
+/// <summary>Finds the formatter of a type once. The library's own way of joining resolvers asks anew for every field.</summary>
+internal sealed class RecordResolver : IFormatterResolver
+{
+    public IMessagePackFormatter<T>? GetFormatter<T>() => Found<T>.Formatter;
+
+    private static class Found<T>
+    {
+        public static readonly IMessagePackFormatter<T>? Formatter =
+            GeneratedResolver.Instance.GetFormatter<T>() ?? BuiltinResolver.Instance.GetFormatter<T>();
+    }
+}
