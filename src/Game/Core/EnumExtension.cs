@@ -11,6 +11,9 @@ public static class EnumExtension
     /// </summary>
     public static bool IsSet<T>(this T value, T mask) where T : struct, Enum => (Bits(value) & Bits(mask)) != 0;
 
+    /// <summary>The members with which a set shares bits, in the order of their values; none is never among them.</summary>
+    public static List<T> SplitFlagEnumToList<T>(this T flags) where T : struct, Enum => [.. Enum.GetValues<T>().Where(member => member.IsSet(flags))];
+
     /// <summary>The set that a text like "Human &amp; Elf" names.</summary>
     public static T Parse<T>(string text, char separator) where T : struct, Enum
     {

@@ -41,6 +41,9 @@ public class HelperTests
         Assert.True(ERace.Human.IsSet(ERace.Human | ERace.Elf));
         Assert.False(ERace.Beast.IsSet(ERace.Demon));
         Assert.False(ERace.Beast.IsSet(ERace.None));
+
+        Assert.Equal([ERace.Elf, ERace.Human], (ERace.Human | ERace.Elf).SplitFlagEnumToList());
+        Assert.Empty(ERace.None.SplitFlagEnumToList());
     }
 
     [Theory]

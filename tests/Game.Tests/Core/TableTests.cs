@@ -25,7 +25,7 @@ public class TableTests
     [Fact]
     public void Every_kind_of_cell_is_read_by_its_own_rules()
     {
-        var row = Assert.Single(Samples("\"a\"\"b\"\\n\"\tTRUE \t-7\t1e3\t elf \t2026-01-31 18:30:00,250\t1|2|x\t9-12;18-21\t{\"gem\":5}"));
+        var row = Assert.Single(Samples("\"a\"\"b\"\\n\"\tTRUE \t-7\t1e3\t elf \t2026-01-31 18:30:00,250\t1|2|x\t9-12;18-21\t{\"gem\":5,\"gold\":\"x\"}"));
 
         Assert.Equal("a\"b\"\n", row.Words);
         Assert.True(row.Flag);
@@ -64,6 +64,7 @@ public class TableTests
         [
             ("ConfigUnitInfoData", "\n1\tPotlid\tWarrior\tBeast\t1\t1\t1\t0\tCommon\t1\n"),
             ("ConfigExp", "\n1\t0\t99\n"),
+            ("ConfigUnitInfoData", "<html>\nNot found\n</html>"),
         ]);
 
         Assert.Equal("Potlid", QMConfigManager.configUnitData.GetConfigById(1)?.name);

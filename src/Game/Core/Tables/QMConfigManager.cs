@@ -75,15 +75,15 @@ public static class QMConfigManager
 
     /// <summary>
     /// Puts the match and unit tables of a download in the place of the built-in ones. They are sent under the names
-    /// of their classes; texts with other names are not meant for the tables.
+    /// of their classes; texts with other names are not meant for the tables. A text without a single good row
+    /// replaces nothing: it is no table, whatever it is.
     /// </summary>
     public static void LoadConfigByTextAssets(IEnumerable<(string Name, string Text)> assets)
     {
         foreach (var (name, lines) in assets)
         {
             var text = TableText.FromLines(name, lines);
-
-            World.Current.Set(name switch
+            var tables = name switch
             {
                 nameof(ConfigGamePhases) => Tables with { configGamePhases = new(text) },
                 nameof(ConfigUnitInfoData) => Tables with { configUnitData = new(text) },
@@ -94,9 +94,12 @@ public static class QMConfigManager
                 nameof(ConfigBuffRace) => Tables with { configBuffRace = new(text) },
                 nameof(ConfigBuffRaceNew) => Tables with { configBuffRaceNew = new(text) },
                 _ => Tables,
-            });
+            };
 
             LogFaults("Load textasset", text);
+
+            if (text.Count > 0)
+                World.Current.Set(tables);
         }
     }
 

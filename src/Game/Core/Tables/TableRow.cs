@@ -12,7 +12,7 @@ namespace Quellmark.Game.Core;
 /// A cell that does not convert breaks the row, which is then left out. Lists and JSON inside a cell forgive: a bad
 /// piece counts as 0, bad JSON as empty.
 /// </summary>
-public abstract class TableRow(TableText table, int line)
+public abstract class TableRow(TableText table, int line, bool isWithinCell = false)
 {
     private protected TableText Table => table;
 
@@ -81,12 +81,12 @@ public abstract class TableRow(TableText table, int line)
         [.. TakeList(column, groupSeparator).Select(group => (T[])[.. group.Split(separator).Select(piece => Piece<T>(column, piece))])];
 
     /// <summary>A JSON object in one cell, or in a member of another object. What is missing in it keeps its default.</summary>
-    public TableRow Json([CallerMemberName] string column = "") => new JsonRow(table, line, TakeJson(column, JsonValueKind.Object));
+    public TableRow Json([CallerMemberName] string column = "") => new JsonRow(table, line, TakeJson(column, JsonValueKind.Object), isWithinCell: true);
 
     /// <summary>A JSON list of objects.</summary>
     public IEnumerable<TableRow> JsonList([CallerMemberName] string column = "") =>
         TakeJson(column, JsonValueKind.Array) is { ValueKind: JsonValueKind.Array } list
-            ? list.EnumerateArray().Select(item => new JsonRow(table, line, item))
+            ? list.EnumerateArray().Select(item => new JsonRow(table, line, item, isWithinCell: true))
             : [];
 
     /// <summary>Names of members that are joined by "&amp;". An unknown name counts as none.</summary>
@@ -112,9 +112,8 @@ public abstract class TableRow(TableText table, int line)
     /// <summary>The text in a column; null when the row does not have it.</summary>
     protected abstract string? Take(string column);
 
-    protected abstract IEnumerable<string> TakeList(string column, char separator);
-
-    protected abstract JsonElement TakeJson(string column, JsonValueKind kind);
+    protected virtual IEnumerable<string> TakeList(string column, char separator) =>
+        Take(column) is { Length: > 0 } cell ? cell.Split(separator) : [];
 
     protected void Report(string column, string value, string consequence) =>
         table.Faults.Add(new ContentFault(table.Name, line, column, value, consequence));
@@ -122,8 +121,29 @@ public abstract class TableRow(TableText table, int line)
     private T Break<T>(string column, string value, string reason)
     {
         IsBroken = true;
-        Report(column, value, reason + ", so the row is left out");
+        Report(column, value, reason + (isWithinCell ? " and counts as missing" : ", so the row is left out"));
         return default!;
+    }
+
+    private JsonElement TakeJson(string column, JsonValueKind kind)
+    {
+        if (Take(column) is not { Length: > 0 } cell)
+            return default;
+
+        try
+        {
+            using var document = JsonDocument.Parse(cell);
+
+            if (document.RootElement.ValueKind == kind)
+                return document.RootElement.Clone();
+        }
+        catch (JsonException)
+        {
+            // It is reported together with JSON of another kind.
+        }
+
+        Report(column, cell, $"is no JSON {kind.ToString().ToLowerInvariant()} and counts as empty");
+        return default;
     }
 
     private T Piece<T>(string column, string piece) where T : struct, INumber<T>
@@ -173,29 +193,6 @@ internal sealed class TextRow(TableText table, int line, string text) : TableRow
         return place < cells.Length ? Unquote(cells[place]).Replace("\\n", "\n") : null;
     }
 
-    protected override IEnumerable<string> TakeList(string column, char separator) =>
-        Take(column) is { Length: > 0 } cell ? cell.Split(separator) : [];
-
-    protected override JsonElement TakeJson(string column, JsonValueKind kind)
-    {
-        if (Take(column) is not { Length: > 0 } cell)
-            return default;
-
-        try
-        {
-            using var document = JsonDocument.Parse(cell);
-
-            if (document.RootElement.ValueKind == kind)
-                return document.RootElement.Clone();
-        }
-        catch (JsonException)
-        {
-        }
-
-        Report(column, cell, $"is no JSON {kind.ToString().ToLowerInvariant()} and counts as empty");
-        return default;
-    }
-
     private static string Unquote(string cell)
     {
         if (!cell.Contains('"'))
@@ -211,7 +208,7 @@ internal sealed class TextRow(TableText table, int line, string text) : TableRow
 }
 
 /// <summary>A JSON object, whose members are found by the names of the columns.</summary>
-internal sealed class JsonRow(TableText table, int line, JsonElement item) : TableRow(table, line)
+internal sealed class JsonRow(TableText table, int line, JsonElement item, bool isWithinCell = false) : TableRow(table, line, isWithinCell)
 {
     protected override string? Take(string column) => Find(column) switch
     {
@@ -221,9 +218,9 @@ internal sealed class JsonRow(TableText table, int line, JsonElement item) : Tab
     };
 
     protected override IEnumerable<string> TakeList(string column, char separator) =>
-        Find(column) is { ValueKind: JsonValueKind.Array } list ? list.EnumerateArray().Select(piece => piece.ToString()) : [];
-
-    protected override JsonElement TakeJson(string column, JsonValueKind kind) => Find(column);
+        Find(column) is { ValueKind: JsonValueKind.Array } list
+            ? list.EnumerateArray().Select(piece => piece.ToString())
+            : base.TakeList(column, separator);
 
     private JsonElement Find(string column) =>
         item.ValueKind == JsonValueKind.Object && item.TryGetProperty(column, out var value) ? value : default;

@@ -78,5 +78,5 @@ public sealed class ConfigKingRecord(TableRow row)
 
     public string FindBuff3(int star) => AtStar(buff3, star);
 
-    private static string AtStar(string buff, int star) => star == 1 ? buff : $"{buff}_star_{star}";
+    private static string AtStar(string buff, int star) => star == 1 || buff.Length == 0 ? buff : $"{buff}_star_{star}";
 }

@@ -41,6 +41,12 @@ public sealed class UnitInfoDataRecord(TableRow row)
     public readonly string rarity = row.Text();
 
     public readonly int useMana = row.Int();
+
+    /// <summary>The races one by one.</summary>
+    public List<ERace> Races => pieces.SplitFlagEnumToList();
+
+    /// <summary>The classes one by one.</summary>
+    public List<EClass> Classes => grades.SplitFlagEnumToList();
 }
 
 /// <summary>A unit of the table at a star of its own.</summary>
