@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 
 namespace Quellmark.Client.Graphics.Interface;
 
@@ -9,7 +10,9 @@ internal sealed class Kerning
 
     private readonly byte[] file;
     private readonly List<int> pairTables = [];
-    private readonly Dictionary<(int, int), int> known = [];
+
+    // Worlds on several threads may share one font.
+    private readonly ConcurrentDictionary<(int, int), int> known = [];
 
     public Kerning(byte[] file, int table)
     {

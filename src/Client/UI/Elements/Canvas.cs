@@ -17,6 +17,7 @@ public sealed class Canvas : Element, IInputTarget
     private readonly List<Touch> touches = [];
     private Vector2 pointer;
     private Vector2 window;
+    private bool endedTyping;
 
     public Canvas(World world, Fonts fonts)
     {
@@ -69,7 +70,7 @@ public sealed class Canvas : Element, IInputTarget
         if (Focus is { IsShown: false })
             SetFocus(null);
 
-        Arrange(new Rect(Vector2.Zero, window / PixelsPerUnit));
+        Arrange();
     }
 
     public void Render(Painter painter)
@@ -118,6 +119,7 @@ public sealed class Canvas : Element, IInputTarget
     /// </summary>
     public void Press(string name)
     {
+        Arrange();
         var element = Find(name) ?? throw new InvalidOperationException($"There is no element {name}.");
 
         if (!element.IsShown)
@@ -137,6 +139,8 @@ public sealed class Canvas : Element, IInputTarget
     }
 
     internal void Report(Control control) => Activated?.Invoke(control);
+
+    private void Arrange() => Arrange(new Rect(Vector2.Zero, window / PixelsPerUnit));
 
     private bool Press(int code, Vector2 place)
     {
@@ -234,15 +238,22 @@ public sealed class Canvas : Element, IInputTarget
                 IsControlDown = isDown;
         }
 
-        if (Focus is not null && Focus.OnKey(input))
-            return true;
+        bool isBack = input.Kind != InputKind.Letter && input.Code == Keys.Escape;
 
-        if (input.Kind == InputKind.Letter || input.Code != Keys.Escape || Back is null)
+        if (Focus is not null && Focus.OnKey(input))
+        {
+            endedTyping |= isBack && isDown;
+            return true;
+        }
+
+        if (!isBack || Back is null)
             return false;
 
-        if (!isDown)
+        // The key that ended typing is let go only now, and means nothing more.
+        if (!isDown && !endedTyping)
             Back();
 
+        endedTyping = false;
         return true;
     }
 

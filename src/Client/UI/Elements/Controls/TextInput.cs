@@ -92,7 +92,7 @@ public class TextInput : Element
         }
 
         if (input.Kind != InputKind.KeyDown)
-            return input.Code == Keys.Escape;
+            return true;
 
         bool selects = Canvas!.IsShiftDown, isWord = Canvas.IsControlDown;
 
@@ -153,8 +153,8 @@ public class TextInput : Element
 
         // The caret is always in sight, and no room stays empty behind the text.
         float room = Inside.Width, place = PlaceOf(caret);
-        scroll = Math.Clamp(scroll, Math.Max(0, place - room + 4), place);
-        scroll = Math.Min(scroll, Math.Max(0, PlaceOf(text.Length) - room + 4));
+        scroll = Math.Min(Math.Max(scroll, place - room + 4), place);
+        scroll = Math.Max(0, Math.Min(scroll, PlaceOf(text.Length) - room + 4));
     }
 
     protected override void Draw(Painter painter)

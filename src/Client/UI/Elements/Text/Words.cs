@@ -33,19 +33,15 @@ public struct Words(int literalLength, int formattedCount)
 
     public void AppendFormatted(char letter) => AppendFormatted([letter]);
 
-    public void AppendFormatted<T>(T value) => AppendFormatted(value, format: null);
+    public void AppendFormatted(object? value) => AppendFormatted(Convert.ToString(value, CultureInfo.InvariantCulture));
 
-    public void AppendFormatted<T>(T value, string? format)
+    public void AppendFormatted<T>(T value) where T : ISpanFormattable => AppendFormatted(value, format: null);
+
+    public void AppendFormatted<T>(T value, string? format) where T : ISpanFormattable
     {
-        if (value is not ISpanFormattable)
-        {
-            AppendFormatted(value?.ToString());
-            return;
-        }
-
         int written;
 
-        while (!((ISpanFormattable)value).TryFormat(letters.AsSpan(length), out written, format, CultureInfo.InvariantCulture))
+        while (!value.TryFormat(letters.AsSpan(length), out written, format, CultureInfo.InvariantCulture))
             Grow(letters!.Length);
 
         length += written;
