@@ -8,34 +8,94 @@ namespace Quellmark.Client.Gallery;
 /// <summary>Every control and panel, to look at and to play with.</summary>
 public sealed class ElementsPage : InterfacePage
 {
+    private int gold = 12_480, news = 2;
+    private float health = 0.8f;
+    private bool hasMoney;
+
     public ElementsPage(GameClient client, World world) : base(client, world)
     {
-        Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x7AA8C8, LowerColor = 0x5A9A62 } });
+        Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x7AA8C8, LowerColor = 0x4E8A62 } });
+
         Canvas.Add(new Column
         {
-            Width = 1080,
+            Width = Canvas.PortraitWidth,
             Height = Length.Fill,
             Anchor = Anchor.Top,
             Padding = 40,
-            Gap = 30,
-            Children =
-            {
-                new Label("Quellmark") { Style = Theme.Title },
-                new Label("A text of normal size, with To Ta AV kerning") { Style = Theme.Text },
-                new Label("Heading 1,234,567") { Style = Theme.Heading },
-                new Label("Strong text on panels") { Style = Theme.Strong },
-                new Label("small print of twenty-eight units") { Style = Theme.Small },
-                new Row
-                {
-                    Gap = 20,
-                    Children =
-                    {
-                        new Button { Width = 300, Height = 130, Box = Theme.Pressable(Theme.Primary), Children = { new Label("PLAY") { Style = Theme.Heading } } },
-                        new Button { Width = 130, Height = 130, Box = Theme.Pressable(Theme.Secondary), Children = { new Pictogram(Signs.Settings) { Style = Theme.Heading } } },
-                        new Element { Width = 300, Height = 200, Box = Theme.Panel, Padding = 30, Children = { new Label("Panel") { Style = Theme.Strong } } },
-                    },
-                },
-            },
+            Gap = 34,
+            Children = { Amounts(), Buttons(), Tabs(), Settings(), List() },
         });
+    }
+
+    private Row Amounts() => new()
+    {
+        Gap = 24,
+        Width = Length.Fill,
+        Align = Anchor.Left,
+        Children =
+        {
+            new AvatarFrame(() => null, Theme.Gold),
+            new CurrencyPill(Signs.Coins, Theme.Gold, () => gold, () => gold += 250) { Width = 320 },
+            new CurrencyPill(Signs.Gem, Theme.Gem, () => 340) { Width = 220 },
+            new SignButton(Signs.Mail, Theme.Calm, 120) { Pressed = () => news = (news + 5) % 15, Children = { new Badge(() => news) } },
+        },
+    };
+
+    private Row Buttons() => new()
+    {
+        Gap = 24,
+        Children =
+        {
+            new TextButton("Play", Theme.Primary, Signs.Fist) { Width = Length.Share(2), Pressed = () => Canvas.Add(new Toast("That was a fine click.", Theme.Good)) },
+            new PriceButton("Reroll", Theme.Calm, Signs.Reroll) { Width = Length.Share(2), Price = () => 2, CanPay = () => hasMoney, Pressed = () => gold -= 2 },
+            new TextButton("Sold out", Theme.Confirm) { Width = Length.Fill, Enabled = () => false },
+        },
+    };
+
+    private static Column Tabs() => new()
+    {
+        Width = Length.Fill,
+        Gap = 20,
+        Children = { new TabBar("Shop", "Collection", "Friends"), new TextField("Write something kind") { Name = "Chat" } },
+    };
+
+    private Element Settings() => new Column
+    {
+        Width = Length.Fill,
+        Box = Theme.Panel,
+        Padding = Theme.PanelPadding,
+        Gap = 20,
+        Children =
+        {
+            new Row { Width = Length.Fill, Align = Anchor.Left, Children = { new Label("Rich enough") { Style = Theme.Text, Width = Length.Fill }, new Switch { Changed = isOn => hasMoney = isOn } } },
+            new Row { Width = Length.Fill, Align = Anchor.Left, Gap = 30, Children = { new Label("Health") { Style = Theme.Text }, new ThemeSlider { Value = health, Changed = value => health = value } } },
+            new Bar(() => health, Theme.Good) { Height = 40, Children = { new Label(() => $"{100 * health:F0} %") { Style = Theme.Strong with { Size = 32 } } } },
+        },
+    };
+
+    private static ScrollArea List()
+    {
+        var rows = new Column { Width = Length.Fill, Gap = 12, Padding = 12 };
+
+        for (int i = 1; i <= 30; i++)
+        {
+            rows.Add(new Row
+            {
+                Width = Length.Fill,
+                Height = 96,
+                Box = Theme.Section,
+                Padding = new Edges(24, 0),
+                Gap = 20,
+                Align = Anchor.Left,
+                Children =
+                {
+                    new Label($"{i}") { Style = Theme.Number, Width = 70 },
+                    new Label(i % 4 == 0 ? "Bartholomew the Unreasonably Long-Winded of Teacup" : "Mirabel") { Style = Theme.Text, Width = Length.Fill },
+                    new TextButton("Visit", Theme.Secondary) { Height = 76 },
+                },
+            });
+        }
+
+        return new ScrollArea { Width = Length.Fill, Height = Length.Fill, Box = Theme.Well, Children = { rows } };
     }
 }

@@ -82,6 +82,9 @@ public static class Theme
         Shine = 0.3f,
     };
 
+    /// <summary>Letters on something of this colour: their outline is its dark.</summary>
+    public static TextStyle On(Color color, TextStyle style) => style with { OutlineColor = color.Darker(0.62f) };
+
     public static BoxStyle Filling(Color color) => new()
     {
         Color = color.Lighter(0.3f), LowerColor = color.Darker(0.1f), Radius = 100, Shine = 0.35f,

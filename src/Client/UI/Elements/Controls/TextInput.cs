@@ -9,7 +9,7 @@ namespace Quellmark.Client.UI.Elements;
 /// <summary>One line of text that the player writes. The letters move along when they are more than fit.</summary>
 public class TextInput : Element
 {
-    private readonly TextBlock block = new();
+    private readonly TextBlock block = new(), hint = new();
     private string text = "";
     private int caret, anchor;
     private float scroll, sinceMove;
@@ -148,6 +148,7 @@ public class TextInput : Element
         {
             string shown = IsSecret ? new string('•', text.Length) : text;
             block.Place(Canvas.Fonts, shown, Style, hasMarkup: false, new Vector2(float.PositiveInfinity), wraps: false);
+            hint.Place(Canvas.Fonts, Hint, Style, hasMarkup: false, Inside.Size, wraps: false);
             isStale = false;
         }
 
@@ -170,6 +171,8 @@ public class TextInput : Element
 
         if (text.Length > 0)
             painter.Text(new Rect(inside.X - scroll, inside.Y, block.Extent.X, inside.Height), block, Style, align: 0);
+        else
+            painter.Text(inside, hint, Style, align: 0, Style.Color.Fade(0.4f));
 
         if (HasFocus && sinceMove % 1.1f < 0.6f)
             painter.Box(new Rect(inside.X + PlaceOf(caret) - scroll - 2, top, 4, line), new BoxStyle { Color = Style.Color, Radius = 2 });

@@ -10,7 +10,6 @@ namespace Quellmark.Client.UI.Elements;
 public class Label : Element
 {
     private readonly TextBlock block = new();
-    private readonly AskWords? ask;
     private Vector2? placedIn;
 
     public Label()
@@ -20,7 +19,9 @@ public class Label : Element
     public Label(string text) => Text = text;
 
     /// <summary>Asks for its text in every frame.</summary>
-    public Label(AskWords ask) => this.ask = ask;
+    public Label(AskWords ask) => Ask = ask;
+
+    public AskWords? Ask { get; set; }
 
     public string Text { get; set => SetText(ref field, value); } = "";
 
@@ -40,8 +41,8 @@ public class Label : Element
 
     protected override void Update(float seconds)
     {
-        if (ask is not null)
-            Text = ask().Take(Text);
+        if (Ask is not null)
+            Text = Ask().Take(Text);
     }
 
     protected override Vector2 MeasureContent(Vector2 room)

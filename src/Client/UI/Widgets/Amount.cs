@@ -1,0 +1,42 @@
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>A number that counts to its new value instead of jumping there, and gives a little hop when it grows.</summary>
+public sealed class Amount : Label
+{
+    private const float CountingSeconds = 0.4f;
+
+    private readonly Func<int> value;
+    private Spring hop = new(1);
+    private double shown;
+    private int aim;
+    private double perSecond;
+
+    public Amount(Func<int> value)
+    {
+        this.value = value;
+        Style = Theme.Number;
+        Ask = () => $"{(int)Math.Round(shown):N0}";
+    }
+
+    protected override void OnShown() => shown = aim = value();
+
+    protected override void Update(float seconds)
+    {
+        if (value() is var now && now != aim)
+        {
+            if (now > aim)
+                hop.Kick(3);
+
+            aim = now;
+            perSecond = (aim - shown) / CountingSeconds;
+        }
+
+        double step = perSecond * seconds;
+        shown = Math.Abs(aim - shown) <= Math.Abs(step) ? aim : shown + step;
+        hop.Step(1, seconds);
+        Give = hop.Value;
+        base.Update(seconds);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>A bar that fills. What is lost stays for a moment as a pale part, so that one sees how much it was.</summary>
+public sealed class Bar : Element
+{
+    private readonly Func<float> filled;
+    private float shown, lost;
+    private readonly BoxStyle loss = new() { Color = 0xFFF0D0, Radius = 100 };
+    private BoxStyle filling;
+
+    public Bar(Func<float> filled, Color color)
+    {
+        this.filled = filled;
+        filling = Theme.Filling(Color = color);
+        Height = 26;
+        Width = Length.Fill;
+        Box = Theme.Well;
+        Align = Elements.Anchor.Center;
+    }
+
+    public Color Color
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            filling = Theme.Filling(value);
+        }
+    }
+
+    protected override void OnShown() => shown = lost = Math.Clamp(filled(), 0, 1);
+
+    protected override void Update(float seconds)
+    {
+        float wanted = Math.Clamp(filled(), 0, 1);
+        shown = Ease.Towards(shown, wanted, 0.06f, seconds);
+        lost = Math.Max(shown, Ease.Towards(lost, wanted, 0.25f, seconds));
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        DrawPart(painter, lost, loss);
+        DrawPart(painter, shown, filling);
+    }
+
+    /// <summary>Always the whole shape, cut off where the part ends: a short rest keeps its round start.</summary>
+    private void DrawPart(Painter painter, float share, BoxStyle style)
+    {
+        const float Edge = 3;
+        var whole = new Rect(new Vector2(Edge), Size - new Vector2(2 * Edge));
+
+        if (share <= 0.001f)
+            return;
+
+        var before = painter.Enter(Matrix3x2.Identity, 1, 0);
+        painter.Clip(whole with { Width = whole.Width * share });
+        painter.Box(whole, style);
+        painter.Leave(before);
+    }
+}

@@ -1,0 +1,101 @@
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>A button in one of the theme's colours, a little brighter under the mouse.</summary>
+public class ThemeButton : Button
+{
+    private readonly BoxStyle light;
+
+    public ThemeButton(Color color, float radius = 34)
+    {
+        Color = color;
+        Box = Theme.Pressable(color, radius);
+        Padding = new Edges(28, 10);
+        light = new BoxStyle { Color = Color.White.Fade(0.12f), Radius = radius };
+    }
+
+    public Color Color { get; }
+
+    protected override void DrawAbove(Painter painter)
+    {
+        if (IsHovered && IsEnabled)
+            painter.Box(new Rect(default, Size), light);
+    }
+}
+
+/// <summary>A button that says what it does, with a pictogram before the words if there is one.</summary>
+public class TextButton : ThemeButton
+{
+    public TextButton(string text, Color color, char? sign = null) : this(() => text, color, sign)
+    {
+    }
+
+    public TextButton(AskWords text, Color color, char? sign = null) : base(color)
+    {
+        Height = 116;
+        Caption = new Label(text) { Style = Theme.On(color, Theme.Strong with { Size = 44 }) };
+        var row = new Row { Gap = 16, Align = Elements.Anchor.Center, Children = { Caption } };
+
+        if (sign is { } pictogram)
+            row.Children.Insert(0, new Pictogram(pictogram) { Style = Theme.On(color, Theme.Strong with { Size = 48 }) });
+
+        Add(row);
+    }
+
+    public Label Caption { get; }
+}
+
+/// <summary>A square button with a pictogram only.</summary>
+public class SignButton : ThemeButton
+{
+    public SignButton(char sign, Color color, float size = 104) : base(color, radius: size * 0.3f)
+    {
+        Width = Height = size;
+        Padding = 0;
+        Add(new Pictogram(sign) { Style = Theme.On(color, Theme.Strong with { Size = size * 0.5f }) });
+    }
+}
+
+/// <summary>What it does, and what it costs; the price turns red when it is too much.</summary>
+public class PriceButton : ThemeButton
+{
+    private readonly Label price;
+
+    public PriceButton(string text, Color color, char sign) : base(color)
+    {
+        Height = 132;
+        price = new Label { Style = Theme.On(color, Theme.Number) };
+
+        Add(new Row
+        {
+            Gap = 18,
+            Align = Elements.Anchor.Center,
+            Children =
+            {
+                new Pictogram(sign) { Style = Theme.On(color, Theme.Strong with { Size = 60 }) },
+                new Column
+                {
+                    Children =
+                    {
+                        new Label(text) { Style = Theme.On(color, Theme.Strong) },
+                        new Row { Gap = 8, Align = Elements.Anchor.Left, Children = { new Pictogram(Signs.Coins) { Style = Theme.On(color, Theme.Strong), Color = Theme.Gold }, price } },
+                    },
+                },
+            },
+        });
+    }
+
+    public Func<int> Price { get; set; } = () => 0;
+
+    /// <summary>Whether the player has enough; without it the price is never red.</summary>
+    public Func<bool>? CanPay { get; set; }
+
+    protected override void Update(float seconds)
+    {
+        price.Ask ??= () => $"{Price()}";
+        price.Color = CanPay?.Invoke() ?? true ? null : Theme.Bad;
+        base.Update(seconds);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>A switch for settings: green and to the right when it is on.</summary>
+public sealed class Switch : Toggle
+{
+    private static readonly BoxStyle on = Theme.Filling(Theme.Confirm) with { Border = 4, BorderColor = Theme.Cream };
+    private static readonly BoxStyle off = Theme.Well with { Radius = 100, Border = 4 };
+    private static readonly BoxStyle grip = new() { Color = 0xFFFFFF, LowerColor = 0xD8CFEA, Radius = 100, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 4 };
+
+    public Switch()
+    {
+        Width = 136;
+        Height = 76;
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var whole = new Rect(Vector2.Zero, Size);
+        painter.Box(whole, off);
+
+        var before = painter.Enter(Matrix3x2.Identity, Math.Clamp(Shown, 0, 1), 0);
+        painter.Box(whole, on);
+        painter.Leave(before);
+
+        float size = Size.Y - 16;
+        painter.Box(new Rect(8 + (Size.X - size - 16) * Shown, 8, size, size), grip);
+    }
+}
+
+/// <summary>A slider for settings.</summary>
+public sealed class ThemeSlider : Slider
+{
+    private static readonly BoxStyle filling = Theme.Filling(Theme.Primary);
+    private static readonly BoxStyle grip = Theme.Pressable(Theme.Primary, 100) with { Border = 6 };
+
+    private Spring size = new(1);
+
+    public ThemeSlider()
+    {
+        Width = Length.Fill;
+        Height = 76;
+    }
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        size.Step(IsDragged ? 1.15f : 1, seconds);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        float middle = Size.Y / 2, place = Reach + (Size.X - 2 * Reach) * Share, side = (Size.Y - 8) * size.Value;
+        painter.Box(new Rect(0, middle - 14, Size.X, 28), Theme.Well);
+        painter.Box(new Rect(3, middle - 11, place, 22), filling);
+        painter.Box(new Rect(place - side / 2, middle - side / 2, side, side), grip);
+    }
+}
+
+/// <summary>A line to write in, on the ground of the theme.</summary>
+public sealed class TextField : TextInput
+{
+    private static readonly BoxStyle active = Theme.Well with { BorderColor = Theme.Gold, Border = 4 };
+
+    public TextField(string hint = "")
+    {
+        Hint = hint;
+        Width = Length.Fill;
+        Style = Theme.Text;
+        Box = Theme.Well;
+    }
+
+    protected internal override void OnFocus(bool hasFocus)
+    {
+        base.OnFocus(hasFocus);
+        Box = hasFocus ? active : Theme.Well;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>A line that rises over everything, says its say and is gone.</summary>
+public sealed class Toast : Element
+{
+    public Toast(string text, Color color)
+    {
+        Box = new BoxStyle { Color = new(0x12, 0x0C, 0x24, 215), Radius = 44, Border = 4, BorderColor = color.Fade(0.8f), Shadow = 20 };
+        Padding = new Edges(48, 20);
+        Margin = new Edges(60, 0);
+        Anchor = Elements.Anchor.Center;
+        Align = Elements.Anchor.Center;
+        Add(new Label(text) { Style = Theme.Strong with { Size = 48, Color = color.Lighter(0.3f) }, Wraps = true, TextAlign = 0.5f });
+    }
+
+    protected override void OnShown()
+    {
+        this.PopIn();
+        this.MoveTo(Offset - new Vector2(0, 200), seconds: 2);
+        this.Animate(0.5f, t => Alpha = 1 - t).Delay(1.5f).OnComplete(Destroy);
+    }
+}
