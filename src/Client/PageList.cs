@@ -9,6 +9,8 @@ public static class PageList
     public static readonly IReadOnlyDictionary<string, Func<GameClient, World, Page>> All = new Dictionary<string, Func<GameClient, World, Page>>
     {
         ["title"] = (client, world) => new TitlePage(world),
+        ["gallery/hud"] = (client, world) => new HudPage(client, world),
+        ["gallery/text"] = (client, world) => new TextPage(client, world),
         ["gallery/elements"] = (client, world) => new ElementsPage(client, world),
         ["gallery/cast"] = (client, world) => new CastPage(client, world),
         ["gallery/figurines"] = (client, world) => new FigurinePage(client, world),

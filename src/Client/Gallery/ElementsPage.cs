@@ -20,7 +20,7 @@ public sealed class ElementsPage : InterfacePage
         {
             Width = Canvas.PortraitWidth,
             Height = Length.Fill,
-            Anchor = Anchor.Top,
+            At = Anchor.Top,
             Padding = 40,
             Gap = 34,
             Children = { Amounts(), Buttons(), Tabs(), Settings(), List() },

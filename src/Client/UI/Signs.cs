@@ -1,3 +1,4 @@
+using Quellmark.Client.Graphics.Interface;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.UI;
@@ -38,7 +39,7 @@ public static class Signs
     public const char Star = '\uF005';
     public const char Heart = '\uF004';
     public const char Fist = '\uF6DE';
-    public const char Swords = '\uF66D';
+    public const char Swords = OwnSigns.Swords;
     public const char Skull = '\uF54C';
     public const char Bolt = '\uF0E7';
     public const char Flame = '\uF06D';
@@ -56,34 +57,34 @@ public static class Signs
     public static char Of(EClass job) => job switch
     {
         EClass.Assassin => '\uF6FA',
-        EClass.Demonhunter => '\uF0EB',
+        EClass.Demonhunter => OwnSigns.Lantern,
         EClass.Druid => '\uF06C',
-        EClass.Hunter => '\uF140',
+        EClass.Hunter => OwnSigns.Bow,
         EClass.Knight => '\uF3ED',
         EClass.Mage => '\uF6E8',
         EClass.Mech => '\uF013',
         EClass.Shaman => '\uF569',
         EClass.Warlock => '\uF0C3',
-        EClass.Warrior => '\uF66D',
+        EClass.Warrior => OwnSigns.Axes,
         _ => Pawn,
     };
 
     public static char Of(ERace race) => race switch
     {
         ERace.Beast => '\uF1B0',
-        ERace.Demon => '\uF7EF',
-        ERace.Dwarf => '\uF6E3',
+        ERace.Demon => OwnSigns.Horns,
+        ERace.Dwarf => OwnSigns.Beard,
         ERace.Dragon => '\uF6D5',
         ERace.Element => '\uF043',
-        ERace.Elf => '\uF2A2',
-        ERace.Goblin => '\uF58A',
-        ERace.Human => '\uF443',
+        ERace.Elf => OwnSigns.Ear,
+        ERace.Goblin => OwnSigns.Goblin,
+        ERace.Human => Pawn,
         ERace.Naga => '\uF773',
-        ERace.Ogre => '\uF6D7',
-        ERace.Orc => '\uF5C9',
-        ERace.Troll => '\uF6EC',
-        ERace.Undead => '\uF54C',
-        ERace.God => '\uF185',
+        ERace.Ogre => OwnSigns.Belly,
+        ERace.Orc => OwnSigns.Tusks,
+        ERace.Troll => OwnSigns.Tuft,
+        ERace.Undead => Skull,
+        ERace.God => OwnSigns.Halo,
         _ => Pawn,
     };
 }

@@ -58,7 +58,7 @@ public static class Theme
     public static readonly BoxStyle Well = new() { Color = 0x0D0A1C, LowerColor = 0x171230, Radius = 28, Border = 3, BorderColor = 0x453B70 };
 
     /// <summary>A flat group within a panel.</summary>
-    public static readonly BoxStyle Section = new() { Color = new(0x0D, 0x0A, 0x1C, 110), Radius = 26 };
+    public static readonly BoxStyle Section = new() { Color = Color.White.Fade(0.07f), Radius = 26 };
 
     public static readonly BoxStyle Pill = new()
     {
@@ -98,5 +98,39 @@ public static class Theme
         ItemRarity.Legendary => 0xF09A2C,
         ItemRarity.Immortal => 0xE84A6C,
         _ => 0x27B8A8,
+    };
+
+    public static Color Of(ERace race) => race switch
+    {
+        ERace.Beast => 0xB9743A,
+        ERace.Demon => 0xC8384A,
+        ERace.Dwarf => 0xC58A3E,
+        ERace.Dragon => 0xE0582E,
+        ERace.Element => 0x3FA6D8,
+        ERace.Elf => 0x4FAE6A,
+        ERace.Goblin => 0x7FA83A,
+        ERace.Human => 0x5B84D8,
+        ERace.Naga => 0x2FA59A,
+        ERace.Ogre => 0xB06A8E,
+        ERace.Orc => 0x6E9440,
+        ERace.Troll => 0x3A9CB8,
+        ERace.Undead => 0x8A86A8,
+        ERace.God => 0xE8B23A,
+        _ => Quiet,
+    };
+
+    public static Color Of(EClass job) => job switch
+    {
+        EClass.Assassin => 0x7A4AB8,
+        EClass.Demonhunter => 0xC06A2A,
+        EClass.Druid => 0x5FA03A,
+        EClass.Hunter => 0x3E9E78,
+        EClass.Knight => 0x4A7FD0,
+        EClass.Mage => 0x8A5AE8,
+        EClass.Mech => 0x8C8FA6,
+        EClass.Shaman => 0xC2563E,
+        EClass.Warlock => 0xA8408A,
+        EClass.Warrior => 0xC04A44,
+        _ => Quiet,
     };
 }

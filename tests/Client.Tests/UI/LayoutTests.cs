@@ -22,7 +22,7 @@ public sealed class LayoutTests
     [Fact]
     public void Corners_stay_corners_in_every_window()
     {
-        var gear = new Element { Width = 90, Height = 90, Margin = 20, Anchor = Anchor.TopRight };
+        var gear = new Element { Width = 90, Height = 90, Margin = 20, At = Anchor.TopRight };
         var screen = new TestScreen(gear);
         Assert.Equal(new Rect(970, 20, 90, 90), gear.Bounds);
 

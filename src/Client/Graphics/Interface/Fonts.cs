@@ -21,6 +21,11 @@ public sealed class Fonts
     {
         TrueTypeFont Read(string name) => new(File.ReadAllBytes(Path.Combine(folder, name)));
 
-        return new(Read("Roboto-Bold.ttf"), Read("Roboto-Black.ttf"), Read("fa-solid-900.ttf"));
+        var pictograms = Read("fa-solid-900.ttf");
+
+        foreach (var (character, drawn) in OwnSigns.All())
+            pictograms.Add(character, drawn);
+
+        return new(Read("Roboto-Bold.ttf"), Read("Roboto-Black.ttf"), pictograms);
     }
 }

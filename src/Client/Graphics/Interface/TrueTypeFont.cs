@@ -12,10 +12,12 @@ public sealed class TrueTypeFont
     private readonly byte[] file;
     private readonly Dictionary<string, int> tables = [];
     private readonly Dictionary<int, int> glyphs = [];
+    private readonly List<List<(Vector2 From, Vector2 To)>> ownGlyphs = [];
     private readonly Kerning? kerning;
     private readonly float scale;
     private readonly int advances;
     private readonly bool hasLongOffsets;
+    private readonly int count;
 
     public TrueTypeFont(byte[] file)
     {
@@ -36,6 +38,7 @@ public sealed class TrueTypeFont
         hasLongOffsets = I16(head + 50) != 0;
         advances = U16(lines + 34);
 
+        count = U16(tables["maxp"] + 4);
         ReadCharacters(tables["cmap"]);
 
         if (tables.TryGetValue("GPOS", out int positions))
@@ -50,14 +53,24 @@ public sealed class TrueTypeFont
     /// <summary>0, the empty box, for a character that the font does not have.</summary>
     public int Glyph(int character) => glyphs.GetValueOrDefault(character);
 
-    public float Advance(int glyph) => U16(tables["hmtx"] + 4 * Math.Min(glyph, advances - 1)) * scale;
+    public float Advance(int glyph) => glyph >= count ? 1 : U16(tables["hmtx"] + 4 * Math.Min(glyph, advances - 1)) * scale;
 
     /// <summary>What is added between two neighbours; mostly a little less room, as between T and o.</summary>
     public float Gap(int left, int right) => kerning is null ? 0 : kerning.Between(left, right) * scale;
 
+    /// <summary>Adds a square glyph that the file does not have.</summary>
+    public void Add(char character, SignPen drawn)
+    {
+        glyphs[character] = count + ownGlyphs.Count;
+        ownGlyphs.Add(drawn.Outline(Baseline));
+    }
+
     /// <summary>The outline as straight pieces from the pen's place on the baseline, y upwards. Inside is where the windings do not cancel.</summary>
     public List<(Vector2 From, Vector2 To)> Outline(int glyph)
     {
+        if (glyph >= count)
+            return [.. ownGlyphs[glyph - count]];
+
         var pieces = new List<(Vector2, Vector2)>();
         AddOutline(glyph, Matrix3x2.CreateScale(scale), pieces);
         return pieces;

@@ -6,7 +6,7 @@ namespace Quellmark.Client.UI.Elements;
 
 /// <summary>
 /// A rectangle of the interface and everything in it. By itself it lays its children on top of each other, each at
-/// its <see cref="Anchor"/>; rows, columns and grids arrange them otherwise.
+/// its <see cref="At"/>; rows, columns and grids arrange them otherwise.
 /// <para>
 /// Sizes, margins and children decide the layout, which is only computed again where one of them has changed.
 /// <see cref="Offset"/>, <see cref="Scale"/>, <see cref="Rotation"/> and <see cref="Alpha"/> move and fade what is
@@ -45,7 +45,7 @@ public class Element : IMortal
     public Edges Padding { get; set => SetLayout(ref field, value); }
 
     /// <summary>Where the element stands when there is more room than it takes; without one its parent decides.</summary>
-    public Anchor? Anchor { get; set => SetLayout(ref field, value); }
+    public Anchor? At { get; set => SetLayout(ref field, value); }
 
     /// <summary>Where the children stand that say nothing themselves.</summary>
     public Anchor Align { get; set => SetLayout(ref field, value); }
@@ -85,7 +85,7 @@ public class Element : IMortal
     public float Rotation { get; set; }
 
     /// <summary>The point that stays in place when the element turns or grows.</summary>
-    public Anchor Pivot { get; set; } = Elements.Anchor.Center;
+    public Anchor Pivot { get; set; } = Anchor.Center;
 
     /// <summary>Fades the element with everything in it.</summary>
     public float Alpha { get; set; } = 1;
@@ -284,7 +284,7 @@ public class Element : IMortal
         var room = slot.Size - child.Margin.Size;
         var wanted = child.Measure(slot.Size) - child.Margin.Size;
         var size = new Vector2(child.Width.In(room.X, wanted.X), child.Height.In(room.Y, wanted.Y));
-        child.Arrange(new Rect(slot.From + child.Margin.From + (child.Anchor ?? align).Of(room - size), size));
+        child.Arrange(new Rect(slot.From + child.Margin.From + (child.At ?? align).Of(room - size), size));
     }
 
     /// <summary>The last answer of <see cref="Measure"/>.</summary>

@@ -18,8 +18,8 @@ public sealed class Badge : Element
         Height = 54;
         Width = Length.AtLeast(54);
         Padding = new Edges(14, 0);
-        Align = Elements.Anchor.Center;
-        Anchor = Elements.Anchor.TopRight;
+        Align = Anchor.Center;
+        At = Anchor.TopRight;
         Offset = new(16, -16);
         VisibleWhen = () => this.count() > 0;
         Add(new Label(() => shown > 9 ? "9+" : $"{shown}") { Style = Theme.Number with { Size = 36, Outline = 0, Drop = 0 } });

@@ -20,7 +20,7 @@ public sealed class Bar : Element
         Height = 26;
         Width = Length.Fill;
         Box = Theme.Well;
-        Align = Elements.Anchor.Center;
+        Align = Anchor.Center;
     }
 
     public Color Color

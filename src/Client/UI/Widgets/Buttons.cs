@@ -36,7 +36,7 @@ public class TextButton : ThemeButton
     {
         Height = 116;
         Caption = new Label(text) { Style = Theme.On(color, Theme.Strong with { Size = 44 }) };
-        var row = new Row { Gap = 16, Align = Elements.Anchor.Center, Children = { Caption } };
+        var row = new Row { Gap = 16, Align = Anchor.Center, Children = { Caption } };
 
         if (sign is { } pictogram)
             row.Children.Insert(0, new Pictogram(pictogram) { Style = Theme.On(color, Theme.Strong with { Size = 48 }) });
@@ -71,7 +71,7 @@ public class PriceButton : ThemeButton
         Add(new Row
         {
             Gap = 18,
-            Align = Elements.Anchor.Center,
+            Align = Anchor.Center,
             Children =
             {
                 new Pictogram(sign) { Style = Theme.On(color, Theme.Strong with { Size = 60 }) },
@@ -80,7 +80,7 @@ public class PriceButton : ThemeButton
                     Children =
                     {
                         new Label(text) { Style = Theme.On(color, Theme.Strong) },
-                        new Row { Gap = 8, Align = Elements.Anchor.Left, Children = { new Pictogram(Signs.Coins) { Style = Theme.On(color, Theme.Strong), Color = Theme.Gold }, price } },
+                        new Row { Gap = 8, Align = Anchor.Left, Children = { new Pictogram(Signs.Coins) { Style = Theme.On(color, Theme.Strong), Color = Theme.Gold }, price } },
                     },
                 },
             },

@@ -11,9 +11,9 @@ public sealed class CurrencyPill : Row
         Height = 76;
         Padding = new Edges(18, 0, 10, 0);
         Gap = 12;
-        Align = Elements.Anchor.Center;
+        Align = Anchor.Center;
         Add(new Pictogram(sign) { Style = Theme.Strong with { Size = 44, Color = color, LowerColor = color.Darker(0.15f) } });
-        Add(new Amount(amount) { Style = Theme.Number with { Size = 40 }, Width = Length.Fill, TextAlign = 0.5f, Align = Elements.Anchor.Center });
+        Add(new Amount(amount) { Style = Theme.Number with { Size = 40 }, Width = Length.Fill, TextAlign = 0.5f, Align = Anchor.Center });
 
         if (more is not null)
             Add(new SignButton(Signs.Plus, Theme.Confirm, 58) { Name = "More", Pressed = more });

@@ -10,7 +10,7 @@ public sealed class DialogFrame : Element
     public DialogFrame(string title, params ReadOnlySpan<Element> content)
     {
         Width = 960;
-        Anchor = Elements.Anchor.Center;
+        At = Anchor.Center;
         Padding = new Edges(0, 52, 0, 0);
 
         Content = new Column { Width = Length.Fill, Gap = Theme.WideGap };
@@ -33,15 +33,15 @@ public sealed class DialogFrame : Element
             Width = Length.AtLeast(420),
             Padding = new Edges(60, 0),
             Margin = new Edges(130, -52, 130, 0),
-            Anchor = Elements.Anchor.Top,
-            Align = Elements.Anchor.Center,
+            At = Anchor.Top,
+            Align = Anchor.Center,
             Children = { new Label(title) { Style = Theme.On(Theme.Secondary, Theme.Heading) } },
         });
 
         Add(new SignButton(Signs.Close, Theme.Danger, 96)
         {
             Name = "Close",
-            Anchor = Elements.Anchor.TopRight,
+            At = Anchor.TopRight,
             Margin = new Edges(0, -24, -12, 0),
             Pressed = () => Closed?.Invoke(),
             VisibleWhen = () => Closed is not null,

@@ -11,8 +11,8 @@ public sealed class Toast : Element
         Box = new BoxStyle { Color = new(0x12, 0x0C, 0x24, 215), Radius = 44, Border = 4, BorderColor = color.Fade(0.8f), Shadow = 20 };
         Padding = new Edges(48, 20);
         Margin = new Edges(60, 0);
-        Anchor = Elements.Anchor.Center;
-        Align = Elements.Anchor.Center;
+        At = Anchor.Center;
+        Align = Anchor.Center;
         Add(new Label(text) { Style = Theme.Strong with { Size = 48, Color = color.Lighter(0.3f) }, Wraps = true, TextAlign = 0.5f });
     }
 

@@ -6,7 +6,7 @@ public class Toggle : Control
     private Spring shown;
     private bool isOn;
 
-    public Toggle() => Align = Elements.Anchor.Center;
+    public Toggle() => Align = Anchor.Center;
 
     public bool IsOn
     {

@@ -1,0 +1,131 @@
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>One piece for sale.</summary>
+/// <param name="Copies">How many of the copies for the next star the player has.</param>
+public sealed record CardView(string Name, int Cost, ItemRarity Rarity, IReadOnlyList<ERace> Races, IReadOnlyList<EClass> Classes, IPicture? Portrait, int Copies = 0);
+
+/// <summary>A card of the shop. It turns over when another piece is drawn, and leaves an empty place when it is sold.</summary>
+public sealed class ShopCard : Button
+{
+    private static readonly BoxStyle emptyPlace = new() { Color = new(0x0A, 0x06, 0x18, 120), Radius = 30, Border = 3, BorderColor = new(0x6A, 0x5A, 0xA0, 90) };
+    private static readonly BoxStyle coin = new() { Color = 0xFFE98A, LowerColor = 0xEE9A2A, Radius = 50, Border = 5, BorderColor = Theme.Cream, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6 };
+    private static readonly BoxStyle signDisc = new() { Color = new(0x12, 0x0C, 0x24, 170), Radius = 24 };
+
+    private readonly Func<CardView?> card;
+    private CardView? shown;
+    private bool isDealt;
+
+    /// <param name="card">Null while the place is empty.</param>
+    public ShopCard(Func<CardView?> card)
+    {
+        this.card = card;
+        Width = Length.Fill;
+        Height = 300;
+        Box = emptyPlace;
+    }
+
+    public CardView? Card => shown;
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        var now = card();
+
+        if (now == shown && isDealt)
+            return;
+
+        shown = now;
+        isDealt = true;
+        Children.Clear();
+        Box = now is null ? emptyPlace : null;
+
+        if (now is null)
+            return;
+
+        Add(Face(now));
+
+        // One after another, from left to right.
+        Children[0].FlipIn(delay: 0.05f * Depth);
+    }
+
+    private static Element Face(CardView card)
+    {
+        var color = Theme.Rarity(card.Rarity);
+        var signs = new Column { Gap = 6, Padding = 10 };
+
+        foreach (var race in card.Races)
+            signs.Add(Sign(Signs.Of(race)));
+
+        foreach (var job in card.Classes)
+            signs.Add(Sign(Signs.Of(job)));
+
+        return new Element
+        {
+            Width = Length.Fill,
+            Height = Length.Fill,
+            Box = Theme.Pressable(color, 30) with { Shine = 0 },
+            Children =
+            {
+                new Column
+                {
+                    Width = Length.Fill,
+                    Height = Length.Fill,
+                    Padding = 5,
+                    Children =
+                    {
+                        new Element
+                        {
+                            Width = Length.Fill,
+                            Height = Length.Fill,
+                            Box = new BoxStyle { Color = color.Mix(0x201840, 0.55f), LowerColor = color.Mix(0x120C24, 0.8f), Radius = 25 },
+                            Align = Anchor.Center,
+                            Children =
+                            {
+                                card.Portrait is null
+                                    ? new Pictogram(Signs.Pawn) { Style = Theme.Strong with { Size = 110 }, Color = color.Lighter(0.4f) }
+                                    : new Picture(card.Portrait) { Width = Length.Fill, Height = Length.Fill },
+                            },
+                        },
+                        new Column
+                        {
+                            Width = Length.Fill,
+                            Height = 74,
+                            Padding = new Edges(8, 4),
+                            Align = Anchor.Center,
+                            Children = { new Label(card.Name) { Style = Theme.On(color, Theme.Strong with { Size = 36 }) }, Copies(card.Copies) },
+                        },
+                    },
+                },
+                signs,
+                new Element { Width = 68, Height = 68, At = Anchor.TopRight, Offset = new(8, -14), Box = coin, Align = Anchor.Center, Children = { new Label($"{card.Cost}") { Style = Theme.Number with { OutlineColor = 0x7A3A08 } } } },
+            },
+        };
+    }
+
+    private static Element Sign(char sign) => new()
+    {
+        Width = 46, Height = 46, Box = signDisc, Align = Anchor.Center, Children = { new Pictogram(sign) { Style = Theme.Strong with { Size = 30, Outline = 0, Drop = 0 } } },
+    };
+
+    /// <summary>The stars say how near the next merge is.</summary>
+    private static Row Copies(int copies)
+    {
+        var row = new Row { Gap = 4, Height = 26, VisibleWhen = () => copies > 0 };
+
+        for (int i = 0; i < 3; i++)
+            row.Add(new Pictogram(Signs.Star) { Style = Theme.Strong with { Size = 24, Outline = 2, Drop = 0 }, Color = i < copies ? Theme.Gold : new Color(0x10, 0x0A, 0x20, 140) });
+
+        return row;
+    }
+
+    protected override void DrawAbove(Painter painter)
+    {
+        if (IsHovered && IsEnabled && shown is not null)
+            painter.Box(new Rect(default, Size), new BoxStyle { Color = Color.White.Fade(0.1f), Radius = 30 });
+    }
+}
