@@ -1,12 +1,31 @@
+using Quellmark.Engine;
+using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Units.Abilities;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;
 
-/// <summary>One buff at work on one unit, from the moment it is given until it ends.</summary>
-public abstract class BaseBuffExecutioner
+/// <summary>
+/// One buff at work on one unit, from the moment it is given until it ends. When it acts and when it ends is decided
+/// here, by the triggers of its record; what it does is up to its class.
+/// <para>
+/// An object runs once and is never used again. Whatever it has started (a projectile on its way, a routine) can
+/// therefore ask <see cref="IsRunning"/> and never meets a later buff.
+/// </para>
+/// </summary>
+public abstract class BaseBuffExecutioner : IFightWork
 {
+    private BuffTriggers triggers = null!;
+    private List<SceneObject>? effects;
+    private bool hasRoutines;
+    private double startedAt;
+    private double lastActedAt;
+    private int attacksLeft;
+    private int damagesLeft;
+    private int castsLeft;
+
     /// <summary>What the buff does, shared by all buffs of this kind.</summary>
     public BuffData BuffData { get; private set; } = null!;
 
@@ -16,8 +35,29 @@ public abstract class BaseBuffExecutioner
     /// <summary>Who gave it.</summary>
     public BaseCharacter caster { get; private set; } = null!;
 
-    /// <summary>Whether the target's magic immunity, or its absence from the scene, keeps the buff from acting now.</summary>
-    public bool IsTargetImmuneToMagic => false;
+    /// <summary>True from its beginning to its end. Events may still reach a buff that ended while they were being raised.</summary>
+    public bool IsRunning { get; private set; }
+
+    /// <summary>What the skill that gave the buff had to say; none when no skill did.</summary>
+    protected WorkingData? workingData { get; private set; }
+
+    /// <summary>The board of the caster.</summary>
+    protected QMGameManager gameManager { get; private set; } = null!;
+
+    protected World World => targetUnit.World;
+
+    protected Presentation Presentation => World.Get<Presentation>();
+
+    /// <summary>
+    /// Whether the buff may not act at present: its target is gone, or has become immune to enemy magic and the record
+    /// says in so many words that this counts. Most records say nothing, and what has begun before the immunity goes on.
+    /// </summary>
+    public bool IsTargetImmuneToMagic =>
+        !targetUnit.Exists()
+        || (targetUnit.IsImmuneToEnemyMagic
+            && targetUnit.TeamId != caster.TeamId
+            && BuffData.Attributes.ContainsKey(AttributeKey.IsIgnoreEnemyMagicImmunity)
+            && !BuffData.Attributes.IsTrue(AttributeKey.IsIgnoreEnemyMagicImmunity));
 
     /// <summary>
     /// Gives a buff. Nothing happens when anybody is missing, the target already carries as many as may stack, or it is
@@ -25,19 +65,303 @@ public abstract class BaseBuffExecutioner
     /// </summary>
     public static void Buff(BaseCharacter? caster, BaseCharacter? target, BuffData? data, WorkingData? workingData = null)
     {
+        if (data is null || !caster.Exists() || !target.Exists() || target.GameManager is null || IsRefused(caster, target, data))
+            return;
+
+        if (BuffExecutionerFactory.GetNew(data.BuffType, target.World.Log) is not { } buff)
+            return;
+
+        try
+        {
+            buff.SetData(data);
+        }
+        catch (FormatException fault)
+        {
+            target.World.Log.Error($"Buff {data.Id} ({data.BuffTypeName}): {fault.Message}");
+            return;
+        }
+
+        if (!buff.IsStackFull(caster, target))
+            buff.Execute(caster, target, workingData);
     }
 
     /// <inheritdoc cref="Buff(BaseCharacter?, BaseCharacter?, BuffData?, WorkingData?)"/>
-    public static void Buff(BaseCharacter? caster, BaseCharacter? target, string buffId, WorkingData? workingData = null) =>
+    public static void Buff(BaseCharacter? caster, BaseCharacter? target, string? buffId, WorkingData? workingData = null) =>
         Buff(caster, target, QMResourceManager.GetBuffData(buffId), workingData);
 
     /// <summary>Lets the buff act once. Its own triggers do so, and for some kinds the attacks of the carrier.</summary>
-    public virtual void StartBuff()
+    public abstract void StartBuff();
+
+    /// <summary>Lets the buff act unless its target is immune by now.</summary>
+    public void ForceBuff()
     {
+        if (IsRunning && !IsTargetImmuneToMagic)
+            StartBuff();
     }
 
     /// <summary>Ends the buff and takes back what it did. Ending twice ends once.</summary>
     public void EndBuff()
     {
+        if (!IsRunning)
+            return;
+
+        // First of all: the steps below raise events, and those may come back here.
+        IsRunning = false;
+
+        foreach (var effect in BuffData.EffectEndBuff)
+            Presentation.PlayParticle(effect, targetUnit.Transform.Position, gameManager);
+
+        RemoveBuff();
+        targetUnit.AffectedBuff.Remove(this);
+        Unsubscribe();
+
+        if (hasRoutines)
+            World.Routines.StopAll(this);
+
+        if (effects is not null)
+        {
+            foreach (var effect in effects)
+                Presentation.StopParticle(effect, gameManager);
+        }
+    }
+
+    void IFightWork.EndWithFight() => EndBuff();
+
+    public override string ToString() => $"buff {BuffData?.Id} ({GetType().Name}) on {targetUnit}";
+
+    /// <summary>Reads the parameters of the buff. A <see cref="FormatException"/> here costs this buff and nothing else.</summary>
+    protected virtual void Read(IReadOnlyDictionary<string, string> attributes)
+    {
+    }
+
+    /// <summary>Takes back what the buff did. Runs once, while the buff is still among those of its target.</summary>
+    protected virtual void RemoveBuff()
+    {
+    }
+
+    protected virtual void OnDead(BaseCharacter unit) => EndBuff();
+
+    /// <summary>What a formula of the record gives at this moment.</summary>
+    protected float Calculate(BuffAmount amount) => amount.Calculate(caster, targetUnit, workingData, World.Random);
+
+    /// <summary>Starts a routine that ends with the buff.</summary>
+    protected void StartRoutine(IEnumerator<Wait> body)
+    {
+        hasRoutines = true;
+        var routine = World.Routines.Start(body, this);
+
+        // Its first stretch has run already, and may have been too much for the target.
+        if (!IsRunning)
+            World.Routines.Stop(routine);
+    }
+
+    /// <summary>Whether the target carries another running buff of the same class.</summary>
+    protected bool HasAnotherOfItsKind()
+    {
+        foreach (var other in targetUnit.AffectedBuff)
+        {
+            if (other != this && other.GetType() == GetType())
+                return true;
+        }
+
+        return false;
+    }
+
+    private static bool IsRefused(BaseCharacter caster, BaseCharacter target, BuffData data)
+    {
+        if (caster.TeamId == target.TeamId)
+            return false;
+
+        return target.IsImmune || (target.IsImmuneToEnemyMagic && !data.Attributes.IsTrue(AttributeKey.IsIgnoreEnemyMagicImmunity));
+    }
+
+    private void SetData(BuffData data)
+    {
+        BuffData = data;
+        triggers = new BuffTriggers(data.Attributes);
+        Read(data.Attributes);
+    }
+
+    // One caster's buffs of one type share the stack, whatever their ids; another caster has a stack of his own.
+    private bool IsStackFull(BaseCharacter caster, BaseCharacter target)
+    {
+        if (triggers.MaxStack is not { } most)
+            return false;
+
+        int count = 0;
+
+        foreach (var other in target.AffectedBuff)
+        {
+            if (other.caster == caster && other.BuffData.BuffTypeName == BuffData.BuffTypeName)
+                count++;
+        }
+
+        return count >= most;
+    }
+
+    private void Execute(BaseCharacter caster, BaseCharacter target, WorkingData? workingData)
+    {
+        this.caster = caster;
+        targetUnit = target;
+        gameManager = caster.GameManager;
+        this.workingData = workingData?.Copy();
+        startedAt = lastActedAt = World.Clock.Time;
+        IsRunning = true;
+
+        PlayVisualEffect();
+        target.AffectedBuff.Add(this);
+        Subscribe();
+
+        // Last, because it may be all that the buff is there for.
+        if (triggers.ActsAtOnce)
+            ForceBuff();
+    }
+
+    private void PlayVisualEffect()
+    {
+        var position = targetUnit.Transform.Position;
+
+        foreach (var effect in BuffData.EffectOnTarget)
+        {
+            if (Presentation.PlayParticle(effect, position) is { } shown)
+                (effects ??= []).Add(shown);
+        }
+
+        foreach (var effect in BuffData.EffectAtTargetPos)
+            Presentation.PlayParticle(effect, position, gameManager);
+    }
+
+    protected virtual void Subscribe()
+    {
+        targetUnit.OnDead += OnDead;
+        targetUnit.OnInitCharacter += EndWith;
+        targetUnit.OnCharacterDestroy += EndWith;
+        BoardFight.Of(targetUnit.GameManager).Add(this);
+
+        if (triggers.AttacksDone is { } attacks)
+        {
+            attacksLeft = attacks;
+            targetUnit.OnStartAttack += CountAttack;
+        }
+
+        if (triggers.DamagesTaken is { } damages)
+        {
+            damagesLeft = damages;
+            targetUnit.OnCharacterTakeDamage += CountDamage;
+        }
+
+        if (triggers.Casts is { } casts)
+        {
+            castsLeft = casts;
+            targetUnit.OnCastAbilitySuccess += CountCast;
+        }
+
+        if (triggers.Duration is not null || effects is not null)
+            targetUnit.OnUpdateAction += Update;
+
+        // Also for those whose own OnDead would keep them.
+        if (triggers.EndsWithCarrier)
+            targetUnit.OnDead += EndWith;
+
+        if (triggers.EndsWithCaster)
+            caster.OnDead += EndWith;
+
+        if (triggers.Interval is not null)
+            World.FrameActions.Add(Tick);
+
+        if (triggers.ActsAtCasts)
+            targetUnit.OnCastAbilitySuccess += ForceBuff;
+
+        if (triggers.ActsAtHits)
+            targetUnit.OnAttackSuccess += ActOnHit;
+    }
+
+    protected virtual void Unsubscribe()
+    {
+        targetUnit.OnDead -= OnDead;
+        targetUnit.OnInitCharacter -= EndWith;
+        targetUnit.OnCharacterDestroy -= EndWith;
+        BoardFight.Of(targetUnit.GameManager).Remove(this);
+
+        if (triggers.AttacksDone is not null)
+            targetUnit.OnStartAttack -= CountAttack;
+
+        if (triggers.DamagesTaken is not null)
+            targetUnit.OnCharacterTakeDamage -= CountDamage;
+
+        if (triggers.Casts is not null)
+            targetUnit.OnCastAbilitySuccess -= CountCast;
+
+        targetUnit.OnUpdateAction -= Update;
+
+        if (triggers.EndsWithCarrier)
+            targetUnit.OnDead -= EndWith;
+
+        if (triggers.EndsWithCaster)
+            caster.OnDead -= EndWith;
+
+        if (triggers.Interval is not null)
+            World.FrameActions.Remove(Tick);
+
+        if (triggers.ActsAtCasts)
+            targetUnit.OnCastAbilitySuccess -= ForceBuff;
+
+        if (triggers.ActsAtHits)
+            targetUnit.OnAttackSuccess -= ActOnHit;
+    }
+
+    private void EndWith(BaseCharacter unit) => EndBuff();
+
+    // In every frame in which the target fights, and in no other: the last seconds before a fight do not end a buff.
+    private void Update()
+    {
+        if (triggers.Duration is { } duration && World.Clock.Time - startedAt > duration)
+        {
+            EndBuff();
+            return;
+        }
+
+        if (effects is null)
+            return;
+
+        foreach (var effect in effects)
+        {
+            if (effect.Exists())
+                effect.Transform.Position = targetUnit.Transform.Position;
+        }
+    }
+
+    private void Tick()
+    {
+        if (!IsRunning || World.Clock.Time - lastActedAt < triggers.Interval)
+            return;
+
+        ForceBuff();
+        lastActedAt = World.Clock.Time;
+    }
+
+    private void CountAttack(int kind, SceneObject target)
+    {
+        if (--attacksLeft <= 0)
+            EndBuff();
+    }
+
+    private void CountDamage(float damage, DamageType type, SceneObject? source)
+    {
+        if (damagesLeft-- == 0)
+            EndBuff();
+    }
+
+    private void CountCast()
+    {
+        if (--castsLeft <= 0)
+            EndBuff();
+    }
+
+    private void ActOnHit(BaseCharacter target, OnAttackData attack)
+    {
+        workingData ??= new WorkingData();
+        workingData.OnAttackData = attack;
+        ForceBuff();
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Resources;
 

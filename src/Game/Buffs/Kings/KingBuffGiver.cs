@@ -1,3 +1,4 @@
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 
 namespace Quellmark.Game.Buffs;
@@ -5,10 +6,43 @@ namespace Quellmark.Game.Buffs;
 /// <summary>Lets the two kings of a board cast what they know, right after the synergies. A board without kings has none of it.</summary>
 public sealed class KingBuffGiver(QMGameManager gameManager)
 {
-    private readonly QMGameManager gameManager = gameManager;
-
     public void StartBuff()
     {
-        _ = gameManager;
+        if (gameManager.kingManager is not { } kings)
+            return;
+
+        KingDoBuff(kings, kings.kingRecordPlayer, isOwner: true, kings.kingPlayerStar);
+        KingDoBuff(kings, kings.kingRecordEnemy, isOwner: false, kings.kingEnemyStar);
+    }
+
+    /// <summary>How many of his buffs a king may cast. The last level reached decides, should a table not list them in order.</summary>
+    private static int CountBuffs(ConfigKingRecord king, int playerLevel)
+    {
+        int count = 0;
+
+        for (int i = 0; i < king.BuffAtLevels.Count; i++)
+        {
+            if (playerLevel >= king.BuffAtLevels[i])
+                count = i + 1;
+        }
+
+        return Math.Min(count, 3);
+    }
+
+    private void KingDoBuff(KingManager kings, ConfigKingRecord? king, bool isOwner, int star)
+    {
+        if (king is null)
+            return;
+
+        // Both kings go by the level of the board's owner: what an opponent brings is measured by what one has oneself.
+        int count = CountBuffs(king, gameManager.playerLevel);
+
+        if (count == 0)
+            return;
+
+        kings.KingBuffVisual(count);
+
+        string[] buffs = [king.FindBuff1(star), king.FindBuff2(star), king.FindBuff3(star)];
+        gameManager.StartRoutine(new KingCast(gameManager, kings, king, isOwner).Run(buffs[..count], king.FindBuffCoolDown(star)));
     }
 }

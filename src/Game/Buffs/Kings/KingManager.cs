@@ -1,38 +1,277 @@
+using System.Globalization;
+using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+using Quellmark.Game.Units.Projectiles;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;
 
-/// <summary>The two kings beside a board. Boards that nobody looks at have none.</summary>
+/// <summary>
+/// The two kings beside a board: the owner's and that of this round's opponent. They live through the round with their
+/// players, and after a lost fight the owner's king takes the shots. Boards that nobody looks at have none.
+/// </summary>
 public sealed class KingManager : Component
 {
+    private readonly Dictionary<int, SceneObject> kingDictPlayer = [];
+    private readonly Dictionary<int, SceneObject> kingDictEnemy = [];
+    private QMGameManager gameManager = null!;
+    private SceneObject? modelKingPlayer;
+    private SceneObject? modelKingEnemy;
+    private string? filter;
+
+    // Of the present round.
+    private bool isCounted;
+    private int shotsExpected;
+    private int totalDamage;
+    private bool hasCelebrated;
+
     /// <summary>Where the kings stand. Set by whoever builds the scene; shots at the owner's king fly to the first.</summary>
     public Transform posKingPlayer { get; set; } = null!;
 
     public Transform posKingEnemy { get; set; } = null!;
 
+    /// <summary>The kings shown, and their stars; none before the first, or for a king whom the table does not know.</summary>
+    public ConfigKingRecord? kingRecordPlayer { get; private set; }
+
+    public ConfigKingRecord? kingRecordEnemy { get; private set; }
+
+    public int kingPlayerStar { get; private set; } = 1;
+
+    public int kingEnemyStar { get; private set; } = 1;
+
+    private Presentation Presentation => World.Get<Presentation>();
+
     public void Init(QMGameManager gameManager)
     {
+        this.gameManager = gameManager;
+        filter = gameManager.MessageFilter;
+        World.Bus.Listen(MessageType.OnFinishedRound, OnFinishedRound, filter);
+        World.Bus.Listen(MessageType.OnPreparePhase, OnPreparePhase, filter);
+        World.Bus.Listen(MessageType.OnChangeExp, OnChangeExp, filter);
+        World.Bus.Listen(MessageType.OnChangeLevel, OnChangeLevel, filter);
+        World.Bus.Listen(MessageType.OnKingBeingHit, OnKingBeingHit, filter);
     }
 
     public void LoadModelKingPlayer(int kingId, int kingStar)
     {
+        HideModelKingPlayer();
+        kingRecordPlayer = Find(kingId);
+
+        if (kingRecordPlayer is null)
+            return;
+
+        kingPlayerStar = kingStar;
+        modelKingPlayer = Show(kingRecordPlayer, kingDictPlayer, posKingPlayer, isOpposite: false);
     }
 
+    /// <summary>An opponent whose king is unknown leaves the last one standing there, but that one casts nothing.</summary>
     public void LoadModelKingEnemy(int kingId, int kingStar)
     {
+        kingRecordEnemy = Find(kingId);
+
+        if (kingRecordEnemy is null)
+            return;
+
+        HideModelKingEnemy();
+        kingEnemyStar = kingStar;
+        modelKingEnemy = Show(kingRecordEnemy, kingDictEnemy, posKingEnemy, isOpposite: true);
     }
 
-    public void HideModelKingPlayer()
-    {
-    }
+    public void HideModelKingPlayer() => HideAll(posKingPlayer);
 
-    public void HideModelKingEnemy()
-    {
-    }
+    public void HideModelKingEnemy() => HideAll(posKingEnemy);
+
+    /// <summary>The owner's king casts, the grander the more buffs he has.</summary>
+    public void KingBuffVisual(int level) => Cast(modelKingPlayer, level);
 
     /// <summary>The opponent's king shoots at the owner's king, who loses <paramref name="damage"/> hit points by it.</summary>
     public void DoShootToPlayerKing(int damage, float speed)
     {
+        if (!modelKingEnemy.Exists() || !modelKingPlayer.Exists())
+        {
+            World.Log.Error("[DoShootToPlayerKing] The enemy's king model is missing");
+            return;
+        }
+
+        Cast(modelKingEnemy, level: 1);
+        var (projectile, hit) = gameManager.findShootToKingProjectile();
+
+        if (World.Pools[QM_POOL.KEY].Take(projectile)?.Get<ToKingProjectile>() is not { } shot)
+            return;
+
+        shot.Transform.Position = modelKingEnemy.Transform.Position + Vector3.UnitY;
+        shot.Transform.LookAt(modelKingPlayer.Transform.Position);
+        shot.Init(new ActionTargetInfo(modelKingEnemy, modelKingPlayer));
+        shot.speed = speed;
+        shot.hitFxName = hit;
+        shot.data = new KingProjectileData(damage, isFromEnemyKing: true);
+        shot.gameManager = gameManager;
+    }
+
+    protected override void Destroyed()
+    {
+        if (filter is null)
+            return;
+
+        World.Bus.Remove(MessageType.OnFinishedRound, OnFinishedRound, filter);
+        World.Bus.Remove(MessageType.OnPreparePhase, OnPreparePhase, filter);
+        World.Bus.Remove(MessageType.OnChangeExp, OnChangeExp, filter);
+        World.Bus.Remove(MessageType.OnChangeLevel, OnChangeLevel, filter);
+        World.Bus.Remove(MessageType.OnKingBeingHit, OnKingBeingHit, filter);
+    }
+
+    private static void HideAll(Transform place)
+    {
+        foreach (var king in place.Object.Children)
+            king.Active = false;
+    }
+
+    // A king shown again comes back as he was; none is built twice.
+    private static SceneObject Show(ConfigKingRecord king, Dictionary<int, SceneObject> known, Transform place, bool isOpposite)
+    {
+        if (known.TryGetValue(king.id, out var model) && model.Exists())
+        {
+            model.Active = true;
+            return model;
+        }
+
+        var body = Modeling.LoadPrefab(king.pathModel, place.Object.Tag, place.Object);
+        var turn = (isOpposite ? body.LocalRotationOpposite : body.LocalRotation) * (MathF.PI / 180);
+        body.Transform.LocalRotation = Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+        return known[king.id] = body.Object;
+    }
+
+    private ConfigKingRecord? Find(int kingId)
+    {
+        var king = QMConfigManager.configKing.GetConfigById(kingId);
+
+        if (king is null)
+            World.Log.Info($"Config king id {kingId} not found !");
+
+        return king;
+    }
+
+    private void OnChangeLevel(Message message)
+    {
+        ShowAbovePlayerKing(QM_POOL.KING_LEVEL_UP, height: 1.2f);
+        ResetTriger();
+        Trigger("StartLevelUp");
+    }
+
+    private void OnChangeExp(Message message) => ShowAbovePlayerKing(QM_POOL.BUY_EXP, height: 0);
+
+    private void OnPreparePhase(Message message)
+    {
+        isCounted = hasCelebrated = false;
+        totalDamage = 0;
+        ResetTriger();
+        Trigger("StartIdle");
+    }
+
+    private void OnFinishedRound(Message message)
+    {
+        switch (message.Data)
+        {
+            case BattleResult.LOSE or BattleResult.DRAW:
+                Speak("Defeat");
+                break;
+
+            case BattleResult.WIN:
+                Speak("Victory");
+                ResetTriger();
+
+                if (!hasCelebrated)
+                    Trigger("StartVictory");
+
+                hasCelebrated = true;
+                ShowAbovePlayerKing(QM_POOL.KING_VICTORY, height: 5.5f);
+                break;
+        }
+    }
+
+    /// <summary>
+    /// The player's hit points went down when the round was counted; the shots only show it. The last unit's shot tells
+    /// the sum, the king's shot its own part.
+    /// </summary>
+    private void OnKingBeingHit(Message message)
+    {
+        if (message.Data is not KingProjectileData shot)
+            return;
+
+        if (!isCounted)
+        {
+            isCounted = true;
+            shotsExpected = gameManager.piecesManager.listChessOnBoard.Count(IsShooter);
+        }
+
+        shotsExpected--;
+        totalDamage += shot.damage;
+        ResetTriger();
+        Trigger("StartBeingHit");
+
+        if (shotsExpected >= 1 && !shot.isFromEnemyKing)
+            return;
+
+        StartRoutine(Lose());
+
+        if (modelKingPlayer.Exists())
+        {
+            string damage = (shot.isFromEnemyKing ? shot.damage : totalDamage).ToString(CultureInfo.InvariantCulture);
+            Presentation.AddFloatingText(damage, FloatingType.ERROR, modelKingPlayer.Transform.Position + Vector3.UnitY, duration: 2, alphaDelay: 5, fontSize: 58);
+        }
+
+        World.Bus.Post(this, MessageType.OnChangeHp, filter, gameManager.playerHP);
+    }
+
+    // Mirror images live on after a won fight, but they have nothing to shoot with.
+    private static bool IsShooter(AIController unit) =>
+        unit.Exists() && unit.Object.Tag == PieceTag.Enemy && !unit.Character.IsDied && !unit.Character.IsAMirror;
+
+    private IEnumerator<Wait> Lose()
+    {
+        yield return Wait.Seconds(0.5f);
+
+        ResetTriger();
+        Trigger("StartLose");
+    }
+
+    private void Speak(string mood)
+    {
+        if (kingRecordPlayer is { } king)
+            Presentation.PlayVoice($"King_{king.id}_{mood}", posKingPlayer.Position);
+    }
+
+    private void ShowAbovePlayerKing(string effect, float height)
+    {
+        if (modelKingPlayer.Exists())
+            Presentation.ShowEffect(effect, modelKingPlayer.Transform.Position + new Vector3(0, height, 0), seconds: 2);
+    }
+
+    private void Cast(SceneObject? king, int level)
+    {
+        if (!king.Exists())
+            return;
+
+        Presentation.SetTrigger(king, "StartKingBuff");
+        Presentation.SetInteger(king, "KingBuffLevel", level);
+    }
+
+    private void Trigger(string name)
+    {
+        if (modelKingPlayer.Exists())
+            Presentation.SetTrigger(modelKingPlayer, name);
+    }
+
+    // What has not begun yet will not begin any more; a level gained and a fight lost are shown all the same.
+    private void ResetTriger()
+    {
+        if (!modelKingPlayer.Exists())
+            return;
+
+        foreach (string name in (ReadOnlySpan<string>)["StartBeingHit", "StartIdle", "StartVictory", "StartKingBuff"])
+            Presentation.ResetTrigger(modelKingPlayer, name);
     }
 }

@@ -1,11 +1,20 @@
+using System.Globalization;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;
 
-/// <summary>Gives both sides of a board the synergies of their races and classes, once, when all units are set up for the fight.</summary>
-public sealed class RaceClassBuffGiver(ChessManager piecesManager)
+/// <summary>
+/// Gives both sides of a board the synergies of their races and classes, once, when all units are set up for the fight.
+/// A later set-up takes them away again; a second call without one would give them twice.
+/// </summary>
+public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
 {
-    private readonly ChessManager piecesManager = piecesManager;
+    private static readonly EClass[] classes = Enum.GetValues<EClass>();
+    private static readonly ERace[] races = Enum.GetValues<ERace>();
 
     public void StartBuff()
     {
@@ -13,9 +22,70 @@ public sealed class RaceClassBuffGiver(ChessManager piecesManager)
         StartBuff(isPlayer: false);
     }
 
-    /// <summary>One side: the owner's, or the opponent's copy.</summary>
+    /// <summary>
+    /// One side: the owner's, or the opponent's copy. The owner's comes first, so what it does to the other side is done
+    /// before that side has anything from its own synergies.
+    /// </summary>
     public void StartBuff(bool isPlayer)
     {
-        _ = piecesManager;
+        string tag = isPlayer ? PieceTag.Player : PieceTag.Enemy;
+        var side = new BoardSide(UnitsOf(tag), UnitsOf(PieceTag.Other(tag)));
+
+        try
+        {
+            foreach (var grade in classes)
+                StartBuffClass(side, side.OfClass(grade), grade);
+
+            hasOtherRaceBuffThanGod = false;
+
+            // In the order of their values, so that God comes last.
+            foreach (var race in races)
+                StartBuffRace(side, side.OfRace(race), race);
+        }
+        catch (Exception failure)
+        {
+            // One bad value costs this side the rest of its synergies, not the fight.
+            World.Current.Log.Error($"StartBuff Exception. {failure}");
+        }
     }
+
+    private List<AIController> UnitsOf(string tag) => piecesManager.listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag);
+
+    /// <summary>The value of the highest step that a number of different pieces reaches, or none below the lowest. Steps come highest first.</summary>
+    private static string? ValueAt(ConfigBuffRecord? row, int count, params ReadOnlySpan<int> steps)
+    {
+        foreach (int step in steps)
+        {
+            if (count < step)
+                continue;
+
+            if (row is null)
+                throw new FormatException("A synergy has no row in its table.");
+
+            return step switch
+            {
+                2 => row.value2Unit,
+                3 => row.value3Unit,
+                4 => row.value4Unit,
+                6 => row.value6Unit,
+                _ => row.value9Unit,
+            };
+        }
+
+        return null;
+    }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private static int WholeNumber(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    private static (string First, string Second) Pair(string text)
+    {
+        string[] parts = text.Split('/');
+        return parts.Length > 1 ? (parts[0], parts[1]) : throw new FormatException($"\"{text}\" is no pair.");
+    }
+
+    /// <summary>A list of numbers that forgives: what is none counts as 0, and no text is no list.</summary>
+    private static float[] GetFloatArray(string text) =>
+        text.Length == 0 ? [] : Array.ConvertAll(text.Split('/'), static part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : 0);
 }

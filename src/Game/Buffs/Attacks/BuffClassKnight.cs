@@ -1,0 +1,96 @@
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Buffs;
+
+/// <summary>Less damage of every kind, and less still while a fellow knight stands on a neighbouring cell.</summary>
+public sealed class BuffClassKnight : BaseBuffChangeAttribute
+{
+    private const float SecondsBetweenChecks = 0.25f;
+
+    private float resistBase;
+    private float resistBonus;
+    private string? effectOnTarget;
+    private bool toggleBonusOn;
+    private StatChange change;
+    private SceneObject? effectObjKnight;
+
+    public override void StartBuff()
+    {
+        base.StartBuff();
+        StartRoutine(WatchNeighbours());
+    }
+
+    protected override void Read(IReadOnlyDictionary<string, string> attributes)
+    {
+        resistBase = attributes.FloatOrZero(AttributeKey.KnightResistBase);
+        resistBonus = attributes.FloatOrZero(AttributeKey.KnightResistBonus);
+        effectOnTarget = attributes.FindText(AttributeKey.EffectOnTarget)
+            ?? throw new FormatException($"Missing value, attribute name = {AttributeKey.EffectOnTarget}");
+    }
+
+    protected override void Add() => change.Add(ref Live.totalDamageResistPercent, toggleBonusOn ? resistBase + resistBonus : resistBase);
+
+    protected override void Subtract() => change.TakeBack(ref Live.totalDamageResistPercent);
+
+    protected override void RemoveBuff()
+    {
+        base.RemoveBuff();
+        HideBonus();
+    }
+
+    private IEnumerator<Wait> WatchNeighbours()
+    {
+        while (targetUnit.Exists())
+        {
+            if (HasKnightBeside() != toggleBonusOn)
+                ToggleBonus();
+
+            for (float left = SecondsBetweenChecks; left > 0; left -= World.Clock.DeltaTime)
+            {
+                if (effectObjKnight.Exists())
+                    effectObjKnight.Transform.Position = targetUnit.Transform.Position;
+
+                yield return Wait.NextFrame;
+            }
+        }
+    }
+
+    private void ToggleBonus()
+    {
+        Subtract();
+        toggleBonusOn = !toggleBonusOn;
+        Add();
+
+        if (toggleBonusOn)
+            effectObjKnight = Presentation.PlayParticle(effectOnTarget, targetUnit.Transform.Position, targetUnit.GameManager);
+        else
+            HideBonus();
+    }
+
+    private void HideBonus()
+    {
+        Presentation.StopParticle(effectObjKnight, targetUnit.GameManager);
+        effectObjKnight = null;
+    }
+
+    private bool HasKnightBeside()
+    {
+        var cell = new Cell(targetUnit.PosX, targetUnit.PosY);
+        var units = targetUnit.GameManager.piecesManager.listChessOnBoard;
+
+        for (int i = 0; i < units.Count; i++)
+        {
+            if (units[i].Exists() && IsFellowKnight(units[i].Character) && BoardGeometryHexagon.IsGridCollide(cell, new(units[i].Character.PosX, units[i].Character.PosY), 1))
+                return true;
+        }
+
+        return false;
+    }
+
+    private bool IsFellowKnight(BaseCharacter unit) =>
+        unit != targetUnit && unit.TeamId == targetUnit.TeamId && !unit.IsDied && !unit.IsAMirror && unit.IsClass(EClass.Knight);
+}

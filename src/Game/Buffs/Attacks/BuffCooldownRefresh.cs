@@ -1,0 +1,33 @@
+using Quellmark.Engine;
+
+namespace Quellmark.Game.Buffs;
+
+/// <summary>Makes every skill of the unit ready, and pays for the next one.</summary>
+public sealed class BuffCooldownRefresh : BaseBuffExecutioner
+{
+    public override void StartBuff()
+    {
+        if (!targetUnit.Exists() || targetUnit.AbilityExecutioners.Count == 0)
+        {
+            EndBuff();
+            return;
+        }
+
+        foreach (var skill in targetUnit.AbilityExecutioners)
+            skill.ResetCooldown();
+
+        var stats = targetUnit.totalAttr;
+        int before = stats.currentMana;
+        stats.currentMana = stats.mana;
+        targetUnit.OnCurrentManaChange?.Invoke(before, stats.currentMana);
+        targetUnit.RecordMana();
+    }
+}
+
+/// <summary>Does nothing but be there: to be seen, counted and searched for.</summary>
+public sealed class BuffDummy : BaseBuffExecutioner
+{
+    public override void StartBuff()
+    {
+    }
+}

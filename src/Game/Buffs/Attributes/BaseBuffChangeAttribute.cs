@@ -1,0 +1,72 @@
+using Quellmark.Game.Units;
+
+namespace Quellmark.Game.Buffs;
+
+/// <summary>
+/// A buff that adds to the live numbers of its target. A transformation replaces those numbers as a whole: the buff
+/// takes its share out before and adds it to the new ones, so that it counts exactly once in either form and its end
+/// leaves no trace.
+/// </summary>
+public abstract class BaseBuffChangeAttribute : BaseBuffExecutioner
+{
+    private bool hasActed;
+    private bool isAdded;
+
+    protected CharacterAttribute Live => targetUnit.totalAttr;
+
+    /// <summary>The numbers of the definition, of which most percentages are taken.</summary>
+    protected CharacterAttribute Origin => targetUnit.Data!.attribute;
+
+    /// <summary>
+    /// Adds once more at every start. Only the last time is taken back at the end: a unit that grows at every interval
+    /// keeps what it has grown.
+    /// </summary>
+    public override void StartBuff()
+    {
+        hasActed = true;
+        PutIn(Live);
+    }
+
+    /// <summary>Changes the live numbers, and remembers by how much.</summary>
+    protected abstract void Add();
+
+    /// <summary>Takes back what <see cref="Add"/> has remembered.</summary>
+    protected abstract void Subtract();
+
+    protected override void RemoveBuff() => TakeOut();
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        targetUnit.OnChangingTotalAttr += TakeOut;
+        targetUnit.OnChangedTotalAttr += PutBack;
+    }
+
+    protected override void Unsubscribe()
+    {
+        base.Unsubscribe();
+        targetUnit.OnChangingTotalAttr -= TakeOut;
+        targetUnit.OnChangedTotalAttr -= PutBack;
+    }
+
+    private void TakeOut()
+    {
+        if (!isAdded)
+            return;
+
+        isAdded = false;
+        Subtract();
+    }
+
+    private void PutBack(CharacterAttribute live)
+    {
+        if (IsRunning && hasActed && !isAdded)
+            PutIn(live);
+    }
+
+    private void PutIn(CharacterAttribute live)
+    {
+        isAdded = true;
+        Add();
+    }
+}

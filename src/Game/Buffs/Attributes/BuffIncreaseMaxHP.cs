@@ -1,0 +1,32 @@
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Buffs;
+
+/// <summary>More room for hit points, filled as far as before. Its end takes the room away, not the hit points.</summary>
+public sealed class BuffIncreaseMaxHP : BaseBuffChangeAttribute
+{
+    private float flat;
+    private float percent;
+    private int addition;
+
+    protected override void Read(IReadOnlyDictionary<string, string> attributes)
+    {
+        flat = attributes.FindFloat(AttributeKey.Flat) ?? 0;
+        percent = attributes.FindFloat(AttributeKey.Percent) ?? 0;
+    }
+
+    protected override void Add()
+    {
+        var live = Live;
+        int old = live.maxHP;
+        addition = (int)MathF.Floor(flat + percent * Origin.maxHP / 100);
+        live.maxHP += addition;
+
+        // In whole numbers: as floats, a full unit could end one hit point short.
+        if (old > 0)
+            live.currentHP = (int)((long)live.currentHP * live.maxHP / old);
+    }
+
+    protected override void Subtract() => Live.maxHP -= addition;
+}

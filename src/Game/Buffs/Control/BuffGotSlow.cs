@@ -1,0 +1,54 @@
+using Quellmark.Game.Resources;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Buffs;
+
+/// <summary>Takes attack, walking and thinking speed away; with negative numbers it gives some.</summary>
+public sealed class BuffGotSlow : BaseBuffChangeAttribute
+{
+    private const float Slowest = 0.1f;
+    private const float FastestWalk = 5;
+
+    private BuffLength length;
+    private float attackSpeedFlat, attackSpeedPercent;
+    private float movementSpeedFlat, movementSpeedPercent;
+    private float thinkingTimeFlat;
+    private StatChange attackSpeed, thinkingTime;
+    private float movementSpeed;
+
+    public override void StartBuff()
+    {
+        base.StartBuff();
+        targetUnit.OnStartSlowed?.Invoke(length.Draw(World.Random));
+    }
+
+    protected override void Read(IReadOnlyDictionary<string, string> attributes)
+    {
+        length = new BuffLength(attributes);
+        attackSpeedFlat = attributes.FindFloat(AttributeKey.AttackSpeedFlat) ?? 0;
+        attackSpeedPercent = attributes.FindFloat(AttributeKey.AttackSpeedPercent) ?? 0;
+        movementSpeedFlat = attributes.FindFloat(AttributeKey.MovementSpeedFlat) ?? 0;
+        movementSpeedPercent = attributes.FindFloat(AttributeKey.MovementSpeedPercent) ?? 0;
+        thinkingTimeFlat = attributes.FindFloat(AttributeKey.ThinkingTimeAddition) ?? 0;
+    }
+
+    protected override void Add()
+    {
+        var live = Live;
+        thinkingTime.Add(ref live.thinkingTime, thinkingTimeFlat);
+        attackSpeed.Add(ref live.atkSpeed, -Loss(live.atkSpeed, attackSpeedFlat, attackSpeedPercent));
+        movementSpeed = Loss(live.movSpeed, movementSpeedFlat, movementSpeedPercent);
+        live.movSpeed = Math.Clamp(live.movSpeed - movementSpeed, Slowest, FastestWalk);
+    }
+
+    protected override void Subtract()
+    {
+        var live = Live;
+        attackSpeed.TakeBack(ref live.atkSpeed);
+        live.movSpeed = Math.Clamp(live.movSpeed + movementSpeed, Slowest, FastestWalk);
+        thinkingTime.TakeBack(ref live.thinkingTime);
+    }
+
+    private static float Loss(float speed, float flat, float percent) => Math.Min(flat + speed * percent * 0.01f, speed - Slowest);
+}

@@ -1,0 +1,27 @@
+using Quellmark.Game.Units;
+
+namespace Quellmark.Game.Buffs;
+
+/// <summary>Makes the target attack the caster and nobody else, for as long as the caster lives.</summary>
+public sealed class BuffGotTaunted : BuffGotStatus
+{
+    protected override ref bool Flag => ref targetUnit.IsTaunted;
+
+    protected override void RaiseStart(float seconds) => targetUnit.OnStartTaunted?.Invoke(seconds, caster);
+
+    protected override void RaiseEnd() => targetUnit.OnEndTaunted?.Invoke();
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        caster.OnDead += EndWithCaster;
+    }
+
+    protected override void Unsubscribe()
+    {
+        base.Unsubscribe();
+        caster.OnDead -= EndWithCaster;
+    }
+
+    private void EndWithCaster(BaseCharacter unit) => EndBuff();
+}

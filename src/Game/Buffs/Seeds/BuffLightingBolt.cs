@@ -1,0 +1,87 @@
+using Quellmark.Engine;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Units;
+using Quellmark.Game.Units.Abilities;
+using Quellmark.Game.Units.Projectiles;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Buffs;
+
+/// <summary>Some of the caster's hits throw a bolt that carries further buffs and jumps on from enemy to enemy.</summary>
+public sealed class BuffLightingBolt : BaseBuffExecutioner
+{
+    private string? projectileId;
+    private float bouncingRadius;
+    private string[] buffIds = [];
+    private int probRate;
+    private int? remainBounce;
+
+    // One count for all bolts of the buff: a new one starts it again.
+    private readonly WorkingData chain = new();
+
+    public override void StartBuff()
+    {
+        caster.OnAttackSuccess -= ThrowOnHit;
+        caster.OnAttackSuccess += ThrowOnHit;
+    }
+
+    protected override void Read(IReadOnlyDictionary<string, string> attributes)
+    {
+        projectileId = attributes.FindText(AttributeKey.IdOfProjectile);
+        bouncingRadius = attributes.FindFloat(AttributeKey.Radius) ?? 2;
+        buffIds = attributes.Ids(AttributeKey.BuffsOnProjectileTarget);
+        probRate = attributes.FindInt(AttributeKey.ProbabilityOnHit) ?? 10;
+        remainBounce = attributes.FindInt(AttributeKey.RemainBounce);
+    }
+
+    protected override void RemoveBuff() => caster.OnAttackSuccess -= ThrowOnHit;
+
+    private void ThrowOnHit(BaseCharacter defender, OnAttackData attack)
+    {
+        if (!IsRunning || !defender.Exists() || World.Random.Range(0, 101) > probRate)
+            return;
+
+        chain.BounceTimes = 0;
+        chain.RemainBounce = remainBounce;
+        Throw(caster, defender);
+    }
+
+    private void Throw(BaseCharacter from, BaseCharacter to)
+    {
+        if (projectileId is null || !from.Exists() || !to.Exists() || !caster.Exists())
+            return;
+
+        var start = from.Controller.ChessModelTransformInformation?.GetShootPosition() ?? from.Transform.Position;
+        var goal = to.Controller.ChessModelTransformInformation?.Hips.Object ?? to.Object;
+        ProjectileManager.LaunchAProjectile(projectileId, ProjectileMoveType.Chasing, caster.Object, start, goal, _ => Land(from, to));
+    }
+
+    private void Land(BaseCharacter from, BaseCharacter on)
+    {
+        if (!IsRunning || !on.Exists())
+            return;
+
+        foreach (string id in buffIds)
+            Buff(caster, on, id, chain);
+
+        if (chain.RemainBounce is not { } left)
+            return;
+
+        chain.BounceTimes++;
+
+        if (left <= 1 || !on.Exists() || !from.Exists())
+            return;
+
+        chain.RemainBounce = left - 1;
+
+        if (FindNext(from) is { } next)
+            Throw(on, next);
+    }
+
+    // Around the unit from which the bolt came, not around the one that it hit; so that one may be hit again.
+    private BaseCharacter? FindNext(BaseCharacter around)
+    {
+        var enemies = gameManager.chessBoard.FindEnemiesInCircle(new(around.PosX, around.PosY), bouncingRadius, caster.TeamId).Where(enemy => enemy != around).ToArray();
+        return enemies.Length == 0 ? null : World.Random.Pick(enemies);
+    }
+}
