@@ -19,6 +19,7 @@ public sealed class BuffSoulCapture : BaseBuffChangeAttribute
         if (field is null)
             return;
 
+        soulCapturedCount = 0;
         base.StartBuff();
         LeaveEnemies();
 
