@@ -1,11 +1,16 @@
+using Quellmark.Engine;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Match;
 
 /// <summary>The pieces on one board, own and opponent's, and the end of their fight.</summary>
 public sealed partial class ChessManager(QMGameManager gameManager)
 {
-    public QMGameManager GameManager { get; } = gameManager;
+    private const float SecondsToLieDead = 2;
+
+    private readonly World world = gameManager.World;
+    private readonly string filter = gameManager.MessageFilter;
 
     /// <summary>
     /// Every unit on the board in the order in which it came, the dead ones included. The list can grow while a fight
@@ -13,9 +18,98 @@ public sealed partial class ChessManager(QMGameManager gameManager)
     /// </summary>
     public List<AIController> listChessOnBoard { get; } = [];
 
-    /// <summary>The units of a side that are in the scene, in list order.</summary>
-    public List<AIController> GetChessByTag(string tag, bool aliveOnly) => [];
+    public void Subscribe()
+    {
+        world.Bus.Listen(MessageType.OnChessDied, OnPieceDied, filter);
+        world.Bus.Listen(MessageType.OnChessHideWithDelay, OnPieceHideWithDelay, filter);
+    }
 
-    /// <summary>Those of them that can be attacked: no ghosts, and with a free cell around them within the range.</summary>
-    public List<AIController> GetChessCanAttackByTag(string tag, int attackRange, bool aliveOnly) => [];
+    public void Unsubscribe()
+    {
+        world.Bus.Remove(MessageType.OnChessDied, OnPieceDied, filter);
+        world.Bus.Remove(MessageType.OnChessHideWithDelay, OnPieceHideWithDelay, filter);
+    }
+
+    /// <summary>Sets every unit up for the fight. Synergies and king buffs come after this, because it undoes them.</summary>
+    public void InitOnBattlePhase()
+    {
+        for (int i = 0; i < listChessOnBoard.Count; i++)
+        {
+            var unit = listChessOnBoard[i];
+
+            if (!unit.Exists())
+                continue;
+
+            unit.Object.SetParent(null);
+            unit.Init(gameManager, null);
+        }
+    }
+
+    /// <summary>One frame of the fight: every unit in the scene has its turn, in list order. One that fails loses its turn only.</summary>
+    public void UpdateOnBattlePhase()
+    {
+        for (int i = 0; i < listChessOnBoard.Count; i++)
+        {
+            var unit = listChessOnBoard[i];
+
+            if (!unit.Exists() || !unit.Object.ActiveInHierarchy)
+                continue;
+
+            try
+            {
+                unit.ManualUpdate();
+            }
+            catch (Exception failure)
+            {
+                world.Log.Failure(unit, failure);
+            }
+        }
+    }
+
+    /// <summary>The units of a side that are in the scene, in list order.</summary>
+    public List<AIController> GetChessByTag(string tag, bool aliveOnly) =>
+        listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag && unit.Object.ActiveInHierarchy && !(aliveOnly && unit.Character.IsDied));
+
+    /// <summary>The unit is alive and no ghost, and next to it is a free cell from which somebody with this range could strike.</summary>
+    public bool CanBeAttacked(AIController unit, int attackRange) =>
+        !unit.Character.IsDied && !unit.Character.IsGhost && gameManager.chessBoard.GetFreeGridAroundTarget(unit.Object, attackRange).Count > 0;
+
+    public bool IsAllEnemiesDied() => IsAllDied(PieceTag.Enemy);
+
+    public bool IsAllPlayerDied() => IsAllDied(PieceTag.Player);
+
+    private bool IsAllDied(string side)
+    {
+        foreach (var unit in listChessOnBoard)
+        {
+            if (unit.Exists() && unit.Object.Tag == side && !unit.Character.IsDied)
+                return false;
+        }
+
+        return true;
+    }
+
+    // Only the side that has just lost somebody is asked for: who loses the last unit first has lost, even if the
+    // other side follows in the same frame.
+    private void OnPieceDied(Message message)
+    {
+        if (gameManager.currBattleResult != BattleResult.NONE || message.Data is not SceneObject dead)
+            return;
+
+        if (dead.Tag == PieceTag.Enemy)
+            world.Bus.Post(dead, MessageType.OnKilledEnemy, filter, dead);
+
+        if (dead.Tag == PieceTag.Enemy && IsAllEnemiesDied())
+            gameManager.FinishFight(BattleResult.WIN);
+        else if (dead.Tag == PieceTag.Player && IsAllPlayerDied())
+            gameManager.FinishFight(BattleResult.LOSE);
+
+        world.Bus.Post(dead, MessageType.OnChessHideWithDelay, filter, dead, SecondsToLieDead);
+    }
+
+    private void OnPieceHideWithDelay(Message message)
+    {
+        if (message.Data is SceneObject dead && dead.Exists())
+            dead.Active = false;
+    }
 }

@@ -14,7 +14,7 @@ public enum AIBehaviorType { BehaviorTree, FiniteStateMachine }
 /// One player's seat in a match: a board, the pieces on it, and what the player has. A client has one of its own and
 /// one for looking at others; a battle server has one for every seat.
 /// </summary>
-public class QMGameManager : Component
+public class QMGameManager : Component, IUpdate
 {
     /// <summary>The board's address on the bus: the name of the game manager's object.</summary>
     public string MessageFilter => Object.Name;
@@ -26,6 +26,9 @@ public class QMGameManager : Component
 
     public bool IsBattlePhase => gamePhase == GamePhase.BATTLE;
 
+    /// <summary>How this round's fight ended, or that it has not.</summary>
+    public BattleResult currBattleResult { get; set; } = BattleResult.NONE;
+
     /// <summary>The seat belongs to a program with a player in front of it; else to a battle server.</summary>
     public bool IsClient { get; set; }
 
@@ -36,14 +39,14 @@ public class QMGameManager : Component
 
     public ChessBoardHexagon chessBoard { get; set; } = null!;
 
-    public ChessManager piecesManager { get; set; } = null!;
+    public ChessManager piecesManager { get; private set; } = null!;
 
     /// <summary>The kings beside the board; boards that nobody looks at have none.</summary>
     public KingManager? kingManager { get; set; }
 
-    public KingBuffGiver kingBuff { get; set; } = null!;
+    public KingBuffGiver kingBuff { get; private set; } = null!;
 
-    public RaceClassBuffGiver buffList { get; set; } = null!;
+    public RaceClassBuffGiver buffList { get; private set; } = null!;
 
     public ReplayRecorder? replayRecorder { get; set; }
 
@@ -57,12 +60,114 @@ public class QMGameManager : Component
     /// <summary>The templates of a unit's shot at a king and of its hit.</summary>
     public virtual (string Projectile, string Hit) findShootToKingProjectile() => (QM_POOL.TO_KING_PROJECTILE, QM_POOL.TO_KING_HIT);
 
+    /// <summary>Lays the table: the board, whose place and kings have been set, gets its pieces' manager and its givers of buffs.</summary>
+    public void InitialSetup()
+    {
+        ProjectileTemplates.Register(World);
+        piecesManager = new ChessManager(this);
+        piecesManager.Subscribe();
+        chessBoard.InitOnStart(this);
+        chessBoard.Subscribe();
+        buffList = new RaceClassBuffGiver(piecesManager);
+        kingBuff = new KingBuffGiver(this);
+        kingManager?.Init(this);
+        World.Bus.Listen(MessageType.OnBattlePhase, OnBattlePhase, MessageFilter);
+    }
+
+    /// <summary>
+    /// Gets both sides ready for the fight: units first, then what races, classes and kings give them. A set-up of the
+    /// units after this would undo it.
+    /// </summary>
+    public void PrepareFight()
+    {
+        currBattleResult = BattleResult.NONE;
+        piecesManager.InitOnBattlePhase();
+        chessBoard.InitOnBattlePhase();
+        buffList.StartBuff();
+        kingBuff.StartBuff();
+    }
+
+    /// <summary>The fight is decided: the winners celebrate, and all buffs of the board end.</summary>
+    public void FinishFight(BattleResult result)
+    {
+        if (currBattleResult != BattleResult.NONE)
+            return;
+
+        currBattleResult = result;
+        gamePhase = GamePhase.FINISHED_ROUND;
+
+        if (IsClient && result != BattleResult.DRAW)
+        {
+            foreach (var unit in piecesManager.GetChessByTag(result == BattleResult.WIN ? PieceTag.Player : PieceTag.Enemy, aliveOnly: true))
+                unit.Character.OnVictory?.Invoke();
+        }
+
+        World.Bus.Post(this, MessageType.OnFinishedRound, MessageFilter, result);
+    }
+
+    /// <summary>Puts a piece of the player on the board.</summary>
+    public AIController? SpawnPiece(PiecesInfo piece) => Spawn(CharacterData.TryCreate(piece.id, piece.star), PieceTag.Player, piece.gridPoint);
+
+    /// <summary>Puts the copy of an opponent's piece on the board, on the opposite place of the other half.</summary>
+    public AIController? SpawnEnemy(PiecesInfo piece)
+    {
+        var mirrored = new Cell(ChessBoardHexagon.COLUMN - 1 - piece.gridPoint.X, ChessBoardHexagon.ROW - 1 - piece.gridPoint.Y);
+        return Spawn(CharacterData.TryCreate(piece.id, piece.star), PieceTag.Enemy, mirrored);
+    }
+
     /// <summary>
     /// Puts a new unit of the shop on a cell, in the middle of a fight too. None comes back for an unknown unit or an
     /// occupied cell.
     /// </summary>
-    public AIController? SpawnACharacter(int id, int star, string tag, Cell cell) => null;
+    public AIController? SpawnACharacter(int id, int star, string tag, Cell cell) => Spawn(CharacterData.TryCreate(id, star), tag, cell);
 
     /// <summary>The same for a summoned creature.</summary>
-    public AIController? SpawnAMinion(int id, int star, string tag, Cell cell) => null;
+    public AIController? SpawnAMinion(int id, int star, string tag, Cell cell) => Spawn(SummonData.TryCreate(id, star), tag, cell);
+
+    void IUpdate.Update()
+    {
+        if (IsBattlePhase)
+            piecesManager.UpdateOnBattlePhase();
+    }
+
+    protected override void Destroyed()
+    {
+        piecesManager?.Unsubscribe();
+        World.Bus.Remove(MessageType.OnBattlePhase, OnBattlePhase, MessageFilter);
+    }
+
+    // What runs every frame may have been cleared since the last fight: every unit on the board joins it again.
+    private void OnBattlePhase(Message message)
+    {
+        gamePhase = GamePhase.BATTLE;
+
+        foreach (var unit in piecesManager.listChessOnBoard)
+        {
+            if (!unit.Exists() || !unit.aIBehavior.Exists())
+                continue;
+
+            if (unit.characterBTBaked.Exists())
+                unit.characterBTBaked.JoinFrames();
+            else
+                unit.characterBTBaked = unit.Object.Add<CharacterBTBaked>();
+        }
+    }
+
+    private AIController? Spawn(CharacterData? definition, string tag, Cell cell)
+    {
+        if (definition is null || !chessBoard.IsFreeGrid(cell))
+            return null;
+
+        var unit = Modeling.LoadPiece(World, definition, tag);
+        unit.Transform.Rotation = tag == PieceTag.Player ? BoardGeometryHexagon.DIR_UP : BoardGeometryHexagon.DIR_DOWN;
+        unit.Init(this, definition);
+        World.Get<Presentation>().Animate(unit);
+        chessBoard.SetPiece(unit.Object, cell);
+        unit.Transform.Position = BoardGeometryHexagon.PointFromGrid(cell, chessBoard.Transform.Position);
+        piecesManager.listChessOnBoard.Add(unit);
+        World.Bus.Post(this, MessageType.OnAChessCreated, MessageFilter, unit);
+        replayRecorder?.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(
+            tag == PieceTag.Player, definition is not SummonData, definition.Id, definition.Star, cell.X, cell.Y, unit.Object.InstanceId));
+        return unit;
+    }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -10,6 +11,8 @@ public class AIController : BaseController, IChessInfo
 {
     /// <summary>What <see cref="indexPlace"/> says when the piece is not on the bench.</summary>
     public const byte NotOnBench = 10;
+
+    private FSMSystem? fsm;
 
     /// <summary>The bench place of the piece, 0 to 7.</summary>
     public byte indexPlace = NotOnBench;
@@ -29,17 +32,30 @@ public class AIController : BaseController, IChessInfo
     /// <summary>Units that the piece walked to and then could not reach.</summary>
     public List<BaseCharacter> ExceptionTargetFindAttack { get; } = [];
 
-    public bool IsMirror => Object.Get<BaseCharacter>() is { IsAMirror: true };
+    public bool IsMirror => Character.IsAMirror;
 
-    public int Id => Object.Get<BaseCharacter>()?.Id ?? -1;
+    public int Id => Character.Id;
 
-    public int Star => Object.Get<BaseCharacter>()?.Star ?? -1;
+    public int Star => Character.Star;
 
-    public int Level => Object.Get<BaseCharacter>()?.Level ?? 0;
+    public int Level => Character.Level;
 
-    public ERace Races => Object.Get<BaseCharacter>()?.Races ?? ERace.None;
+    public ERace Races => Character.Races;
 
-    public EClass Classes => Object.Get<BaseCharacter>()?.Classes ?? EClass.None;
+    public EClass Classes => Character.Classes;
+
+    /// <inheritdoc/>
+    public override void Init(QMGameManager gameManager, CharacterData? data)
+    {
+        base.Init(gameManager, data);
+        messageFilter = gameManager.MessageFilter;
+        indexPlace = NotOnBench;
+
+        if (gameManager.aiBehaviorType == AIBehaviorType.BehaviorTree)
+            InitBehaviorTree();
+        else if (gameManager.aiBehaviorType == AIBehaviorType.FiniteStateMachine)
+            fsm = PieceStates.CreateFor(this);
+    }
 
     /// <summary>Gives a definition to a piece outside a fight: bought, put on the board, shown.</summary>
     public virtual void SetUp(CharacterData data)
@@ -48,26 +64,54 @@ public class AIController : BaseController, IChessInfo
         indexPlace = NotOnBench;
     }
 
-    /// <summary>Hops to a bench place, under whose anchor the piece hangs from now on.</summary>
-    public void VisualizeMoveToPool(SceneObject anchor)
+    public override void ManualUpdate()
     {
-        JumpTo(anchor.Transform.Position, anchor);
+        base.ManualUpdate();
+
+        if (fsm is not null && gameManager.aiBehaviorType == AIBehaviorType.FiniteStateMachine)
+            fsm.Update(this);
+    }
+
+    public void SetTransition(AITransition transition) => fsm?.PerformTransition(transition);
+
+    /// <summary>Hops to a bench place, which becomes the parent of the piece.</summary>
+    public void VisualizeMoveToPool(SceneObject place)
+    {
+        HopTo(Object, Transform.Position, place.Transform.Position, place);
         Character.OnStartMove?.Invoke(Character);
     }
 
-    /// <summary>Hops to a point of the scene and hangs under nothing, or under the anchor of a bench place.</summary>
-    public void JumpTo(Vector3 end, SceneObject? anchor = null)
-    {
-        Object.Active = true;
-        Object.SetParent(anchor);
-        ChessBoardHexagon.ScaleObjOnPool(Object);
-        PieceMover.Of(Object).HopTo(end);
-    }
+    /// <summary>Carries a piece in an arc from one point to another; an earlier move of it ends.</summary>
+    public void JumpTo(SceneObject jumper, Vector3 start, Vector3 end, SceneObject? place = null) => HopTo(jumper, start, end, place);
 
     /// <summary>Remembers that the present target could not be reached.</summary>
     public void AddNewException()
     {
+        if (TargetController is { } unreached && !ExceptionTargetFindAttack.Contains(unreached.Character))
+            ExceptionTargetFindAttack.Add(unreached.Character);
     }
 
     public void ClearExceptionTargetCantBeAttack() => ExceptionTargetFindAttack.Clear();
+
+    private static void HopTo(SceneObject jumper, Vector3 start, Vector3 end, SceneObject? place)
+    {
+        jumper.Active = true;
+        jumper.SetParent(place);
+        ChessBoardHexagon.ScaleObjOnPool(jumper);
+        jumper.Transform.Position = start;
+        PieceMover.Of(jumper).HopTo(end);
+    }
+
+    // A piece keeps its behaviour for life; only its machine comes and goes with the battles.
+    private void InitBehaviorTree()
+    {
+        if (aIBehavior.Exists())
+            return;
+
+        aIBehavior = Character.Classes == EClass.Assassin ? Object.Add<AssassinAIBehavior>() : Object.Add<BaseAIBehavior>();
+        aIBehavior.Init(gameManager);
+
+        if (!characterBTBaked.Exists())
+            characterBTBaked = Object.Add<CharacterBTBaked>();
+    }
 }

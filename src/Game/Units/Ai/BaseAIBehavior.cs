@@ -1,8 +1,271 @@
+using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
 
 /// <summary>What a piece sees, and how it searches, walks and strikes. <see cref="CharacterBTBaked"/> decides when.</summary>
-public class BaseAIBehavior : Component
+public class BaseAIBehavior : Component, IUpdate
 {
+    private const float ArrivalDistance = 0.1f;
+
+    private AIController? controller;
+    private string? targetTag;
+    private bool triggerDied;
+    private bool isMeOnChessBoard = true;
+    private string? filter;
+
+    public QMGameManager gameManager { get; private set; } = null!;
+
+    /// <summary>The piece stands where it wanted to go.</summary>
+    public bool isMoveFinish { get; private set; }
+
+    public SceneObject? target
+    {
+        get => Controller.target;
+        set => Controller.target = value;
+    }
+
+    public bool isDied => Unit.IsDied;
+
+    /// <summary>The fight is on, the piece takes part in it, and it has not been won yet.</summary>
+    public bool IsInBattle => gameManager is { IsBattlePhase: true } && isMeOnChessBoard && !Unit.IsVictory;
+
+    /// <summary>The last search found a way; the piece may have gone it already.</summary>
+    public virtual bool isPathAvaiable => path.Count > 0;
+
+    public bool IsTargetAlive => target.Exists() && Controller.TargetController is { Character.IsDied: false };
+
+    public bool IsTargetInRange => Board.IsTargetInRange(Object, target, Controller.atkRange);
+
+    public bool CanDoNormalAttack =>
+        !(Unit.IsStunned || Unit.IsHexed || Unit.IsRooted || Unit.IsDisarmed || Unit.IsIntoStone || Unit.IsGhost)
+        && IsTargetAlive && Controller.CanInteract(InteractionDisable.ATTACK) && Unit.IsDoneUseSkill && IsTargetInRange;
+
+    public bool CanUseSkill =>
+        !(Unit.IsSilenced || Unit.IsStunned || Unit.IsHexed || Unit.IsIntoStone || Unit.IsTaunted)
+        && Unit.IsAbilityReadyToCast && IsTargetAlive && Controller.CanInteract(InteractionDisable.ABILITY_USAGE) && Unit.IsDoneUseSkill;
+
+    public bool CanFindTarget =>
+        !(isDied || Unit.IsStunned || Unit.IsHexed || Unit.IsIntoStone || Unit.IsTaunted) && IsFreeToMove;
+
+    public bool CanMove =>
+        !(isDied || Unit.IsStunned || Unit.IsRooted || Unit.IsIntoStone) && Unit.totalAttr.movSpeed > 0 && IsFreeToMove;
+
+    protected AIController Controller => controller ??= Object.Get<AIController>()!;
+
+    protected BaseCharacter Unit => Controller.Character;
+
+    protected ChessBoardHexagon Board => gameManager.chessBoard;
+
+    /// <summary>The way to the last chosen cell.</summary>
+    protected CellList path;
+
+    private bool IsFreeToMove => Unit.IsDoneUseSkill || Unit.CanMoveOnPerformingSkill;
+
+    public void Init(QMGameManager gameManager)
+    {
+        this.gameManager = gameManager;
+
+        if (filter is not null)
+            return;
+
+        filter = gameManager.MessageFilter;
+        World.Bus.Listen(MessageType.OnBattlePhase, OnBattlePhase, filter);
+    }
+
+    // Whether the piece has arrived; the machine asks for it later in the frame.
+    void IUpdate.Update()
+    {
+        if (!IsInBattle)
+            return;
+
+        var cell = Controller.nextMovePos;
+
+        if (cell == BoardGeometryHexagon.EMPTY_GRID)
+        {
+            isMoveFinish = true;
+            return;
+        }
+
+        var point = BoardGeometryHexagon.PointFromGrid(cell, Board.Transform.Position);
+        isMoveFinish = Vector3.DistanceSquared(Transform.Position, point) <= ArrivalDistance * ArrivalDistance;
+        OnMoveFinish();
+    }
+
+    /// <summary>Once per battle.</summary>
+    public void OnDie()
+    {
+        if (triggerDied)
+            return;
+
+        triggerDied = true;
+        Controller.Die();
+    }
+
+    /// <summary>Lets the piece stand about, unless it is in the middle of a skill.</summary>
+    public void ForceIdle()
+    {
+        if (!Unit.IsDoneUseSkill)
+            return;
+
+        ClearAttackInputQueue();
+        Controller.ForceIdle();
+    }
+
+    public void DoUseSkill()
+    {
+        ClearAttackInputQueue();
+        Controller.DoUseSkill();
+    }
+
+    public void DoNormalAttack() => Controller.SetAttackState(true);
+
+    public void DoFindTarget()
+    {
+        if (!CanFindTarget)
+            return;
+
+        ClearAttackInputQueue();
+        FindTarget();
+    }
+
+    public void DoFindAttackPoint()
+    {
+        if (!CanMove)
+            return;
+
+        ClearAttackInputQueue();
+        FindAttackPoint();
+    }
+
+    /// <summary>The piece has come to rest: true when it can strike from here, else it remembers whom it did not reach.</summary>
+    public bool Arrive()
+    {
+        if (IsTargetInRange)
+        {
+            Controller.ClearExceptionTargetCantBeAttack();
+            return true;
+        }
+
+        Controller.AddNewException();
+        return false;
+    }
+
+    protected override void Created() => Reset();
+
+    protected override void Destroyed()
+    {
+        if (filter is not null)
+            World.Bus.Remove(MessageType.OnBattlePhase, OnBattlePhase, filter);
+    }
+
+    /// <summary>Everything that a battle leaves behind is forgotten before the next one.</summary>
+    protected virtual void Reset()
+    {
+        triggerDied = false;
+        isMeOnChessBoard = true;
+    }
+
+    /// <summary>Runs every frame after the first step, whether the piece has arrived or not.</summary>
+    protected virtual void OnMoveFinish()
+    {
+    }
+
+    /// <summary>The nearest unit that can be reached at all; without one the old target stays. The first of equally near ones counts.</summary>
+    protected virtual void FindTarget()
+    {
+        var units = gameManager.piecesManager;
+        string side = targetTag ??= PieceTag.Other(Object.Tag);
+        var position = Transform.Position;
+        float nearest = float.PositiveInfinity;
+        AIController? found = null;
+
+        for (int i = 0; i < units.listChessOnBoard.Count; i++)
+        {
+            var unit = units.listChessOnBoard[i];
+
+            if (!unit.Exists() || unit.Object.Tag != side)
+                continue;
+
+            float distance = Vector3.DistanceSquared(unit.Transform.Position, position);
+
+            if (distance < nearest && units.CanBeAttacked(unit, Controller.atkRange))
+                (found, nearest) = (unit, distance);
+        }
+
+        if (found is not null)
+            target = found.Object;
+    }
+
+    /// <summary>Picks the nearest free cell from which the target can be reached and goes half of the way; then it looks again.</summary>
+    protected virtual void FindAttackPoint()
+    {
+        if (IsTargetInRange || !target.Exists())
+            return;
+
+        var from = Board.GridForChessObj(Object);
+        var places = Board.GetFreeGridAroundTarget(target, Controller.atkRange);
+
+        if (places.Count == 0)
+            return;
+
+        var to = Nearest(places, from);
+        path = BFSHexagon.FindPath(Board.map, from, to);
+
+        if (path.Count == 0)
+            return;
+
+        var step = path[path.Count / 2];
+
+        if (Board.IsPieceOnGridPoint(step) && !TryFindFreeStep(out step))
+            return;
+
+        MoveTo(from, step);
+    }
+
+    protected void MoveTo(Cell from, Cell to)
+    {
+        Controller.nextMovePos = to;
+        World.Bus.Post(Object, MessageType.OnChessMoveTo, gameManager.MessageFilter, new ChessMoveToInfo(Object, from, to));
+    }
+
+    protected void ClearAttackInputQueue() => Controller.SetAttackState(false);
+
+    /// <summary>On the plain coordinates; the first of equally near cells.</summary>
+    internal static Cell Nearest(CellList cells, Cell from)
+    {
+        var nearest = cells[0];
+
+        foreach (var cell in cells)
+        {
+            if (cell.DistanceSquared(from) < nearest.DistanceSquared(from))
+                nearest = cell;
+        }
+
+        return nearest;
+    }
+
+    private bool TryFindFreeStep(out Cell step)
+    {
+        for (int i = 1; i < path.Count; i++)
+        {
+            step = path[i];
+
+            if (!Board.IsPieceOnGridPoint(step))
+                return true;
+        }
+
+        step = BoardGeometryHexagon.EMPTY_GRID;
+        return false;
+    }
+
+    // The opponent's copy always fights; own pieces on the bench look on.
+    private void OnBattlePhase(Message message)
+    {
+        Reset();
+        isMeOnChessBoard = Object.Tag != PieceTag.Player || gameManager.piecesManager.listChessOnBoard.Contains(Controller);
+    }
 }

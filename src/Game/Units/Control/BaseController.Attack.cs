@@ -80,6 +80,12 @@ public partial class BaseController
             return;
         }
 
+        FaceTarget();
+    }
+
+    /// <summary>Stands on the ground and looks at the target.</summary>
+    internal void FaceTarget()
+    {
         if (!target.Exists())
             return;
 

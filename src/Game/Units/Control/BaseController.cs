@@ -126,7 +126,8 @@ public partial class BaseController : Component, IOnInit
         }
     }
 
-    protected BaseController? TargetController { get; private set; }
+    /// <summary>The controller of the target, as long as the target is a unit.</summary>
+    public BaseController? TargetController { get; private set; }
 
     protected float Now => (float)World.Clock.Time;
 

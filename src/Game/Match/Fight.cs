@@ -1,0 +1,84 @@
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Match;
+
+/// <summary>
+/// Two armies on a board of their own, from the first step to the last blow, without a match around them. The same
+/// seed, armies and frame times give the same fight, in a window and without one.
+/// </summary>
+public sealed class Fight
+{
+    /// <summary>A fight that goes on for so long is a draw.</summary>
+    public const float LongestSeconds = 60;
+
+    private const string Name = "Fight";
+
+    private readonly World world;
+    private readonly SceneObject seat;
+    private readonly double start;
+
+    /// <summary>Sets both armies up; each stands on its own half as its owner sees it. The fight begins with the world's next frame.</summary>
+    /// <param name="arrange">Has the seat before the table is laid: for kings, levels and everything else that a fight can do without.</param>
+    public Fight(World world, IEnumerable<PiecesInfo> own, IEnumerable<PiecesInfo> other, Action<QMGameManager>? arrange = null)
+    {
+        this.world = world;
+        using var _ = world.Enter();
+
+        seat = new SceneObject(world, Name);
+        Seat = seat.Add<QMGameManager>();
+        Seat.chessBoard = new SceneObject(world, "Board", seat).Add<ChessBoardHexagon>();
+        arrange?.Invoke(Seat);
+        Seat.InitialSetup();
+        Seat.gamePhase = GamePhase.READY;
+
+        foreach (var piece in own)
+            Seat.SpawnPiece(piece);
+
+        foreach (var piece in other)
+            Seat.SpawnEnemy(piece);
+
+        Seat.PrepareFight();
+        world.Bus.Post(this, MessageType.OnBattlePhase, Seat.MessageFilter, delay: MessageBus.NextUpdate);
+        start = world.Clock.Time;
+    }
+
+    public QMGameManager Seat { get; }
+
+    public IReadOnlyList<AIController> Units => Seat.piecesManager.listChessOnBoard;
+
+    /// <summary>From the view of the first army; NONE while they fight.</summary>
+    public BattleResult Result => Seat.currBattleResult;
+
+    public float Seconds => (float)(world.Clock.Time - start);
+
+    /// <summary>Fights to the end in frames of the same length.</summary>
+    public BattleResult Run(float step = 1 / 30f)
+    {
+        while (Result == BattleResult.NONE)
+        {
+            world.Step(step);
+
+            if (Seconds >= LongestSeconds)
+                Seat.FinishFight(BattleResult.DRAW);
+        }
+
+        return Result;
+    }
+
+    /// <summary>Clears the table.</summary>
+    public void End()
+    {
+        using var _ = world.Enter();
+
+        foreach (var unit in Units)
+        {
+            if (unit.Exists())
+                unit.Object.Destroy();
+        }
+
+        seat.Destroy();
+    }
+}
