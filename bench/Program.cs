@@ -4,6 +4,7 @@ using Quellmark.Bench;
 var benchmarks = new SortedDictionary<string, Action>
 {
     ["engine"] = EngineBench.Run,
+    ["fights"] = FightBench.Run,
     ["transport"] = TransportBench.Run,
     ["wire"] = WireBench.Run,
 };

@@ -12,6 +12,8 @@ public sealed partial class ChessManager(QMGameManager gameManager)
     private readonly World world = gameManager.World;
     private readonly string filter = gameManager.MessageFilter;
 
+    public QMGameManager GameManager { get; } = gameManager;
+
     /// <summary>
     /// Every unit on the board in the order in which it came, the dead ones included. The list can grow while a fight
     /// goes on (revived and summoned units), so walk over it by index.
@@ -41,7 +43,7 @@ public sealed partial class ChessManager(QMGameManager gameManager)
                 continue;
 
             unit.Object.SetParent(null);
-            unit.Init(gameManager, null);
+            unit.Init(GameManager, null);
         }
     }
 
@@ -72,7 +74,7 @@ public sealed partial class ChessManager(QMGameManager gameManager)
 
     /// <summary>The unit is alive and no ghost, and next to it is a free cell from which somebody with this range could strike.</summary>
     public bool CanBeAttacked(AIController unit, int attackRange) =>
-        !unit.Character.IsDied && !unit.Character.IsGhost && gameManager.chessBoard.GetFreeGridAroundTarget(unit.Object, attackRange).Count > 0;
+        !unit.Character.IsDied && !unit.Character.IsGhost && GameManager.chessBoard.GetFreeGridAroundTarget(unit.Object, attackRange).Count > 0;
 
     public bool IsAllEnemiesDied() => IsAllDied(PieceTag.Enemy);
 
@@ -93,16 +95,16 @@ public sealed partial class ChessManager(QMGameManager gameManager)
     // other side follows in the same frame.
     private void OnPieceDied(Message message)
     {
-        if (gameManager.currBattleResult != BattleResult.NONE || message.Data is not SceneObject dead)
+        if (GameManager.currBattleResult != BattleResult.NONE || message.Data is not SceneObject dead)
             return;
 
         if (dead.Tag == PieceTag.Enemy)
             world.Bus.Post(dead, MessageType.OnKilledEnemy, filter, dead);
 
         if (dead.Tag == PieceTag.Enemy && IsAllEnemiesDied())
-            gameManager.FinishFight(BattleResult.WIN);
+            GameManager.FinishFight(BattleResult.WIN);
         else if (dead.Tag == PieceTag.Player && IsAllPlayerDied())
-            gameManager.FinishFight(BattleResult.LOSE);
+            GameManager.FinishFight(BattleResult.LOSE);
 
         world.Bus.Post(dead, MessageType.OnChessHideWithDelay, filter, dead, SecondsToLieDead);
     }

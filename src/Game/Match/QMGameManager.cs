@@ -105,14 +105,26 @@ public class QMGameManager : Component, IUpdate
         World.Bus.Post(this, MessageType.OnFinishedRound, MessageFilter, result);
     }
 
-    /// <summary>Puts a piece of the player on the board.</summary>
-    public AIController? SpawnPiece(PiecesInfo piece) => Spawn(CharacterData.TryCreate(piece.id, piece.star), PieceTag.Player, piece.gridPoint);
+    /// <summary>Puts a piece of the player on the board; none comes back for a piece that does not exist.</summary>
+    public AIController? SpawnPiece(PiecesInfo piece)
+    {
+        if (CharacterData.TryCreate(piece.id, piece.star) is not { } definition || !chessBoard.IsFreeGrid(piece.gridPoint))
+            return null;
 
-    /// <summary>Puts the copy of an opponent's piece on the board, on the opposite place of the other half.</summary>
+        var unit = Create(definition, PieceTag.Player);
+        chessBoard.SpawnPlayerToBoard(unit.Object, piece.gridPoint, isPlayer: true);
+        return Join(unit);
+    }
+
+    /// <summary>Puts the copy of an opponent's piece on the opposite place of the other half.</summary>
     public AIController? SpawnEnemy(PiecesInfo piece)
     {
-        var mirrored = new Cell(ChessBoardHexagon.COLUMN - 1 - piece.gridPoint.X, ChessBoardHexagon.ROW - 1 - piece.gridPoint.Y);
-        return Spawn(CharacterData.TryCreate(piece.id, piece.star), PieceTag.Enemy, mirrored);
+        if (CharacterData.TryCreate(piece.id, piece.star) is not { } definition)
+            return null;
+
+        var unit = Create(definition, PieceTag.Enemy);
+        chessBoard.SpawnEnemyToBoard(unit.Object, piece.gridPoint);
+        return Join(unit);
     }
 
     /// <summary>
@@ -158,16 +170,27 @@ public class QMGameManager : Component, IUpdate
         if (definition is null || !chessBoard.IsFreeGrid(cell))
             return null;
 
+        var unit = Create(definition, tag);
+        chessBoard.SpawnPlayerToBoard(unit.Object, cell, isPlayer: tag == PieceTag.Player);
+        return Join(unit);
+    }
+
+    private AIController Create(CharacterData definition, string tag)
+    {
         var unit = Modeling.LoadPiece(World, definition, tag);
         unit.Transform.Rotation = tag == PieceTag.Player ? BoardGeometryHexagon.DIR_UP : BoardGeometryHexagon.DIR_DOWN;
         unit.Init(this, definition);
-        World.Get<Presentation>().Animate(unit);
-        chessBoard.SetPiece(unit.Object, cell);
-        unit.Transform.Position = BoardGeometryHexagon.PointFromGrid(cell, chessBoard.Transform.Position);
+        return unit;
+    }
+
+    private AIController Join(AIController unit)
+    {
         piecesManager.listChessOnBoard.Add(unit);
         World.Bus.Post(this, MessageType.OnAChessCreated, MessageFilter, unit);
+
+        var character = unit.Character;
         replayRecorder?.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(
-            tag == PieceTag.Player, definition is not SummonData, definition.Id, definition.Star, cell.X, cell.Y, unit.Object.InstanceId));
+            unit.isPlayer, character.Data is not SummonData, character.Id, character.Star, character.PosX, character.PosY, unit.Object.InstanceId));
         return unit;
     }
 }

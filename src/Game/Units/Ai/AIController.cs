@@ -74,15 +74,21 @@ public class AIController : BaseController, IChessInfo
 
     public void SetTransition(AITransition transition) => fsm?.PerformTransition(transition);
 
-    /// <summary>Hops to a bench place, which becomes the parent of the piece.</summary>
-    public void VisualizeMoveToPool(SceneObject place)
+    /// <summary>Hops to a bench place, under whose anchor the piece hangs from now on.</summary>
+    public void VisualizeMoveToPool(SceneObject anchor)
     {
-        HopTo(Object, Transform.Position, place.Transform.Position, place);
+        JumpTo(anchor.Transform.Position, anchor);
         Character.OnStartMove?.Invoke(Character);
     }
 
-    /// <summary>Carries a piece in an arc from one point to another; an earlier move of it ends.</summary>
-    public void JumpTo(SceneObject jumper, Vector3 start, Vector3 end, SceneObject? place = null) => HopTo(jumper, start, end, place);
+    /// <summary>Hops to a point of the scene and hangs under nothing, or under the anchor of a bench place.</summary>
+    public void JumpTo(Vector3 end, SceneObject? anchor = null)
+    {
+        Object.Active = true;
+        Object.SetParent(anchor);
+        ChessBoardHexagon.ScaleObjOnPool(Object);
+        PieceMover.Of(Object).HopTo(end);
+    }
 
     /// <summary>Remembers that the present target could not be reached.</summary>
     public void AddNewException()
@@ -92,15 +98,6 @@ public class AIController : BaseController, IChessInfo
     }
 
     public void ClearExceptionTargetCantBeAttack() => ExceptionTargetFindAttack.Clear();
-
-    private static void HopTo(SceneObject jumper, Vector3 start, Vector3 end, SceneObject? place)
-    {
-        jumper.Active = true;
-        jumper.SetParent(place);
-        ChessBoardHexagon.ScaleObjOnPool(jumper);
-        jumper.Transform.Position = start;
-        PieceMover.Of(jumper).HopTo(end);
-    }
 
     // A piece keeps its behaviour for life; only its machine comes and goes with the battles.
     private void InitBehaviorTree()

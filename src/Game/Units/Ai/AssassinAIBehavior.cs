@@ -34,6 +34,6 @@ public sealed class AssassinAIBehavior : BaseAIBehavior
         if (!isFirstTimeMove)
             base.FindAttackPoint();
         else if (Board.FindFarthestEmptySquareCanAttackTo(Unit, victim.Character) is { } landing)
-            MoveTo(Board.GridForChessObj(Object), landing);
+            MoveTo(Board.GridForChessObj(Object), landing.Cell);
     }
 }

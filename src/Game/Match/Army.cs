@@ -1,0 +1,62 @@
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Game.Match;
+
+/// <summary>Formations for fights that no player has prepared.</summary>
+public static class Army
+{
+    private const int FrontRow = ChessBoardHexagon.ROW / 2 - 1;
+
+    /// <summary>Units of the shop at random stars. The same unit may come twice.</summary>
+    public static List<PiecesInfo> Draw(GameRandom random, int count)
+    {
+        var roster = QMConfigManager.configUnitData.Records.Where(unit => unit.isLock == 0).ToList();
+        return Place([.. Enumerable.Range(0, count).Select(_ => (random.Pick(roster).id, Star(random)))], random);
+    }
+
+    /// <summary>Stands units (by id and star) on one half, as a player would: fighters in front, shooters behind them.</summary>
+    public static List<PiecesInfo> Place(IReadOnlyList<(int Id, int Star)> units, GameRandom random)
+    {
+        var free = CellSet.OwnHalf;
+        var army = new List<PiecesInfo>();
+
+        foreach (var (id, star) in units)
+        {
+            if (free.IsEmpty)
+                break;
+
+            var cell = PlaceFor(id, free, random);
+            free = free.Without(cell);
+            army.Add(new PiecesInfo(id, star, cell));
+        }
+
+        return army;
+    }
+
+    private static Cell PlaceFor(int id, CellSet free, GameRandom random)
+    {
+        bool isShooter = QMConfigManager.configCharacterAttribute.GetConfigById(id) is { atkRange: >= 2 };
+
+        for (int row = 0; row <= FrontRow; row++)
+        {
+            var places = new CellSet();
+
+            foreach (var cell in free)
+            {
+                if (cell.Y == (isShooter ? row : FrontRow - row))
+                    places = places.With(cell);
+            }
+
+            if (!places.IsEmpty)
+                return places[random.Range(0, places.Count)];
+        }
+
+        return free[0];
+    }
+
+    // Half of all pieces have one star, every sixth has three.
+    private static int Star(GameRandom random) => random.Range(0, 6) switch { < 3 => 1, < 5 => 2, _ => 3 };
+}
