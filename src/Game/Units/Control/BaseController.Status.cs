@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quellmark.Engine;
-using Quellmark.Game.Board;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Wire;
