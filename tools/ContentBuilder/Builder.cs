@@ -1,3 +1,5 @@
+using Quellmark.Game.Core;
+
 namespace Quellmark.ContentBuilder;
 
 /// <summary>
@@ -6,59 +8,54 @@ namespace Quellmark.ContentBuilder;
 /// </summary>
 public sealed class Builder
 {
-    private readonly string folder;
-    private readonly List<Unit> pieces;
-    private readonly List<Unit> summons;
-    private readonly List<Skill> skills;
-    private readonly List<King> kings;
-    private readonly Dictionary<string, Shot> shots;
-    private readonly List<(string Id, Statement Buff)> buffs;
-    private readonly List<Effect> effects;
-    private readonly List<Projectile> projectiles;
-
-    public Builder(string contentFolder)
-    {
-        folder = contentFolder;
-        pieces = [.. Lines("pieces.txt").Select(Unit.Piece)];
-        summons = [.. Lines("summons.txt").Select(Unit.Summon)];
-        skills = Skill.Read(Lines("skills.txt"));
-        kings = King.Read(Lines("kings.txt"));
-        shots = Lines("shots.txt").Select(Shot.Read).ToDictionary(shot => shot.Name);
-        buffs = [.. Lines("buffs.txt").Select(line => new Statement(line, line.Text)).Select(buff => (buff.Word(0, "id"), buff))];
-        projectiles = [.. Lines("projectiles.txt").Select(Projectile.Read)];
-        effects =
-        [
-            .. Lines("effects.txt").Select(Effect.Read),
-            .. projectiles.Where(projectile => projectile.IsSeen).Select(projectile => Effect.Flight(projectile.Id)),
-        ];
-    }
-
-    /// <summary>The finished files: their paths below content/, and their texts.</summary>
-    public IEnumerable<(string Path, string Text)> Files()
-    {
-        var tables = new UnitTables(shots, skills.ToDictionary(skill => skill.Piece));
-        var records = new Records(effects.ToDictionary(effect => effect.Id));
-        var texts = new Texts(buffs.ToDictionary(buff => buff.Id, buff => buff.Buff));
-
-        yield return ("Configs/ClientOnly/ConfigUnitInfoData.tsv", tables.Units(pieces));
-        yield return ("Configs/ClientOnly/ConfigCharacterAttribute.tsv", tables.Stats(pieces));
-        yield return ("Configs/ClientOnly/ConfigEffect.tsv", tables.Attacks(pieces));
-        yield return ("Configs/ClientOnly/ConfigUnitSummonData.tsv", tables.Units(summons));
-        yield return ("Configs/ClientOnly/ConfigSummonAttribute.tsv", tables.Stats(summons));
-        yield return ("Configs/ClientOnly/ConfigEffectSummon.tsv", tables.Attacks(summons));
-        yield return ("Configs/Share/ConfigKing.tsv", KingTable.Write(kings));
-
-        yield return ("AbilityData.json", records.Abilities(skills, pieces.ToDictionary(piece => piece.Id)));
-        yield return ("BuffData.json", records.Buffs(buffs, kings));
-        yield return ("EffectData.json", records.Effects(effects));
-        yield return ("ProjectileData.json", records.Projectiles(projectiles));
-
-        string terms = Path.Combine(folder, TermFile);
-        yield return (TermFile, Texts.Merge(File.Exists(terms) ? File.ReadAllText(terms) : "", texts.Terms(pieces, summons, skills, kings)));
-    }
-
     /// <summary>The words of the game in the language in which it is written.</summary>
     public const string TermFile = "Terms/English.tsv";
 
-    private List<SourceLine> Lines(string file) => SourceLine.Read(Path.Combine(folder, "Sources"), file);
+    private readonly SourceFaults faults = new();
+
+    public Builder(string folder)
+    {
+        var pieces = Each("pieces.txt", Unit.Piece);
+        var summons = Each("summons.txt", Unit.Summon);
+        var skills = Skill.Read(SourceLine.Read(folder, "skills.txt"), faults);
+        var kings = King.Read(SourceLine.Read(folder, "kings.txt"), faults);
+        var buffs = Each("buffs.txt", line => new Statement(line, line.Text)).ConvertAll(buff => (Id: buff.Words[0], Buff: buff));
+        var projectiles = Each("projectiles.txt", Projectile.Read);
+        var effects = Each("effects.txt", Effect.Read);
+        effects.AddRange(projectiles.Where(projectile => projectile.IsSeen).Select(projectile => Effect.Flight(projectile.Id)));
+
+        var tables = new UnitTables(ByKey(Each("shots.txt", Shot.Read), shot => shot.Name), ByKey(skills, skill => skill.Piece), faults);
+        var records = new Records(ByKey(effects, effect => effect.Id), faults);
+        var texts = new Texts(ByKey(buffs, buff => buff.Id).ToDictionary(buff => buff.Key, buff => buff.Value.Buff), faults);
+        string terms = Path.Combine(folder, TermFile);
+
+        Files =
+        [
+            ("Configs/ClientOnly/ConfigUnitInfoData.tsv", tables.Units(pieces)),
+            ("Configs/ClientOnly/ConfigCharacterAttribute.tsv", tables.Stats(pieces)),
+            ("Configs/ClientOnly/ConfigEffect.tsv", tables.Attacks(pieces)),
+            ("Configs/ClientOnly/ConfigUnitSummonData.tsv", tables.Units(summons)),
+            ("Configs/ClientOnly/ConfigSummonAttribute.tsv", tables.Stats(summons)),
+            ("Configs/ClientOnly/ConfigEffectSummon.tsv", tables.Attacks(summons)),
+            ("Configs/Share/ConfigKing.tsv", KingTable.Write(kings, faults)),
+            ("AbilityData.json", records.Abilities(skills, ByKey(pieces, piece => piece.Id))),
+            ("BuffData.json", records.Buffs(buffs, kings)),
+            ("EffectData.json", records.Effects(effects)),
+            ("ProjectileData.json", records.Projectiles(projectiles)),
+            ("Sounds/Attacks.txt", tables.Sounds(pieces, summons)),
+            (TermFile, Texts.Merge(File.Exists(terms) ? File.ReadAllText(terms) : "", texts.Terms(pieces, summons, skills, kings))),
+        ];
+
+        List<T> Each<T>(string file, Func<SourceLine, T> read) => faults.Each(SourceLine.Read(folder, file), read);
+    }
+
+    /// <summary>What is wrong in the sources. Whatever it concerns is missing from the files.</summary>
+    public IReadOnlyList<ContentFault> Faults => faults.List;
+
+    /// <summary>The finished files: their paths below content/, and their texts.</summary>
+    public IReadOnlyList<(string Path, string Text)> Files { get; }
+
+    // The first of two with one key wins, as it does when the game reads them; the content check finds the second.
+    private static Dictionary<TKey, T> ByKey<TKey, T>(IEnumerable<T> things, Func<T, TKey> key) where TKey : notnull =>
+        things.DistinctBy(key).ToDictionary(key);
 }

@@ -1,18 +1,16 @@
 namespace Quellmark.ContentBuilder;
 
-/// <summary>The repository's content, with its sources.</summary>
 public static class ContentFolder
 {
-    public static string Find()
+    /// <summary>The repository's content with its sources, in the present folder or above it; null outside of a repository.</summary>
+    public static string? Find()
     {
         for (string? folder = Environment.CurrentDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
         {
-            string content = Path.Combine(folder, "content");
-
-            if (Directory.Exists(Path.Combine(content, "Sources")))
-                return content;
+            if (Directory.Exists(Path.Combine(folder, "content", "Sources")))
+                return Path.Combine(folder, "content");
         }
 
-        throw new SourceFault($"There is no folder content/Sources in or above {Environment.CurrentDirectory}.");
+        return null;
     }
 }

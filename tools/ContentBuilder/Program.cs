@@ -1,26 +1,31 @@
 using Quellmark.ContentBuilder;
 
 // Usage: ContentBuilder [content folder]. Without a folder it takes the repository's, seen from where it is started.
-try
+if ((args.FirstOrDefault() ?? ContentFolder.Find()) is not { } folder)
 {
-    string folder = args.FirstOrDefault() ?? ContentFolder.Find();
-
-    foreach (var (path, text) in new Builder(folder).Files())
-    {
-        string file = Path.Combine(folder, path);
-
-        if (File.Exists(file) && File.ReadAllText(file) == text)
-            continue;
-
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
-        Console.WriteLine($"built {path}");
-    }
-
-    return 0;
-}
-catch (SourceFault fault)
-{
-    Console.Error.WriteLine(fault.Message);
+    Console.Error.WriteLine("There is no folder content/Sources here or above.");
     return 1;
 }
+
+var builder = new Builder(folder);
+
+foreach (var fault in builder.Faults)
+    Console.Error.WriteLine(fault);
+
+// Half a roster would be worse than yesterday's.
+if (builder.Faults.Count > 0)
+    return 1;
+
+foreach (var (path, text) in builder.Files)
+{
+    string file = Path.Combine(folder, path);
+
+    if (File.Exists(file) && File.ReadAllText(file) == text)
+        continue;
+
+    Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+    File.WriteAllText(file, text);
+    Console.WriteLine($"built {path}");
+}
+
+return 0;

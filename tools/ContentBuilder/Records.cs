@@ -8,7 +8,7 @@ namespace Quellmark.ContentBuilder;
 /// Writes the records of skills, buffs, effects and projectiles. All records of a kind share one file, with one record a line,
 /// so that a changed number is a changed line.
 /// </summary>
-internal sealed class Records(IReadOnlyDictionary<string, Effect> effects)
+internal sealed class Records(IReadOnlyDictionary<string, Effect> effects, SourceFaults faults)
 {
     private static readonly JsonWriterOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -18,16 +18,16 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects)
 
     public string Abilities(IEnumerable<Skill> skills, IReadOnlyDictionary<int, Unit> pieces) => Album(
         from skill in skills
-        from star in new[] { 1, 2, 3 }
-        select ($"{skill.Key}_{star}", Record(json => Ability(json, skill, pieces[skill.Piece].Mana, star))));
+        from star in Statement.Stars
+        select ($"{skill.Key}_{star}", Record(json => Ability(json, skill, ManaOf(skill, pieces), star))));
 
     public string Buffs(IEnumerable<(string Id, Statement Buff)> buffs, IEnumerable<King> kings) => Album(
-        buffs.SelectMany(buff => (buff.Id.EndsWith('*') ? new[] { 1, 2, 3 } : [1])
+        buffs.SelectMany(buff => (buff.Id.EndsWith('*') ? Statement.Stars : [1])
                 .Select(star => (Statement.AtStar(buff.Id, star), Record(json => Buff(json, buff.Buff, firstWord: 1, star)))))
             .Concat(
                 from king in kings
                 from gift in king.Gifts
-                from star in new[] { 1, 2, 3 }
+                from star in Statement.Stars
                 select (star == 1 ? gift.Key : $"{gift.Key}_star_{star}", Record(json => Buff(json, gift.Buff, firstWord: 0, star)))));
 
     public string Effects(IEnumerable<Effect> effects) => Album(effects.Select(effect => (effect.Id, Record(json => WriteEffect(json, effect)))));
@@ -57,6 +57,9 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects)
             Texts(json, "CustomAttributes", projectile.Attributes);
         }))));
 
+    private static int ManaOf(Skill skill, IReadOnlyDictionary<int, Unit> pieces) =>
+        pieces.TryGetValue(skill.Piece, out var piece) ? piece.Mana : throw skill.Record.Line.Fault("piece", $"{skill.Piece}", $"there is no such piece, so nobody has {skill.Key}");
+
     private void Ability(Utf8JsonWriter json, Skill skill, int mana, int star)
     {
         var record = skill.Record;
@@ -83,7 +86,7 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects)
                     "channelcast" => "IsChannelingCast",
                     "channel" => "IsChannelingPerform",
                     "canmove" => "CanMoveOnPerforming",
-                    _ => throw record.Line.Fault($"a skill knows no word \"{flag}\""),
+                    _ => throw record.Line.Fault("word", flag, "a skill knows no such word, so its record cannot be built"),
                 },
                 true);
         }
@@ -97,7 +100,7 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects)
                 "fx:perform" => "EffectStartPerforming",
                 "fx:target" => "EffectAtTarget",
                 "fx:in" => "EffectInCaster",
-                _ => throw record.Line.Fault($"a skill has no place \"{place}\" for an effect"),
+                _ => throw record.Line.Fault("effect", place, "a skill has no such place for an effect"),
             };
 
             EffectList(json, member, record, place, star);
@@ -122,7 +125,7 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects)
             where !skillSettings.Contains(name) && !name.StartsWith("fx:", StringComparison.Ordinal)
             select KeyValuePair.Create(name, record.Value(name, star)!));
 
-        decimal Seconds(string name, decimal usual) => record.Value(name, star) is { } text ? record.Line.Decimal(text) : usual;
+        decimal Seconds(string name, decimal usual) => record.Value(name, star) is { } text ? record.Line.Decimal(name, text) : usual;
     }
 
     private void Buff(Utf8JsonWriter json, Statement buff, int firstWord, int star)
@@ -137,7 +140,7 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects)
         foreach (string flag in buff.Words.Skip(firstWord + 1))
         {
             if (flag is not ("start" or "once"))
-                throw buff.Line.Fault($"a buff knows no word \"{flag}\"");
+                throw buff.Line.Fault("word", flag, "a buff knows no such word, so its record cannot be built");
 
             attributes.Add(new("instant_when_cast", "true"));
 
@@ -186,9 +189,9 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects)
     }
 
     private string Known(string effect, SourceLine line) =>
-        effects.ContainsKey(effect) ? effect : throw line.Fault($"there is no effect \"{effect}\"; nothing would be seen");
+        effects.ContainsKey(effect) ? effect : throw line.Fault("effect", effect, "there is no such effect, so nothing would be seen");
 
-    private static string Record(Action<Utf8JsonWriter> members)
+    private static Func<string> Record(Action<Utf8JsonWriter> members) => () =>
     {
         using var bytes = new MemoryStream();
 
@@ -200,8 +203,8 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects)
         }
 
         return Encoding.UTF8.GetString(bytes.ToArray());
-    }
+    };
 
-    private static string Album(IEnumerable<(string Id, string Record)> records) =>
-        "{\n" + string.Join(",\n", records.Select(record => $"\"{record.Id}\": {record.Record}")) + "\n}\n";
+    private string Album(IEnumerable<(string Id, Func<string> Record)> records) =>
+        "{\n" + string.Join(",\n", faults.Each(records, record => $"\"{record.Id}\": {record.Record()}")) + "\n}\n";
 }

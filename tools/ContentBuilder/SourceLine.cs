@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quellmark.Game.Core;
 
 namespace Quellmark.ContentBuilder;
 
@@ -8,30 +9,61 @@ public readonly record struct SourceLine(string File, int Number, string Text)
     public bool IsIndented => Text.StartsWith(' ');
 
     /// <summary>The lines that say something: neither blank nor a remark.</summary>
-    public static List<SourceLine> Read(string folder, string file) =>
-    [
-        .. System.IO.File.ReadLines(Path.Combine(folder, file))
-            .Select((text, index) => new SourceLine(file, index + 1, text.TrimEnd()))
-            .Where(line => line.Text.Length > 0 && line.Text[0] != '#'),
-    ];
+    public static IEnumerable<SourceLine> Read(string folder, string file) =>
+        System.IO.File.ReadLines(Path.Combine(folder, "Sources", file))
+            .Select((text, index) => new SourceLine($"Sources/{file}", index + 1, text.TrimEnd()))
+            .Where(line => line.Text.Length > 0 && line.Text[0] != '#');
 
     public string[] Cells(int count)
     {
         string[] cells = Text.Split('|', StringSplitOptions.TrimEntries);
 
-        return cells.Length == count ? cells : throw Fault($"has {cells.Length} cells instead of {count}");
+        return cells.Length == count ? cells : throw Fault("cells", $"{cells.Length}", $"the line needs {count} of them and is left out");
     }
 
-    public int Whole(string text) =>
-        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : throw Fault($"\"{text}\" is no whole number");
+    public int Whole(string column, string text) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)
+            ? value
+            : throw Fault(column, text, "is no whole number, so the line is left out");
 
-    public decimal Decimal(string text) =>
+    public decimal Decimal(string column, string text) =>
         decimal.TryParse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out decimal value)
             ? value
-            : throw Fault($"\"{text}\" is no number");
+            : throw Fault(column, text, "is no number, so the line is left out");
 
-    public SourceFault Fault(string problem) => new($"{File} line {Number}: {problem}");
+    public SourceFault Fault(string place, string value, string consequence) => new(new(File, Number, place, value, consequence));
 }
 
 /// <summary>Something in the sources that cannot become a record or a row.</summary>
-public sealed class SourceFault(string message) : Exception(message);
+public sealed class SourceFault(ContentFault fault) : Exception(fault.ToString())
+{
+    public ContentFault Fault => fault;
+}
+
+/// <summary>Collects what is wrong, so that one run finds every fault.</summary>
+public sealed class SourceFaults
+{
+    private readonly List<ContentFault> list = [];
+
+    public IReadOnlyList<ContentFault> List => list;
+
+    /// <summary>Makes something of each thing; those that cannot be made are left out and noted.</summary>
+    public List<TResult> Each<T, TResult>(IEnumerable<T> things, Func<T, TResult> make)
+    {
+        List<TResult> made = [];
+
+        foreach (var thing in things)
+        {
+            try
+            {
+                made.Add(make(thing));
+            }
+            catch (SourceFault fault)
+            {
+                list.Add(fault.Fault);
+            }
+        }
+
+        return made;
+    }
+}

@@ -6,7 +6,7 @@ namespace Quellmark.ContentBuilder;
 /// </summary>
 public sealed class Statement
 {
-    private const int stars = 3;
+    public static readonly int[] Stars = [1, 2, 3];
 
     private readonly List<string> words = [];
     private readonly List<KeyValuePair<string, string>> settings = [];
@@ -27,8 +27,8 @@ public sealed class Statement
 
         foreach (var (name, value) in settings)
         {
-            if (value.Split('/').Length is not (1 or stars))
-                throw line.Fault($"{name} needs one value or {stars}, not \"{value}\"");
+            if (value.Split('/').Length != 1 && value.Split('/').Length != Stars.Length)
+                throw line.Fault(name, value, $"needs one value or {Stars.Length}, one for each star");
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class Statement
 
     public IEnumerable<string> Names => settings.Select(setting => setting.Key);
 
-    public string Word(int index, string meaning) => index < words.Count ? words[index] : throw Line.Fault($"says no {meaning}");
+    public string Word(int index, string meaning) => index < words.Count ? words[index] : throw Line.Fault(meaning, "", "is missing, so the record cannot be built");
 
     public bool Has(string word) => words.Contains(word);
 
@@ -59,13 +59,5 @@ public sealed class Statement
         string[] values = value.Split('/');
 
         return values[values.Length == 1 ? 0 : star - 1].Replace("*", $"{star}").Replace('+', ' ');
-    }
-
-    /// <summary>What a player reads for all stars at once: "2/2.5/3", or "60" when it never changes.</summary>
-    public string ForAllStars(Func<int, string> value)
-    {
-        string[] values = [.. Enumerable.Range(1, stars).Select(value)];
-
-        return values.Distinct().Count() == 1 ? values[0] : string.Join('/', values);
     }
 }

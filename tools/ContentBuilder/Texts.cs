@@ -8,37 +8,17 @@ namespace Quellmark.ContentBuilder;
 /// The names and descriptions that stand in the sources. A description names its numbers ("{1.duration}" is the duration of the
 /// skill's first buff), so that the player always reads what the records do.
 /// </summary>
-internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs)
+internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs, SourceFaults faults)
 {
     private const string marker = "# Everything below is built from the sources; write other terms above.";
 
-    public IEnumerable<(string Term, string Text)> Terms(IReadOnlyList<Unit> pieces, IEnumerable<Unit> summons, IEnumerable<Skill> skills, IEnumerable<King> kings)
-    {
+    public IEnumerable<(string Term, string Text)> Terms(IReadOnlyList<Unit> pieces, IEnumerable<Unit> summons, IEnumerable<Skill> skills, IEnumerable<King> kings) =>
+    [
         // A summoned unit may share its number with a piece; the piece is the one whose name is shown.
-        foreach (var unit in pieces.Concat(summons).DistinctBy(unit => unit.Id))
-            yield return ($"ChessName/CHESS_NAME_{unit.Id}", unit.Name);
-
-        foreach (var skill in skills)
-        {
-            string key = skill.Key.ToUpperInvariant();
-            yield return ($"Ability/ABILITY_NAME_{key}", skill.Name);
-            yield return ($"Ability/ABILITY_DESC_{key}", Description(skill));
-        }
-
-        foreach (var king in kings)
-        {
-            yield return ($"{king.Name.ToUpperInvariant().Replace(' ', '_')}_NAME", king.Name);
-
-            for (int slot = 0; slot < king.Gifts.Count; slot++)
-            {
-                string term = $"BuffDescription/{king.Name.ToUpperInvariant()}_BUFF{slot + 1}";
-                yield return ($"{term}_NAME", king.Gifts[slot].Name);
-
-                for (int star = 1; star <= 3; star++)
-                    yield return ($"{term}_DESC_{star}", Description(king, slot, star));
-            }
-        }
-    }
+        .. pieces.Concat(summons).DistinctBy(unit => unit.Id).Select(unit => ($"ChessName/CHESS_NAME_{unit.Id}", unit.Name)),
+        .. faults.Each(skills, Of).SelectMany(terms => terms),
+        .. faults.Each(kings, Of).SelectMany(terms => terms),
+    ];
 
     /// <summary>Puts the built terms behind those that somebody wrote by hand.</summary>
     public static string Merge(string file, IEnumerable<(string Term, string Text)> terms)
@@ -52,14 +32,39 @@ internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs
         return text.ToString();
     }
 
+    private (string, string)[] Of(Skill skill)
+    {
+        string key = skill.Key.ToUpperInvariant();
+
+        return [($"Ability/ABILITY_NAME_{key}", skill.Name), ($"Ability/ABILITY_DESC_{key}", Description(skill))];
+    }
+
+    private static List<(string, string)> Of(King king)
+    {
+        string name = king.Name.ToUpperInvariant();
+        List<(string, string)> terms = [($"{name.Replace(' ', '_')}_NAME", king.Name)];
+
+        for (int slot = 0; slot < king.Gifts.Count; slot++)
+        {
+            string term = $"BuffDescription/{name}_BUFF{slot + 1}";
+            terms.Add(($"{term}_NAME", king.Gifts[slot].Name));
+            terms.AddRange(Statement.Stars.Select(star => ($"{term}_DESC_{star}", Description(king, slot, star))));
+        }
+
+        return terms;
+    }
+
     private string Description(Skill skill) => Places().Replace(skill.Text, place =>
     {
         string owner = place.Groups["owner"].Value;
         var source = owner.Length == 0 ? skill.Record
             : int.TryParse(owner, out int number) && number <= skill.Buffs.Count ? skill.Buffs[number - 1]
-            : buffs.GetValueOrDefault($"{owner}_*") ?? throw skill.Record.Line.Fault($"its text names a buff \"{owner}\", which does not exist");
+            : buffs.GetValueOrDefault($"{owner}_*") ?? throw skill.Record.Line.Fault("text", place.Value, "names a buff that does not exist");
 
-        return source.ForAllStars(star => Number(source, place, star));
+        string[] numbers = [.. Statement.Stars.Select(star => Number(source, place, star))];
+
+        // The player sees all stars at once: "2/2.5/3", or "60" when it never changes.
+        return numbers.Distinct().Count() == 1 ? numbers[0] : string.Join('/', numbers);
     });
 
     private static string Description(King king, int slot, int star) => Places().Replace(
@@ -69,12 +74,12 @@ internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs
     private static string Number(Statement source, Match place, int star)
     {
         string name = place.Groups["name"].Value;
-        string value = source.Value(name, star) ?? throw source.Line.Fault($"its text names a value \"{name}\", which is not there");
+        string value = source.Value(name, star) ?? throw source.Line.Fault("text", place.Value, "names a value that its record does not have");
 
         if (place.Groups["change"].Length == 0)
             return value;
 
-        decimal number = source.Line.Decimal(value);
+        decimal number = source.Line.Decimal(name, value);
 
         // A fraction is read as a percentage, and a count may include the one that the text has already told.
         return (place.Groups["change"].Value == "%" ? number * 100 : number - 1).ToString("0.##", CultureInfo.InvariantCulture);

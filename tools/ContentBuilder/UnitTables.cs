@@ -4,21 +4,28 @@ using System.Text;
 namespace Quellmark.ContentBuilder;
 
 /// <summary>The tables with a row, or three, for every unit.</summary>
-internal sealed class UnitTables(IReadOnlyDictionary<string, Shot> shots, IReadOnlyDictionary<int, Skill> skills)
+internal sealed class UnitTables(IReadOnlyDictionary<string, Shot> shots, IReadOnlyDictionary<int, Skill> skills, SourceFaults faults)
 {
     private static readonly string[] rarities = ["Common", "Common", "Rare", "Epic", "Legendary", "Immortal", "Ultimate"];
 
     public string Units(IEnumerable<Unit> units) => Table(
         "id name grades pieces level star cost isLock rarity useMana",
-        units.Select(unit => Row(
-            unit.Id, unit.Name, unit.Classes, unit.Races, Math.Max(1, unit.Cost), 1, unit.Cost, IsLocked(unit) ? 1 : 0, rarities[unit.Cost], UsesMana(unit) ? 1 : 0)));
+        faults.Each(units, unit =>
+        {
+            if (unit.Cost >= rarities.Length)
+                throw unit.Line.Fault("cost", $"{unit.Cost}", $"a piece costs at most {rarities.Length - 1}");
+
+            return Row(
+                unit.Id, unit.Name, unit.Classes, unit.Races, Math.Max(1, unit.Cost), 1, unit.Cost,
+                IsLocked(unit) ? 1 : 0, rarities[unit.Cost], UsesMana(unit) ? 1 : 0);
+        }));
 
     /// <summary>A star counts a hundred in the number of a row, and 1.8 times the hit points and the damage.</summary>
     public string Stats(IEnumerable<Unit> units) => Table(
         "id _Name maxHP mana currentMana atkDamage atkSpeed atkRange atkPoint movSpeed evasion physicResist magicResist statusEffectResist "
             + "lifeStealPhysic lifeStealMagic lifeStealPure reduceTimeEffect reflectAtkDamage hpRegen disarmChance silenceChance intoStoneChance "
             + "pureDamage chanceShield abilityList rangeType thinkingTime",
-        from star in new[] { 1, 2, 3 }
+        from star in Statement.Stars
         from unit in units
         let growth = star switch { 1 => 1m, 2 => 1.8m, _ => 3.24m }
         let isShooter = unit.Range > 1
@@ -30,16 +37,31 @@ internal sealed class UnitTables(IReadOnlyDictionary<string, Shot> shots, IReadO
 
     public string Attacks(IEnumerable<Unit> units) => Table(
         "id Hero projectileSpeed projectile hitFx",
-        units.Select(unit =>
+        faults.Each(units, unit =>
         {
             if (unit.Shot is null)
                 return Row(unit.Id, unit.Name, 0, 0, CarriesMetal(unit) ? "HitMetal" : "HitWood");
 
             if (!shots.TryGetValue(unit.Shot, out var shot))
-                throw unit.Line.Fault($"there is no shot \"{unit.Shot}\"; {unit.Name} could not attack");
+                throw unit.Line.Fault("shot", unit.Shot, $"there is no such shot, so {unit.Name} could not attack");
 
             return Row(unit.Id, unit.Name, shot.Speed, shot.Name, shot.Hit);
         }));
+
+    /// <summary>Which of the shared sounds each unit makes when it attacks and when it hits.</summary>
+    public string Sounds(IEnumerable<Unit> pieces, IEnumerable<Unit> summons)
+    {
+        var names = pieces.Select(unit => (Name: $"SFX_Chess_{unit.Id}_Attack", Sound: Sound(unit)))
+            .Concat(summons.Select(unit => (Name: $"SFX_Chess_{unit.Id}_Summon_Attack", Sound: Sound(unit))));
+
+        return "# Built from the sources: which of the shared sounds in Clips.txt each unit makes.\n"
+            + string.Concat(names.Select(name => $"{name.Name} = attack_{name.Sound}\n{name.Name}_Hit = attack_{name.Sound}_hit\n"));
+
+        string Sound(Unit unit) =>
+            unit.Shot is not null ? shots.GetValueOrDefault(unit.Shot)?.Sound ?? "magic"
+            : unit.Cost > 0 && unit.Classes.Split('&').Any(name => name is "Assassin" or "Demonhunter") ? "blade"
+            : "blunt";
+    }
 
     // Nobody draws the Button, and summoned units are not for sale.
     private static bool IsLocked(Unit unit) => unit.Cost == 0 || unit.Races == "None";
@@ -82,18 +104,15 @@ internal static class KingTable
 {
     private static readonly string[] rarities = ["Common", "Rare", "Epic", "Legendary", "Immortal"];
 
-    public static string Write(IEnumerable<King> kings) => UnitTables.Table(
+    public static string Write(IEnumerable<King> kings, SourceFaults faults) => UnitTables.Table(
         "id catalogItemId name avatar pathModel Class Race rarity cost buff1 buff2 buff3 buffCooldown buffAtLevels beginStar maxStar "
             + "goldRequireForUpgrade kingRequireForUpgrade",
-        kings.Select(king =>
+        faults.Each(kings, king =>
         {
             int rarity = Array.IndexOf(rarities, king.Rarity);
 
             if (rarity < 0)
-                throw king.Line.Fault($"\"{king.Rarity}\" is no rarity of a king");
-
-            if (king.Gifts.Count != 3)
-                throw king.Line.Fault($"{king.Name} has {king.Gifts.Count} gifts instead of 3");
+                throw king.Line.Fault("rarity", king.Rarity, $"is none that a king can have ({string.Join(", ", rarities)})");
 
             return UnitTables.Row(
                 king.Id, $"king_{king.Id + 1}", king.Name, $"ava_king_{king.Id}", king.Name, king.Classes, king.Races, rarity, 0,
