@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Core;
 
 namespace Quellmark.ContentBuilder;
@@ -8,26 +9,25 @@ namespace Quellmark.ContentBuilder;
 /// </summary>
 public sealed class Builder
 {
-    /// <summary>The words of the game in the language in which it is written.</summary>
-    public const string TermFile = "Terms/English.tsv";
+    // The words of the game in the language in which it is written.
+    private const string terms = "Terms/English";
 
     private readonly SourceFaults faults = new();
 
-    public Builder(string folder)
+    public Builder(ITextSource content)
     {
-        var pieces = Each("pieces.txt", Unit.Piece);
-        var summons = Each("summons.txt", Unit.Summon);
-        var skills = Skill.Read(SourceLine.Read(folder, "skills.txt"), faults);
-        var kings = King.Read(SourceLine.Read(folder, "kings.txt"), faults);
-        var buffs = Each("buffs.txt", line => new Statement(line, line.Text)).ConvertAll(buff => (Id: buff.Words[0], Buff: buff));
-        var projectiles = Each("projectiles.txt", Projectile.Read);
-        var effects = Each("effects.txt", Effect.Read);
+        var pieces = Each("piece", "pieces", Unit.Piece);
+        var summons = Each("summon", "summons", Unit.Summon);
+        var skills = Skill.Read(Lines("skills"), faults);
+        var kings = King.Read(Lines("kings"), faults);
+        var buffs = Each("buff", "buffs", line => new Statement(line, line.Text)).ConvertAll(buff => (Id: buff.Words[0], Buff: buff));
+        var projectiles = Each("projectile", "projectiles", Projectile.Read);
+        var effects = Each("effect", "effects", Effect.Read);
         effects.AddRange(projectiles.Where(projectile => projectile.IsSeen).Select(projectile => Effect.Flight(projectile.Id)));
 
-        var tables = new UnitTables(ByKey(Each("shots.txt", Shot.Read), shot => shot.Name), ByKey(skills, skill => skill.Piece), faults);
-        var records = new Records(ByKey(effects, effect => effect.Id), faults);
-        var texts = new Texts(ByKey(buffs, buff => buff.Id).ToDictionary(buff => buff.Key, buff => buff.Value.Buff), faults);
-        string terms = Path.Combine(folder, TermFile);
+        var tables = new UnitTables(Each("shot", "shots", Shot.Read).ToDictionary(shot => shot.Name), skills.ToDictionary(skill => skill.Piece), faults);
+        var records = new Records(effects.ToDictionary(effect => effect.Id), faults);
+        var texts = new Texts(buffs.ToDictionary(buff => buff.Id, buff => buff.Buff), faults);
 
         Files =
         [
@@ -38,24 +38,27 @@ public sealed class Builder
             ("Configs/ClientOnly/ConfigSummonAttribute.tsv", tables.Stats(summons)),
             ("Configs/ClientOnly/ConfigEffectSummon.tsv", tables.Attacks(summons)),
             ("Configs/Share/ConfigKing.tsv", KingTable.Write(kings, faults)),
-            ("AbilityData.json", records.Abilities(skills, ByKey(pieces, piece => piece.Id))),
+            ("AbilityData.json", records.Abilities(skills, pieces.ToDictionary(piece => piece.Id))),
             ("BuffData.json", records.Buffs(buffs, kings)),
             ("EffectData.json", records.Effects(effects)),
             ("ProjectileData.json", records.Projectiles(projectiles)),
             ("Sounds/Attacks.txt", tables.Sounds(pieces, summons)),
-            (TermFile, Texts.Merge(File.Exists(terms) ? File.ReadAllText(terms) : "", texts.Terms(pieces, summons, skills, kings))),
+            ($"{terms}.tsv", Texts.Merge(content.Read(terms) ?? "", texts.Terms(pieces, summons, skills, kings))),
         ];
 
-        List<T> Each<T>(string file, Func<SourceLine, T> read) => faults.Each(SourceLine.Read(folder, file), read);
+        // Every line of these files begins with the id of what it describes.
+        List<T> Each<T>(string kind, string file, Func<SourceLine, T> read) => faults.Each(Lines(file), line =>
+        {
+            faults.Claim(kind, line.Text.Split(' ', '|').First(word => word.Length > 0), line);
+            return read(line);
+        });
+
+        IEnumerable<SourceLine> Lines(string file) => SourceLine.Read($"Sources/{file}", content);
     }
 
     /// <summary>What is wrong in the sources. Whatever it concerns is missing from the files.</summary>
     public IReadOnlyList<ContentFault> Faults => faults.List;
 
-    /// <summary>The finished files: their paths below content/, and their texts.</summary>
+    /// <summary>The finished files: their paths in the content, and their texts.</summary>
     public IReadOnlyList<(string Path, string Text)> Files { get; }
-
-    // The first of two with one key wins, as it does when the game reads them; the content check finds the second.
-    private static Dictionary<TKey, T> ByKey<TKey, T>(IEnumerable<T> things, Func<T, TKey> key) where TKey : notnull =>
-        things.DistinctBy(key).ToDictionary(key);
 }

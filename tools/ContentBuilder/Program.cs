@@ -1,4 +1,5 @@
 using Quellmark.ContentBuilder;
+using Quellmark.Engine;
 
 // Usage: ContentBuilder [content folder]. Without a folder it takes the repository's, seen from where it is started.
 if ((args.FirstOrDefault() ?? ContentFolder.Find()) is not { } folder)
@@ -7,7 +8,7 @@ if ((args.FirstOrDefault() ?? ContentFolder.Find()) is not { } folder)
     return 1;
 }
 
-var builder = new Builder(folder);
+var builder = new Builder(new TextFolder(folder));
 
 foreach (var fault in builder.Faults)
     Console.Error.WriteLine(fault);

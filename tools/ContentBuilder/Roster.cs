@@ -95,6 +95,9 @@ public sealed record Skill(int Piece, string Key, string Name, string Text, Stat
         if (record.Words[0] != cells[1])
             throw group[1].Fault("key", record.Words[0], $"stands below {cells[1]} and is left out");
 
+        faults.Claim("skill", cells[1], group[0]);
+        faults.Claim("skill of piece", cells[0], group[0]);
+
         return new Skill(
             group[0].Whole("piece", cells[0]), cells[1], cells[2], cells[4], record,
             [.. group.Skip(2).Select(line => new Statement(line, line.Text))]);
@@ -131,6 +134,11 @@ public sealed record King(
 
         if (cells[6].Split(';') is not { Length: 3 } stars || stars.Any(star => star.Split(' ').Length != 3))
             throw group[0].Fault("cooldowns", cells[6], "needs 3 groups of 3 seconds, or no gift of this king would work");
+
+        faults.Claim("king", cells[0], group[0]);
+
+        foreach (var (line, gift) in gifts)
+            faults.Claim("buff", gift[0], line);
 
         return new King(
             group[0], group[0].Whole("id", cells[0]), cells[1], cells[2], cells[3], cells[4], cells[5], cells[6],

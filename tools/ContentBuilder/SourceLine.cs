@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quellmark.Engine;
 using Quellmark.Game.Core;
 
 namespace Quellmark.ContentBuilder;
@@ -9,9 +10,9 @@ public readonly record struct SourceLine(string File, int Number, string Text)
     public bool IsIndented => Text.StartsWith(' ');
 
     /// <summary>The lines that say something: neither blank nor a remark.</summary>
-    public static IEnumerable<SourceLine> Read(string folder, string file) =>
-        System.IO.File.ReadLines(Path.Combine(folder, "Sources", file))
-            .Select((text, index) => new SourceLine($"Sources/{file}", index + 1, text.TrimEnd()))
+    public static IEnumerable<SourceLine> Read(string path, ITextSource content) =>
+        (content.Read(path) ?? "").Split('\n')
+            .Select((text, index) => new SourceLine(path, index + 1, text.TrimEnd()))
             .Where(line => line.Text.Length > 0 && line.Text[0] != '#');
 
     public string[] Cells(int count)
@@ -44,8 +45,16 @@ public sealed class SourceFault(ContentFault fault) : Exception(fault.ToString()
 public sealed class SourceFaults
 {
     private readonly List<ContentFault> list = [];
+    private readonly HashSet<(string Kind, string Id)> ids = [];
 
     public IReadOnlyList<ContentFault> List => list;
+
+    /// <summary>Takes an id for the thing in this line; nothing else of its kind may have it.</summary>
+    public void Claim(string kind, string id, SourceLine line)
+    {
+        if (!ids.Add((kind, id)))
+            throw line.Fault(kind, id, "is there already, so this one is left out");
+    }
 
     /// <summary>Makes something of each thing; those that cannot be made are left out and noted.</summary>
     public List<TResult> Each<T, TResult>(IEnumerable<T> things, Func<T, TResult> make)

@@ -57,6 +57,6 @@ public sealed class TextFolder(string folder) : ITextSource
         // Never disposed: its texts are asked for as long as the program runs.
         var album = JsonDocument.Parse(File.ReadAllBytes(file)).RootElement;
 
-        return albums.GetOrAdd(subfolder, album.EnumerateObject().ToDictionary(member => member.Name, member => member.Value));
+        return albums.GetOrAdd(subfolder, album.EnumerateObject().DistinctBy(member => member.Name).ToDictionary(member => member.Name, member => member.Value));
     }
 }
