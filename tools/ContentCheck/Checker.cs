@@ -18,7 +18,7 @@ public static class Checker
            select method.CreateDelegate<Func<IEnumerable<ContentFault>>>(),
     ];
 
-    public static List<ContentFault> FindFaults() => [.. Rules.SelectMany(rule => rule()).Order(byPlace)];
+    public static List<ContentFault> FindFaults() => [.. Rules.SelectMany(rule => rule()).Distinct().Order(byPlace)];
 
     private static readonly IComparer<ContentFault> byPlace =
         Comparer<ContentFault>.Create((one, other) => (one.File, one.Line).CompareTo((other.File, other.Line)));

@@ -1,4 +1,5 @@
 using Quellmark.ContentCheck;
+using Quellmark.ContentCheck.Rules;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 
@@ -14,5 +15,9 @@ foreach (var fault in faults)
     Console.WriteLine(fault);
 
 var tables = QMConfigManager.Tables.Folder.Texts;
-Console.WriteLine($"{tables.Count} tables with {tables.Sum(table => table.Count)} rows, {Checker.Rules.Count} rules: {faults.Count} faults.");
+var records = Records.Current;
+int count = records.Abilities.Count + records.BuffFiles.Count + records.Effects.Count + records.Projectiles.Count;
+
+Console.WriteLine($"{tables.Count} tables with {tables.Sum(table => table.Count)} rows, {count} records, {TermRules.English.Count} terms, {SoundRules.Sounds.Clips.Count} sounds:");
+Console.WriteLine($"{Checker.Rules.Count} rules found {faults.Count} faults.");
 return faults.Count == 0 ? 0 : 1;

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Quellmark.Engine;
 
 /// <summary>Where texts come from: a folder, or a table in memory.</summary>
@@ -10,15 +12,29 @@ public interface ITextSource
     IEnumerable<string> List(string folder);
 }
 
-/// <summary>The texts that the program came with, and those that replace them.</summary>
+/// <summary>
+/// The texts that the program came with, and those that replace them. A folder of many small JSON texts may also be one text, an
+/// album: "Things/lamp" is then the member "lamp" of "Things".
+/// </summary>
 public sealed class Resources(ITextSource content, ITextSource? replacements = null)
 {
-    public string? Read(string path) => IsPlain(path) ? content.Read(path) : null;
+    private readonly Dictionary<string, OrderedDictionary<string, JsonElement>> albums = [];
+
+    public string? Read(string path)
+    {
+        if (!IsPlain(path))
+            return null;
+
+        int slash = path.LastIndexOf('/');
+
+        return content.Read(path) ?? (slash > 0 && Album(path[..slash]).TryGetValue(path[(slash + 1)..], out var text) ? text.GetRawText() : null);
+    }
 
     /// <summary>Like <see cref="Read"/>, but a text of the same path in the application's data folder wins.</summary>
     public string? ReadReplaceable(string path) => IsPlain(path) ? replacements?.Read(path) ?? content.Read(path) : null;
 
-    public IEnumerable<string> List(string folder) => IsPlain(folder) ? content.List(folder) : [];
+    public IEnumerable<string> List(string folder) =>
+        IsPlain(folder) ? content.List(folder).Union(Album(folder).Keys.Select(name => $"{folder}/{name}")) : [];
 
     /// <summary>
     /// Paths are built from ids, and ids come from other programs: only letters, digits, "_", "-", blanks and
@@ -44,6 +60,23 @@ public sealed class Resources(ITextSource content, ITextSource? replacements = n
         }
 
         return true;
+    }
+
+    private OrderedDictionary<string, JsonElement> Album(string folder)
+    {
+        if (albums.TryGetValue(folder, out var album))
+            return album;
+
+        albums[folder] = album = [];
+
+        // Never disposed: its texts are asked for as long as the program runs.
+        if (content.Read(folder) is { } text && text.StartsWith('{'))
+        {
+            foreach (var member in JsonDocument.Parse(text).RootElement.EnumerateObject())
+                album.TryAdd(member.Name, member.Value);
+        }
+
+        return album;
     }
 }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Core.QMConfigManager;
@@ -28,6 +29,34 @@ public static class SynergyRules
     ];
 
     public static IEnumerable<ContentFault> EveryNumberOfUnitsHasItsBuff() => [.. Unpaired(configBuffRaceNew), .. Unpaired(configBuffClassNew)];
+
+    /// <summary>Two pieces of one kind count once, so that many different ones must be for sale.</summary>
+    public static IEnumerable<ContentFault> EveryNumberOfUnitsCanBeReached() =>
+    [
+        .. Unreachable(configBuffRaceNew, (unit, race) => unit.pieces.IsSet(race)),
+        .. Unreachable(configBuffClassNew, (unit, type) => unit.grades.IsSet(type)),
+    ];
+
+    /// <summary>One value that is no number would cost all further races and classes of a fight as well.</summary>
+    public static IEnumerable<ContentFault> EveryValueIsANumber() =>
+    [
+        .. configBuffRace.Records.SelectMany(row => NoNumbers(configBuffRace, row)),
+        .. configBuffClass.Records.SelectMany(row => NoNumbers(configBuffClass, row)),
+    ];
+
+    private static IEnumerable<ContentFault> Unreachable<T>(VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, Func<UnitInfoDataRecord, T, bool> belongs)
+        where T : struct, Enum =>
+        from row in table.Records
+        let units = configUnitData.Records.Count(unit => unit.isLock != 1 && unit.rarity != nameof(ItemRarity.Ultimate) && belongs(unit, row.id))
+        let places = configGamePhases.GetConfigById(0)?.maxLevelKing ?? 0
+        from amount in row.amounts
+        where amount > Math.Min(units, places)
+        select table.FaultIn(row, amount, $"can never be reached: there are {units} different pieces and {places} places on the board", "amounts");
+
+    private static IEnumerable<ContentFault> NoNumbers(VNConfigDataTable<string, ConfigBuffRecord> table, ConfigBuffRecord row) =>
+        from cell in new[] { row.other, row.value2Unit, row.value3Unit, row.value4Unit, row.value6Unit, row.value9Unit }
+        where !cell.Split('/').All(value => float.TryParse(value, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out _))
+        select table.FaultIn(row, cell, $"is no number, so {row.id} and every race and class after it give nothing", "value");
 
     private static IEnumerable<ContentFault> Unpaired<T>(VNConfigDataTable<T, ConfigBuffNewRecord<T>> table) where T : struct, Enum =>
         from row in table.Records

@@ -1,0 +1,90 @@
+using Quellmark.ContentBuilder;
+using Quellmark.ContentCheck;
+using Quellmark.Engine;
+
+namespace Quellmark.Game.Tests.Content;
+
+public class ContentTests
+{
+    private static readonly ITextSource content = new TextFolder(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    [Fact]
+    public void The_content_has_no_faults() => Assert.Empty(FindFaults(content));
+
+    [Theory]
+    [InlineData("Configs/ClientOnly/ConfigExp", "\n5\t", "\n55\t", "ConfigExp:0: level \"5\": has no row, so a king")]
+    [InlineData("Configs/ClientOnly/ConfigBuffClass", "\tother\tvalue2Unit\t", "\tvalue2Unit\tother\t", "ConfigBuffClass:1: header")]
+    [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Dragon\t3", "Dragon\t4", "ConfigBuffRaceNew:11: amounts \"4\": can never be reached: there are 3")]
+    [InlineData("Configs/Share/ConfigChestShop", "\tCH_GOLDEN\t", "\tCH_GOLD\t", "ConfigChestShop:3: catalogId \"CH_GOLD\": is no type of chest")]
+    [InlineData("ChessPoolData", "\"45\": 3, \"75\": 4", "\"75\": 4, \"45\": 3", "ChessDrawChanceByLevel 8 \"20 75 45 96\": are not rising")]
+    [InlineData("Terms/English", "TIP_3\t", "TIP_33\t", "ConfigTip:4: term \"TIP_3\": has no text in English")]
+    [InlineData("AbilityData", "\"Cooldown\":4", "\"Cooldown\":5", "AbilityData:0: file \"\": is not what the sources say")]
+    [InlineData("Sounds/Clips", "wood 240>140 130ms", "wod 240>140 130ms", "SFX_Piece_Down \"wod\": is no instrument")]
+    public void A_fault_is_found_at_its_place(string path, string good, string bad, string expected) =>
+        Assert.Contains(FindFaults(Change(path, good, bad)), fault => fault.Contains(expected));
+
+    [Theory]
+    [InlineData("pieces", "| Beast            | Warrior ", "| Baest            | Warrior ", "ConfigUnitInfoData:2: pieces \"Baest\": names no ERace")]
+    [InlineData("pieces", "0.95", "0,95", "speed \"0,95\": is no number")]
+    [InlineData("pieces", "PebbleShot", "PebbelShot", "Sources/pieces:10: shot \"PebbelShot\": there is no such shot, so Twangle could not attack")]
+    [InlineData("skills", "UnitFriendLowestHP", "UnitFriendLowest", "Sources/skills:15: target \"UnitFriendLowest\": is no rule")]
+    [InlineData("skills", "attack_speed_Percent", "attack_speed_percent", "attack_speed_percent \"30\": has no effect")]
+    [InlineData("skills", "buffs_after_shell=scald_*", "buffs_after_shell=scold_*", "Sources/skills:8: buffs_after_shell \"scold_1\": names a buff that does not exist")]
+    [InlineData("skills", "{1.duration}", "{1.duratoin}", "text \"{1.duratoin}\": names a value that its record does not have")]
+    [InlineData("skills", "perform=9 cd=10", "perform=9 cd=9", "cd \"9\": must be half a second longer than the 9 s")]
+    [InlineData("effects", "skill_cast_bell", "skill_cast_ball", "sound \"skill_cast_ball\": is no clip")]
+    [InlineData("kings", ";0 0 7 ", " ", "Sources/kings:1: cooldowns \"0 0 9;0 0 8\": needs 3 groups")]
+    public void A_fault_in_the_sources_is_found_where_it_can_be_mended(string source, string good, string bad, string expected)
+    {
+        var changed = Change($"Sources/{source}", good, bad);
+
+        // What somebody who has changed a source does next; the check has to notice what the builder does not.
+        var builder = new Builder(changed);
+
+        foreach (var (path, text) in builder.Faults.Count > 0 ? [] : builder.Files)
+            changed.Put(Path.ChangeExtension(path, null), text);
+
+        Assert.Contains(FindFaults(changed), fault => fault.Contains(expected));
+    }
+
+    [Fact]
+    public void Another_language_is_another_file_with_the_same_places()
+    {
+        var texts = new ChangedTexts(content);
+        texts.Put("Terms/Deutsch", "UI_OK\tIn Ordnung\nUI_RANK_PARA\tPlatz\nUI_RANG\tRang\n");
+
+        var faults = FindFaults(texts);
+
+        Assert.Equal(2, faults.Length);
+        Assert.Contains("Terms/Deutsch:2: UI_RANK_PARA \"Platz\": needs the same places {0} as \"Place {0}\"", faults);
+    }
+
+    private static ChangedTexts Change(string path, string good, string bad)
+    {
+        string text = content.Read(path)!;
+        Assert.Contains(good, text);
+
+        var changed = new ChangedTexts(content);
+        changed.Put(path, text.Replace(good, bad));
+        return changed;
+    }
+
+    private static string[] FindFaults(ITextSource texts)
+    {
+        using var _ = new World(new WorldOptions { Content = texts }).Enter();
+        return [.. Checker.FindFaults().Select(fault => fault.ToString())];
+    }
+
+    /// <summary>The content with some texts in place of others.</summary>
+    private sealed class ChangedTexts(ITextSource content) : ITextSource
+    {
+        private readonly Dictionary<string, string> changes = [];
+
+        public void Put(string path, string text) => changes[path] = text;
+
+        public string? Read(string path) => changes.GetValueOrDefault(path) ?? content.Read(path);
+
+        public IEnumerable<string> List(string folder) =>
+            content.List(folder).Union(changes.Keys.Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)));
+    }
+}

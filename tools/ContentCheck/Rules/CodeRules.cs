@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using Quellmark.Game.Core;
+
+namespace Quellmark.ContentCheck.Rules;
+
+/// <summary>
+/// What the code asks the content for by a name of its own. Checked where the code lies beside the content; a published program
+/// brings only the content.
+/// </summary>
+public static partial class CodeRules
+{
+    public static IEnumerable<ContentFault> EveryTermInTheCodeHasAText() =>
+        from name in Names(Term())
+        where !TermRules.English.Has(name.Text)
+        select new ContentFault(name.File, name.Line, "term", name.Text, "has no text in Terms/English, so the player reads the term itself");
+
+    public static IEnumerable<ContentFault> EverySoundInTheCodeHasAClip() =>
+        from name in Names(Sound())
+        where !SoundRules.Sounds.Has(name.Text)
+        select new ContentFault(name.File, name.Line, "sound", name.Text, "is no clip in Sounds/Clips, so nothing is heard");
+
+    private static IEnumerable<(string File, int Line, string Text)> Names(Regex pattern) =>
+        from file in Code
+        from line in file.Lines.Index()
+        from Match match in pattern.Matches(line.Item)
+        select (file.Name, line.Index + 1, match.Groups[1].Value);
+
+    private static IEnumerable<(string Name, string[] Lines)> Code
+    {
+        get
+        {
+            string? root = AppContext.BaseDirectory;
+
+            while (root is not null && !Directory.Exists(Path.Combine(root, "src", "Game")))
+                root = Path.GetDirectoryName(root);
+
+            return root is null ? [] :
+                from path in Directory.EnumerateFiles(Path.Combine(root, "src"), "*.cs", SearchOption.AllDirectories)
+                let name = Path.GetRelativePath(root, path).Replace('\\', '/')
+                where !name.Contains("/obj/") && !name.Contains("/bin/")
+                select (name, File.ReadAllLines(path));
+        }
+    }
+
+    // Names that end in "_" or have a place {0} are put together when the game runs.
+    [GeneratedRegex("""["]((?:Tutorial/)?(?:UI|TUT|DAILY_TOUR)_\w*[A-Za-z0-9])["]""")]
+    private static partial Regex Term();
+
+    [GeneratedRegex("""["]((?:SFX|sfx|Music)_\w*[A-Za-z0-9])["]""")]
+    private static partial Regex Sound();
+}

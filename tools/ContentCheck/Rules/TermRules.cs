@@ -1,0 +1,103 @@
+using System.Text.RegularExpressions;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Core.QMConfigManager;
+
+namespace Quellmark.ContentCheck.Rules;
+
+/// <summary>What players read.</summary>
+public static partial class TermRules
+{
+    private const string Unwritten = "has no text in English, so the player reads the term itself";
+
+    internal static Terms English => World.Current.Find<Terms>() ?? World.Current.Set(Read("Terms/English"));
+
+    public static IEnumerable<ContentFault> EveryNameInTheTablesIsWritten() =>
+    [
+        .. configUnitData.Records.SelectMany(unit => Missing(configUnitData, unit, $"ChessName/CHESS_NAME_{unit.id}")),
+        .. configChestShop.Records.SelectMany(chest => Missing(configChestShop, chest, NameOf(chest.title))),
+        .. configGoldShop.Records.SelectMany(pack => Missing(configGoldShop, pack, NameOf(pack.title))),
+        .. configGemShop.Records.SelectMany(pack => Missing(configGemShop, pack, NameOf(pack.title))),
+        .. configEmoteShop.Records.SelectMany(emote => Missing(configEmoteShop, emote, NameOf(emote.title))),
+        .. configBooster.Records.SelectMany(booster => Missing(configBooster, booster, NameOf(booster.title), NameOf(booster.description))),
+        .. configDailyDeal.Records.SelectMany(deal => Missing(configDailyDeal, deal, NameOf(deal.title))),
+        .. configArena.Records.SelectMany(arena => Missing(configArena, arena, NameOf(arena.name))),
+        .. configAvatar.Records.SelectMany(avatar => Missing(configAvatar, avatar, avatar.title, NameOf(avatar.title))),
+        .. configLeagueMatch.Records.SelectMany(rank => Missing(configLeagueMatch, rank, NameOf(rank.rankName))),
+        .. configSocialReward.Records.SelectMany(page => Missing(configSocialReward, page, page.desc)),
+        .. configTip.Records.SelectMany(tip => Missing(configTip, tip, tip.tip)),
+        .. configQuickChat.Records.SelectMany(line => Missing(configQuickChat, line, $"Chat/{line.KeyLocalize}")),
+    ];
+
+    public static IEnumerable<ContentFault> EverySkillIsExplained() =>
+        from unit in configCharacterAttribute.Records
+        from id in unit.abilityList.Split('|')
+        where id.Length > 2
+        let key = id[..^2].ToUpperInvariant()
+        from fault in Missing(configCharacterAttribute, unit, $"Ability/ABILITY_NAME_{key}", $"Ability/ABILITY_DESC_{key}")
+        select fault;
+
+    public static IEnumerable<ContentFault> EveryKingIsExplained() =>
+        from king in configKing.Records
+        let name = king.name.ToUpperInvariant()
+        from buff in new[] { 1, 2, 3 }
+        let term = $"BuffDescription/{name}_BUFF{buff}"
+        let stars = Enumerable.Range(1, king.maxStar).Select(star => $"{term}_DESC_{star}")
+        from fault in Missing(configKing, king, [NameOf(king.name), $"{term}_NAME", .. stars])
+        select fault;
+
+    public static IEnumerable<ContentFault> EveryRaceAndClassIsExplained() =>
+    [
+        .. configBuffRace.Records.SelectMany(race =>
+            Missing(configBuffRace, race, $"ChessName/UI_RACE_{race.id.ToUpperInvariant()}", $"BuffDescription/UI_BUFF_RACE_{race.id.ToUpperInvariant()}")),
+        .. configBuffClass.Records.SelectMany(type =>
+            Missing(configBuffClass, type, $"ChessName/UI_CLASS_{type.id.ToUpperInvariant()}", $"BuffDescription/UI_BUFF_CLASS_{type.id.ToUpperInvariant()}")),
+    ];
+
+    public static IEnumerable<ContentFault> EveryRarityHasAName() =>
+        from rarity in Enum.GetNames<ItemRarity>()
+        let term = $"UI_RARITY_{rarity.ToUpperInvariant()}"
+        where !English.Has(term)
+        select new ContentFault("Terms/English", 0, "term", term, Unwritten);
+
+    /// <summary>What a language leaves out is read in English.</summary>
+    public static IEnumerable<ContentFault> EveryLanguageFillsTheSamePlaces() =>
+        from path in World.Current.Resources.List("Terms")
+        where path != "Terms/English"
+        from line in Lines(path)
+        let english = English.Has(line.Term) ? English.Translate(line.Term) : null
+        where english is null || !Places(english).SetEquals(Places(line.Text))
+        select new ContentFault(path, line.Number, line.Term, line.Text, english is null ? "is a term that nobody asks for" : $"needs the same places {{0}} as \"{english}\"");
+
+    public static IEnumerable<ContentFault> NoTermHasTwoTexts() =>
+        from path in World.Current.Resources.List("Terms")
+        from same in Lines(path).GroupBy(line => line.Term)
+        from line in same.Skip(1)
+        select new ContentFault(path, line.Number, line.Term, line.Text, $"replaces the text in line {same.First().Number}");
+
+    /// <summary>The term under which the name of a thing is looked up.</summary>
+    private static string NameOf(string name) => $"{name.ToUpperInvariant().Replace(' ', '_')}_NAME";
+
+    private static IEnumerable<ContentFault> Missing<TKey, T>(VNConfigDataTable<TKey, T> table, T record, params string[] terms)
+        where TKey : notnull where T : class =>
+        terms.Where(term => !English.Has(term)).Select(term => table.FaultIn(record, term, Unwritten, "term"));
+
+    private static Terms Read(string path)
+    {
+        var terms = new Terms();
+        terms.Add(World.Current.Resources.Read(path) ?? "");
+        return terms;
+    }
+
+    private static IEnumerable<(int Number, string Term, string Text)> Lines(string path) =>
+        from line in (World.Current.Resources.Read(path) ?? "").Split('\n').Index()
+        let cells = line.Item.Split('\t')
+        where cells.Length == 2 && cells[0].Length > 0
+        select (line.Index + 1, cells[0], cells[1]);
+
+    private static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(place => place.Value)];
+
+    [GeneratedRegex(@"\{\d\}")]
+    private static partial Regex Place();
+}
