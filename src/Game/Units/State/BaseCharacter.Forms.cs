@@ -123,9 +123,13 @@ public sealed partial class BaseCharacter
     /// <summary>A copy of the live numbers as they would be if all buffs ended now. Synergies stay in it.</summary>
     public CharacterAttribute GetAttributeWithoutBuffs()
     {
+        int hp = totalAttr.currentHP;
         OnChangingTotalAttr?.Invoke();
         var copy = totalAttr.Clone();
         OnChangedTotalAttr?.Invoke(totalAttr);
+
+        // A buff that comes back makes room for hit points and fills it; here none was ever gone.
+        totalAttr.currentHP = hp;
         return copy;
     }
 
