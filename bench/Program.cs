@@ -3,6 +3,7 @@ using Quellmark.Bench;
 // One line for each benchmark. Whoever makes something that must be fast adds one.
 var benchmarks = new SortedDictionary<string, Action>
 {
+    ["board"] = BoardBench.Run,
     ["engine"] = EngineBench.Run,
     ["fights"] = FightBench.Run,
     ["transport"] = TransportBench.Run,

@@ -35,7 +35,10 @@ public partial class ChessBoardHexagon
         CellSet enemies = EnemiesOf(cha.TeamId);
 
         if (exceptions is not null && exceptions.Count < enemies.Count)
-            enemies = Where(enemies, unit => !exceptions.Contains(unit));
+        {
+            foreach (var unit in exceptions)
+                enemies = Without(enemies, unit);
+        }
 
         return UnitOn(CellSearch.Farthest(enemies.ToList(), CellOf(cha)));
     }

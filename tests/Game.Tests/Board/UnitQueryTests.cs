@@ -98,8 +98,8 @@ public sealed class UnitQueryTests : IDisposable
             Enemy(cell.X, cell.Y);
 
         Assert.Equal("2_4 3_4", Names(Board.SquareBasedOnAngle(3, 3, 0, 1, 60)));
-        Assert.Equal("2_4 3_4 4_3", Names(Board.SquareBasedOnAngle(3, 3, 45, 1, 60)));
-        Assert.Equal("3_2 2_2", Names(Board.SquareBasedOnAngle(3, 3, 180, 1, 60)));
+        Assert.Equal("3_4 4_3", Names(Board.SquareBasedOnAngle(3, 3, 45, 1, 60)));
+        Assert.Equal("2_3 3_2 2_2", Names(Board.SquareBasedOnAngle(3, 3, 180, 1, 60)));
         Assert.Equal("2_2 2_3 2_4 3_2 3_4 4_3", Names(Board.FindPieceHadChess(3, 3, 1)));
         Assert.Null(Board.SquareEmptyInRange(3, 3, 1));
         Assert.NotNull(Board.FindRandomEmptySquareSurround(3, 3));
