@@ -18,10 +18,8 @@ internal sealed class Seat : IDisposable
         Game = new SceneObject("QMGameManager").Add<QMGameManager>();
         Game.IsClient = isClient;
         Game.gamePhase = GamePhase.PREPARE;
-        Game.piecesManager = new ChessManager(Game);
         Game.chessBoard = Board = new SceneObject("ChessBoard").Add<ChessBoardHexagon>();
-        Board.InitOnStart(Game);
-        Board.Subscribe();
+        Game.InitialSetup();
         Board.PlacesPutChessIn = PlacePutChess.CreateBench(new SceneObject("Bench"));
 
         // What the seat does with these messages, as far as the board relies on it.
