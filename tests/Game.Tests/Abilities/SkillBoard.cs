@@ -54,7 +54,10 @@ internal sealed class SkillBoard : IDisposable
         return unit.Character;
     }
 
-    /// <summary>Gives a unit a skill that casts for a second, from half of which on it performs.</summary>
+    /// <summary>Parameters as content writes them: "radius=1 all_units=true".</summary>
+    public static Dictionary<string, string> Attributes(string text) =>
+        text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).ToDictionary(pair => pair[0], pair => pair[1].Replace('+', ' '));
+
     public AbilityExecutioner Teach(BaseCharacter unit, AbilityData skill)
     {
         var executioner = new AbilityExecutioner(unit, skill);
@@ -63,11 +66,11 @@ internal sealed class SkillBoard : IDisposable
     }
 
     /// <summary>Lets the units live for some seconds, without any plans of their own.</summary>
-    public void Run(float seconds)
+    public void Run(float seconds, float frame = Frame)
     {
-        for (float time = 0; time < seconds - Frame / 2; time += Frame)
+        for (float time = 0; time < seconds - frame / 2; time += frame)
         {
-            World.Step(Frame);
+            World.Step(frame);
 
             foreach (var unit in Game.piecesManager.listChessOnBoard.ToArray())
             {

@@ -92,7 +92,7 @@ public sealed class TargetingTests : IDisposable
     {
         // The skill aims at the cell above the caster and has just hit the enemy who is far away.
         var aim = new WorkingData { Point = new Cell(3, attributes.Contains("trail") ? 4 : 1), Unit = far };
-        var found = AbilityExecutioner.FindTargetUnitsForBuff(caster, Parse(attributes), aim);
+        var found = AbilityExecutioner.FindTargetUnitsForBuff(caster, SkillBoard.Attributes(attributes), aim);
         Assert.Equal(expected, string.Join(' ', found.Select(NameOf)));
     }
 
@@ -101,19 +101,19 @@ public sealed class TargetingTests : IDisposable
     {
         board.Board.ReleasePiece(new Cell(0, 0));
         board.Put(0, 0, isEnemy: true);
-        Assert.Empty(AbilityExecutioner.FindTargetUnitsForBuff(caster, Parse("radius=1 neighbor=1 trail=1"), new WorkingData()));
+        Assert.Empty(AbilityExecutioner.FindTargetUnitsForBuff(caster, SkillBoard.Attributes("radius=1 neighbor=1 trail=1"), new WorkingData()));
     }
 
     [Fact]
     public void A_search_with_a_bad_number_fails_as_a_whole() =>
-        Assert.Throws<FormatException>(() => AbilityExecutioner.FindTargetUnitsForBuff(caster, Parse("radius=big"), new WorkingData()));
+        Assert.Throws<FormatException>(() => AbilityExecutioner.FindTargetUnitsForBuff(caster, SkillBoard.Attributes("radius=big"), new WorkingData()));
 
     public void Dispose() => board.Dispose();
 
     private string Aim(TargetBehavior rule, string attributes = "")
     {
         var aim = new WorkingData { Unit = rule == TargetBehavior.UnitEnemyExcept ? near : null };
-        AbilityExecutioner.ProcessTargetBehavior(caster, rule, aim, Parse(attributes));
+        AbilityExecutioner.ProcessTargetBehavior(caster, rule, aim, SkillBoard.Attributes(attributes));
 
         return aim switch
         {
@@ -127,7 +127,4 @@ public sealed class TargetingTests : IDisposable
 
     private string NameOf(BaseCharacter unit) =>
         unit == caster ? nameof(caster) : unit == friend ? nameof(friend) : unit == near ? nameof(near) : nameof(far);
-
-    private static Dictionary<string, string> Parse(string attributes) =>
-        attributes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).ToDictionary(pair => pair[0], pair => pair[1]);
 }
