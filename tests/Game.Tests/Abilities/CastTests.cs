@@ -149,6 +149,7 @@ public sealed class CastTests : IDisposable
         TargetBehaviorName = nameof(TargetBehavior.UnitEnemyRandom),
         CastingDuration = 1,
         CastPoint = 0.5f,
+        PerformDuration = 0.1f,
         CustomAttributes = SkillBoard.Attributes(attributes),
         Buffs = [new BuffData { BuffTypeName = nameof(BuffType.TakeDamagePure), Attributes = SkillBoard.Attributes($"instant_when_cast=true duration=0 {buff}") }],
     };
