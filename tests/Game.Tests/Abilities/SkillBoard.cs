@@ -5,7 +5,6 @@ using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Units.Abilities;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Tests.Abilities;
 
@@ -26,9 +25,7 @@ internal sealed class SkillBoard : IDisposable
         var seat = new SceneObject(World, "seat");
         Game = seat.Add<QMGameManager>();
         Game.chessBoard = seat.Add<ChessBoardHexagon>();
-        Game.chessBoard.InitOnStart(Game);
-        Game.piecesManager = new ChessManager(Game);
-        Game.gamePhase = GamePhase.BATTLE;
+        Game.InitialSetup();
     }
 
     public World World { get; }

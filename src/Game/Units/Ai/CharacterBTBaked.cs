@@ -31,6 +31,9 @@ public sealed class CharacterBTBaked : Component
         Timer.UpdateAction.Add(DoUpdate);
     }
 
+    /// <summary>Somebody else carries the piece away: it decides nothing until it has arrived.</summary>
+    public void WaitForMove() => currentState = BTState.MovingToAttackPoint;
+
     protected override void Created() => Timer.UpdateAction.Add(DoUpdate);
 
     protected override void Destroyed() => Timer.UpdateAction.Remove(DoUpdate);

@@ -61,6 +61,7 @@ internal sealed class Mover
 
         ShowStartAndEnd(unit);
         unit.nextMovePos = to;
+        unit.Object.Get<CharacterBTBaked>()?.WaitForMove();
 
         float seconds = duration ?? (speed is { } cells ? BoardGeometryHexagon.GetDistanceGrid(from, to) / cells : 0);
         board.MovePiece(unit.Object, from, to, height, seconds);
