@@ -6,18 +6,25 @@ namespace Quellmark.Client.Gallery;
 
 /// <summary>
 /// All pieces on one sheet, large, and below at 60 pixels: each must be known by its outline. The wheel turns them.
-/// "gallery/cast/SirPip,Grumbold" shows some of them.
+/// "gallery/cast/SirPip,Grumbold" shows some of them, each from four sides.
 /// </summary>
 public sealed class CastPage : Page
 {
     private readonly FigurineSheet sheet;
     private readonly IReadOnlyList<string> names;
+    private readonly float[] sides = [0];
     private float yaw = 20;
 
     public CastPage(GameClient client, World world) : base(world)
     {
         sheet = new FigurineSheet(client);
-        names = client.Subject.Length > 0 ? client.Subject.Split(',') : FigurineBook.Names;
+        names = FigurineBook.Names;
+
+        if (client.Subject.Length > 0)
+        {
+            names = client.Subject.Split(',');
+            sides = [0, -45, 70, 160];
+        }
     }
 
     public override bool Handle(in InputEvent input)
@@ -32,21 +39,23 @@ public sealed class CastPage : Page
     public override void Draw(Vector2 size)
     {
         float small = 60;
-        int perRow = (int)(size.X / small);
-        float bottom = (names.Count + perRow - 1) / perRow * small * 1.3f;
+        int count = names.Count * sides.Length, perRow = (int)(size.X / small);
+        float bottom = (count + perRow - 1) / perRow * small * 1.3f;
 
-        // As many columns as make the figurines largest.
-        int columns = Enumerable.Range(1, names.Count).MaxBy(count => Cell(count));
+        // As many columns as make the figurines largest; the sides of a piece stay in one row.
+        int columns = Enumerable.Range(1, names.Count).Select(pieces => pieces * sides.Length).MaxBy(Cell);
         float cell = Cell(columns);
 
-        for (int i = 0; i < names.Count; i++)
+        for (int i = 0; i < count; i++)
         {
-            sheet.Add(names[i], 1, new Vector2((i % columns + 0.5f) * size.X / columns, (i / columns + 0.86f) * cell), cell * 0.6f, yaw);
-            sheet.Add(names[i], 1, new Vector2((i % perRow + 0.5f) * small, size.Y - bottom + (i / perRow + 0.8f) * small * 1.3f), small * 0.9f, yaw);
+            string name = names[i / sides.Length];
+            float turn = yaw + sides[i % sides.Length];
+            sheet.Add(name, 1, new Vector2((i % columns + 0.5f) * size.X / columns, (i / columns + 0.86f) * cell), cell * 0.6f, turn);
+            sheet.Add(name, 1, new Vector2((i % perRow + 0.5f) * small, size.Y - bottom + (i / perRow + 0.8f) * small * 1.3f), small * 0.9f, turn);
         }
 
         sheet.Draw(size);
 
-        float Cell(int count) => MathF.Min(size.X / count, (size.Y - bottom) / ((names.Count + count - 1) / count));
+        float Cell(int columns) => MathF.Min(size.X / columns, (size.Y - bottom) / ((count + columns - 1) / columns));
     }
 }
