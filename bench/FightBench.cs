@@ -7,37 +7,65 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Bench;
 
-/// <summary>Whole fights without a window.</summary>
+/// <summary>Whole fights of 8 against 8 without a window, at the step of the battle server.</summary>
 internal static class FightBench
 {
+    private const int ArmySize = 8;
+    private const float ServerStep = 1 / 30f;
+
     private static readonly TextFolder content = new(Path.Combine(AppContext.BaseDirectory, "content"));
     private static readonly DataRecords records = new();
     private static readonly GameTables tables = LoadTables();
 
     public static void Run()
     {
-        for (ulong seed = 1; seed <= 10; seed++)
-        {
-            var world = NewWorld(seed);
-            world.Log.Written += (level, _, text) => Console.WriteLine($"{level} {text}");
-            using var _ = world.Enter();
-            var fight = new Fight(world, Army.Draw(world.Random, 8), Army.Draw(world.Random, 8));
-            var result = fight.Run();
-            Console.WriteLine($"{seed} {result} {fight.Seconds}");
-        }
+        const int fights = 400;
+        Play(Enumerable.Range(0, fights / 4), ServerStep); // warms up
+
+        var watch = Stopwatch.StartNew();
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        var outcomes = Play(Enumerable.Range(0, fights), ServerStep);
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        double oneCore = fights / watch.Elapsed.TotalSeconds;
+
+        Measure.Report("fights per second on one core", oneCore, "fights/s");
+        Measure.Report("allocated", allocated / outcomes.Sum(outcome => outcome.Seconds), "bytes per simulated second");
+
+        int cores = Environment.ProcessorCount;
+        watch.Restart();
+        Parallel.For(0, cores, core => Play(Enumerable.Range(core * fights, fights), ServerStep));
+        double allCores = fights * cores / watch.Elapsed.TotalSeconds;
+
+        Measure.Report($"fights per second on {cores} cores", allCores, "fights/s");
+        Measure.Report("scaling", allCores / oneCore, $"of {cores}");
+
+        var finer = Play(Enumerable.Range(0, fights), ServerStep / 2);
+        Measure.Report("other winner at double step rate", 100.0 * outcomes.Zip(finer).Count(pair => pair.First.Result != pair.Second.Result) / fights, "% of fights");
+        Measure.Report("draws", 100.0 * outcomes.Count(outcome => outcome.Result == BattleResult.DRAW) / fights, "% of fights");
+        Measure.Report("median length", outcomes.Select(outcome => outcome.Seconds).Order().ElementAt(fights / 2), "s");
+    }
+
+    public static List<(BattleResult Result, float Seconds)> Play(IEnumerable<int> seeds, float step) => [.. seeds.Select(seed => Play((ulong)seed, step))];
+
+    public static World NewWorld(ulong seed)
+    {
+        var world = new World(new WorldOptions { Content = content, Seed = seed });
+        world.Set(tables);
+        world.Set(records);
+        return world;
+    }
+
+    private static (BattleResult Result, float Seconds) Play(ulong seed, float step)
+    {
+        var world = NewWorld(seed);
+        using var _ = world.Enter();
+        var fight = new Fight(world, Army.Draw(world.Random, ArmySize), Army.Draw(world.Random, ArmySize));
+        return (fight.Run(step), fight.Seconds);
     }
 
     private static GameTables LoadTables()
     {
         using var _ = new World(new WorldOptions { Content = content }).Enter();
         return QMConfigManager.Tables;
-    }
-
-    private static World NewWorld(ulong seed)
-    {
-        var world = new World(new WorldOptions { Content = content, Seed = seed });
-        world.Set(tables);
-        world.Set(records);
-        return world;
     }
 }
