@@ -55,6 +55,28 @@ internal static class FightBench
         return world;
     }
 
+    /// <summary>What is still there some seconds after a fight has ended and its table was cleared.</summary>
+    public static IEnumerable<string> LeftBehind(World world)
+    {
+        for (int i = 0; i < 16; i++)
+            world.Step(0.5f);
+
+        if (world.Scene.RootObjects.FirstOrDefault(thing => thing.Active) is { } thing)
+            yield return $"left an object: {thing}";
+
+        if (world.Routines.Count > 0)
+            yield return "left a routine";
+
+        if (world.Bus.ListenerCount > 0)
+            yield return "left a listener";
+
+        if (world.FrameActions.Count > 0)
+            yield return "left an action of every frame";
+
+        if (world.Pools[QM_POOL.KEY].Taken > 0)
+            yield return "left a projectile";
+    }
+
     private static (BattleResult Result, float Seconds) Play(ulong seed, float step)
     {
         var world = NewWorld(seed);

@@ -6,6 +6,7 @@ var benchmarks = new SortedDictionary<string, Action>
     ["board"] = BoardBench.Run,
     ["engine"] = EngineBench.Run,
     ["fights"] = FightBench.Run,
+    ["longrun"] = LongRun.Run,
     ["transport"] = TransportBench.Run,
     ["wire"] = WireBench.Run,
 };

@@ -17,6 +17,21 @@ public static class Army
         return Place([.. Enumerable.Range(0, count).Select(_ => (random.Pick(roster).id, Star(random)))], random);
     }
 
+    /// <summary>Different units of one race or class as far as there are any, so that the army has their synergy; the rest as it comes.</summary>
+    public static List<PiecesInfo> DrawTeam(GameRandom random, int count)
+    {
+        var roster = QMConfigManager.configUnitData.Records.Where(unit => unit.isLock == 0).ToList();
+        var captain = random.Pick(roster);
+        bool isByRace = random.Range(0, 2) == 0;
+        var team = roster.FindAll(unit => isByRace ? unit.pieces.IsSet(captain.pieces) : unit.grades.IsSet(captain.grades));
+        random.Shuffle(team);
+
+        while (team.Count < count)
+            team.Add(random.Pick(roster));
+
+        return Place([.. team.Take(count).Select(unit => (unit.id, Star(random)))], random);
+    }
+
     /// <summary>Stands units (by id and star) on one half, as a player would: fighters in front, shooters behind them.</summary>
     public static List<PiecesInfo> Place(IReadOnlyList<(int Id, int Star)> units, GameRandom random)
     {

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -11,14 +12,12 @@ namespace Quellmark.Game.Match;
 /// </summary>
 public sealed class Fight
 {
-    /// <summary>A fight that goes on for so long is a draw.</summary>
-    public const float LongestSeconds = 60;
-
     private const string Name = "Fight";
 
     private readonly World world;
     private readonly SceneObject seat;
     private readonly double start;
+    private readonly float longestSeconds;
 
     /// <summary>Sets both armies up; each stands on its own half as its owner sees it. The fight begins with the world's next frame.</summary>
     /// <param name="arrange">Has the seat before the table is laid: for kings, levels and everything else that a fight can do without.</param>
@@ -43,6 +42,7 @@ public sealed class Fight
         Seat.PrepareFight();
         world.Bus.Post(this, MessageType.OnBattlePhase, Seat.MessageFilter, delay: MessageBus.NextUpdate);
         start = world.Clock.Time;
+        longestSeconds = QMConfigManager.configGamePhases.GetConfigById(0)?.timeBattle ?? float.PositiveInfinity;
     }
 
     public QMGameManager Seat { get; }
@@ -54,14 +54,14 @@ public sealed class Fight
 
     public float Seconds => (float)(world.Clock.Time - start);
 
-    /// <summary>Fights to the end in frames of the same length.</summary>
+    /// <summary>Fights to the end in frames of the same length; a battle that takes longer than a match allows is a draw.</summary>
     public BattleResult Run(float step = 1 / 30f)
     {
         while (Result == BattleResult.NONE)
         {
             world.Step(step);
 
-            if (Seconds >= LongestSeconds)
+            if (Seconds >= longestSeconds)
                 Seat.FinishFight(BattleResult.DRAW);
         }
 
