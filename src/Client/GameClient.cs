@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Quellmark.Client.Audio;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Engine;
@@ -17,6 +18,7 @@ public sealed class GameClient : IDisposable
     private readonly Options options;
     private readonly HttpWeb web = new();
     private (Page Page, World World)? open;
+    private Sounds? sounds;
     private string? next;
 
     public GameClient(Options options)
@@ -35,6 +37,9 @@ public sealed class GameClient : IDisposable
     public Renderer Renderer { get; }
 
     public ModelShelf Models { get; } = new();
+
+    /// <summary>Opened by the first page that wants to be heard.</summary>
+    public Sounds Sounds => sounds ??= Sounds.Open(open?.World ?? World.Current, Path.Combine(options.DataFolder, "sounds"));
 
     /// <summary>What stood behind the page's name when it was opened: "SirPip" in "gallery/cast/SirPip".</summary>
     public string Subject { get; private set; } = "";
@@ -79,6 +84,7 @@ public sealed class GameClient : IDisposable
     public void Dispose()
     {
         open?.Page.Dispose();
+        sounds?.Dispose();
         Interface.Dispose();
         Models.Dispose();
         Renderer.Dispose();
@@ -94,6 +100,7 @@ public sealed class GameClient : IDisposable
 
         using var _ = world.Enter();
         page.Update(seconds);
+        sounds?.Update(seconds);
 
         BeginDrawing();
         ClearBackground(Color.Black);

@@ -1,0 +1,94 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+using Quellmark.Client.Audio.Synthesis;
+using Quellmark.Game.Resources.Sounds;
+
+namespace Quellmark.Client.Audio;
+
+/// <summary>
+/// Every clip by its name, in small and capital letters alike. A clip is made when it is first asked for and kept on
+/// disk as 16-bit samples; recipes that have changed begin a new folder. Songs take a while, so they are made beside
+/// the game and are there a moment later.
+/// </summary>
+public sealed class ClipLibrary
+{
+    /// <summary>Counts the ways of making sounds; another number makes all of them anew.</summary>
+    private const int Making = 1;
+
+    private readonly SoundBook book;
+    private readonly Synthesizer synthesizer;
+    private readonly string folder;
+    private readonly ConcurrentDictionary<string, Clip?> clips = new(StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> inTheMaking = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <param name="recipes">All texts of the book; they name the folder of the clips.</param>
+    public ClipLibrary(SoundBook book, IEnumerable<string> recipes, Func<int, string> raceOf, string cacheFolder)
+    {
+        this.book = book;
+        synthesizer = new Synthesizer(book, raceOf);
+
+        byte[] print = SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(recipes) + Making));
+        folder = Path.Combine(cacheFolder, Convert.ToHexString(print, 0, 8));
+        ForgetOtherFolders(cacheFolder);
+    }
+
+    /// <summary>The clip of a name; none when nobody has written its recipe, or while a song is still being made.</summary>
+    public Clip? Find(string name)
+    {
+        if (clips.TryGetValue(name, out var clip))
+            return clip;
+
+        if (!book.Songs.ContainsKey(name))
+            return clips[name] = Make(name);
+
+        if (inTheMaking.Add(name))
+            Task.Run(() => clips[name] = Make(name));
+
+        return null;
+    }
+
+    private Clip? Make(string name)
+    {
+        string file = Path.Combine(folder, name.ToLowerInvariant());
+
+        try
+        {
+            if (File.Exists(file))
+                return new Clip(name, FromDisk(File.ReadAllBytes(file)));
+
+            if (synthesizer.Render(name) is not { } samples)
+                return null;
+
+            Directory.CreateDirectory(folder);
+            string next = $"{file}.{Environment.ProcessId}";
+            File.WriteAllBytes(next, ToDisk(samples));
+            File.Move(next, file, overwrite: true);
+            return new Clip(name, samples);
+        }
+        catch (IOException)
+        {
+            // Without a place to keep it, the sound is made anew each time.
+            return synthesizer.Render(name) is { } samples ? new Clip(name, samples) : null;
+        }
+    }
+
+    private void ForgetOtherFolders(string cacheFolder)
+    {
+        if (!Directory.Exists(cacheFolder))
+            return;
+
+        foreach (string other in Directory.GetDirectories(cacheFolder))
+        {
+            if (Path.GetFileName(other) != Path.GetFileName(folder))
+                Directory.Delete(other, recursive: true);
+        }
+    }
+
+    private static byte[] ToDisk(float[] samples) =>
+        MemoryMarshal.AsBytes(Array.ConvertAll(samples, sample => (short)(sample * short.MaxValue)).AsSpan()).ToArray();
+
+    private static float[] FromDisk(byte[] bytes) =>
+        Array.ConvertAll(MemoryMarshal.Cast<byte, short>(bytes).ToArray(), sample => sample / (float)short.MaxValue);
+}

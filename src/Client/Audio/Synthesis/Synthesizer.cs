@@ -1,0 +1,214 @@
+using Quellmark.Game.Resources.Sounds;
+
+namespace Quellmark.Client.Audio.Synthesis;
+
+/// <summary>
+/// Plays the recipes of the sound book into samples. The same name always gives the same samples: whatever a recipe
+/// leaves to chance is drawn from the name.
+/// </summary>
+/// <param name="raceOf">The race of a unit, which decides its voice.</param>
+public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
+{
+    public const int Rate = 44100;
+
+    /// <summary>A note that nobody gave a length.</summary>
+    private const float UsualSeconds = 0.15f;
+
+    /// <summary>3 dB below the loudest possible, so that two sounds at once do not clip at once.</summary>
+    private const float Peak = 0.708f;
+
+    private static readonly float[] unchanged = [1];
+
+    /// <summary>The samples of a clip, a voice or a song; none for a name that is not in the book.</summary>
+    public float[]? Render(string name)
+    {
+        var random = new Random(NumberOf(name));
+
+        if (book.Songs.TryGetValue(name, out var song))
+            return Loud(RenderSong(song, random));
+
+        if (book.Clips.TryGetValue(name, out var clip))
+            return Loud(RenderSound(clip, unchanged, null, random));
+
+        return book.Voices.Find(name) is var (line, id) ? Loud(RenderVoice(line, id)) : null;
+    }
+
+    private float[] RenderSong(Song song, Random random)
+    {
+        float[] samples = new float[SamplesOf(song.Seconds)];
+        var played = new Dictionary<(string, float?, float), float[]>();
+
+        foreach (var note in song.Notes)
+        {
+            // A tune repeats its notes; each of them is rendered once.
+            var key = (note.Instrument, note.Pitch, note.Seconds);
+
+            if (!played.TryGetValue(key, out float[]? sound))
+                played[key] = sound = RenderInstrument(note.Instrument, [note.Pitch ?? 1], note.Seconds, random);
+
+            // What rings beyond the end is heard at the beginning, so that the loop closes without a gap.
+            int start = SamplesOf(note.Start);
+
+            for (int i = 0; i < sound.Length; i++)
+                samples[(start + i) % samples.Length] += sound[i] * note.Volume;
+        }
+
+        return samples;
+    }
+
+    /// <summary>All strokes of a sound, played on a pitch that may slide.</summary>
+    private float[] RenderSound(Sound sound, float[] way, float? seconds, Random random)
+    {
+        var samples = new Samples();
+
+        foreach (var stroke in sound.Strokes)
+        {
+            float time = stroke.Start;
+
+            for (int i = 0; i < stroke.Count; i++)
+            {
+                float progress = stroke.Count > 1 ? i / (stroke.Count - 1f) : 0;
+                var note = stroke.Notes[i % stroke.Notes.Count];
+                float length = note.Seconds ?? stroke.Seconds ?? seconds ?? UsualSeconds;
+
+                foreach (var pitch in note.Pitches)
+                    samples.Add(RenderNote(stroke, WayOf(pitch, way, random), length, random), time, At(stroke.Volume, progress));
+
+                time += stroke.Step is { } step ? At(step, progress) : length;
+            }
+        }
+
+        return samples.ToArray();
+    }
+
+    private float[] RenderNote(Stroke stroke, float[] way, float seconds, Random random)
+    {
+        float[] samples;
+
+        if (SoundBook.IsWave(stroke.Instrument))
+        {
+            samples = new float[SamplesOf(seconds)];
+            new Tone(stroke.Instrument, way, stroke.Width, stroke.Vibrato, stroke.VibratoAfter).Render(samples, Rate, random);
+            Shape.Apply(stroke.Envelope, samples);
+        }
+        else
+        {
+            samples = RenderInstrument(stroke.Instrument, way, seconds, random);
+
+            // An instrument fades by itself; only another way of playing it is said here.
+            if (stroke.Envelope != Envelope.Pluck)
+                Shape.Apply(stroke.Envelope, samples);
+        }
+
+        Shape.Filter(samples, stroke.LowPass, stroke.HighPass);
+        Shape.Tremble(samples, stroke.Flutter);
+        Shape.Tear(samples, stroke.Breaks, random);
+        return stroke.Echo > 0 ? Shape.Echo(samples, SamplesOf(stroke.Echo)) : samples;
+    }
+
+    private float[] RenderInstrument(string instrument, float[] way, float seconds, Random random)
+    {
+        if (book.Instruments.TryGetValue(instrument, out var sound))
+            return RenderSound(sound, way, seconds, random);
+
+        float[] samples = new float[SamplesOf(seconds)];
+        new Tone(instrument, way).Render(samples, Rate, random);
+        Shape.Apply(Envelope.Hold, samples);
+        return samples;
+    }
+
+    /// <summary>A syllable is the wave of the race, sung through the two bands of a vowel, with a puff of breath in front.</summary>
+    private float[] RenderVoice(VoiceLine line, int id)
+    {
+        const int HighestShift = 3;
+        const float Breath = 0.015f;
+
+        var throat = book.Voices.Races.GetValueOrDefault(raceOf(id)) ?? book.Voices.Races["None"];
+        char[] letters = [.. book.Voices.Vowels.Keys.Order()];
+        var random = new Random(id);
+        float shift = random.NextSingle() * 2 * HighestShift - HighestShift;
+        var samples = new Samples();
+        float time = 0;
+
+        foreach (float semitones in line.Melody)
+        {
+            float seconds = line.ShortestSyllable + (line.LongestSyllable - line.ShortestSyllable) * random.NextSingle();
+            float pitch = throat.Pitch * MathF.Pow(2, (semitones + shift) / 12);
+            float[] wave = RenderInstrument(throat.Instrument, [pitch, pitch * 1.04f, pitch * 0.97f], seconds, random);
+            var vowel = book.Voices.Vowels[letters[random.Next(letters.Length)]];
+
+            Shape.Sing(wave, vowel);
+            Shape.Apply(Envelope.Soft, wave);
+            samples.Add(wave, time, 1);
+
+            float[] breath = new float[SamplesOf(Breath)];
+            new Tone("noise", [vowel.High * 1.5f]).Render(breath, Rate, random);
+            Shape.Apply(Envelope.Pluck, breath);
+            samples.Add(breath, time, 0.25f);
+
+            time += seconds * 0.95f;
+        }
+
+        return samples.ToArray();
+    }
+
+    private static float[] WayOf(Pitch pitch, float[] played, Random random)
+    {
+        if (pitch.IsRelative)
+            return Array.ConvertAll(played, value => value * pitch.Way[0]);
+
+        if (pitch.IsRandom)
+            return [pitch.Way[0] + (pitch.Way[^1] - pitch.Way[0]) * random.NextSingle()];
+
+        return [.. pitch.Way];
+    }
+
+    private static float At(Change change, float progress) => change.First + (change.Last - change.First) * progress;
+
+    private static int SamplesOf(float seconds) => Math.Max(1, (int)(seconds * Rate));
+
+    private static float[] Loud(float[] samples)
+    {
+        float loudest = 1e-6f;
+
+        foreach (float sample in samples)
+            loudest = Math.Max(loudest, MathF.Abs(sample));
+
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] *= Peak / loudest;
+
+        return samples;
+    }
+
+    // The framework's own hash of a text differs from run to run.
+    private static int NumberOf(string name)
+    {
+        uint number = 2166136261;
+
+        foreach (char letter in name)
+            number = (number ^ char.ToLowerInvariant(letter)) * 16777619;
+
+        return (int)number;
+    }
+
+    /// <summary>Samples that grow with what is added to them.</summary>
+    private sealed class Samples
+    {
+        private float[] samples = new float[Rate / 4];
+        private int length;
+
+        public void Add(float[] sound, float seconds, float volume)
+        {
+            int start = (int)(seconds * Rate);
+            length = Math.Max(length, start + sound.Length);
+
+            if (samples.Length < length)
+                Array.Resize(ref samples, Math.Max(length, samples.Length * 2));
+
+            for (int i = 0; i < sound.Length; i++)
+                samples[start + i] += sound[i] * volume;
+        }
+
+        public float[] ToArray() => samples[..length];
+    }
+}

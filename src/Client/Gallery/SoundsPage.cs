@@ -1,0 +1,80 @@
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Resources.Sounds;
+
+namespace Quellmark.Client.Gallery;
+
+/// <summary>Every clip, song and voice under a button of its own, with the shape of what was played last.</summary>
+public sealed class SoundsPage : InterfacePage
+{
+    private const int Columns = 3;
+    private const int Bars = 120;
+
+    private readonly Audio.Sounds sounds;
+    private Audio.Clip? last;
+
+    public SoundsPage(GameClient client, World world) : base(client, world)
+    {
+        sounds = client.Sounds;
+        var book = new SoundBook(world.Resources.Read);
+
+        var list = new Column { Width = Length.Fill, Padding = 36, Gap = 24 };
+        list.Add(Section("Music", book.Songs.Keys, name => sounds.PlayMusic(name)));
+        list.Add(Section("Voices", ["Chess_1_Dialog", "Chess_9_Upgrade", "Chess_10_Vicotry", "Chess_36_Dialog", "King_1_Victory", "King_1_Defeat"], name => Play(name, sounds.Voices)));
+        list.Add(Section("Clips", book.Clips.Keys.Where(name => !name.StartsWith("SFX_Chess_", StringComparison.OrdinalIgnoreCase)), name => Play(name, sounds.Interface)));
+
+        Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x342B56, LowerColor = 0x171228 } });
+        Canvas.Add(new Column
+        {
+            Width = Canvas.PortraitWidth,
+            Height = Length.Fill,
+            At = Anchor.Top,
+            Children = { Shape(), new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { list } } },
+        });
+    }
+
+    private void Play(string name, Audio.AudioGroup group)
+    {
+        last = sounds.Find(name);
+        sounds.Play(name, group);
+    }
+
+    private Element Shape()
+    {
+        var row = new Row { Width = Length.Fill, Height = 220, Box = Theme.Well, Padding = 20, Gap = 2, Align = Anchor.Center };
+
+        for (int i = 0; i < Bars; i++)
+        {
+            int bar = i;
+            row.Add(new Bar(() => LoudnessAt(bar), Theme.Good) { Width = Length.Fill, Height = 180 });
+        }
+
+        return row;
+    }
+
+    private float LoudnessAt(int bar)
+    {
+        if (last is not { Samples: var samples })
+            return 0;
+
+        var part = samples.AsSpan(samples.Length * bar / Bars, Math.Max(1, samples.Length / Bars));
+        float loudest = 0;
+
+        foreach (float sample in part)
+            loudest = Math.Max(loudest, MathF.Abs(sample));
+
+        return loudest;
+    }
+
+    private static Column Section(string title, IEnumerable<string> names, Action<string> play)
+    {
+        var grid = new Grid { Width = Length.Fill, Columns = Columns, Gap = 16 };
+
+        foreach (string name in names)
+            grid.Add(new TextButton(name, Theme.Secondary) { Width = Length.Fill, Height = 84, Pressed = () => play(name) });
+
+        return new Column { Width = Length.Fill, Gap = 16, Children = { new Label(title) { Style = Theme.Heading }, grid } };
+    }
+}

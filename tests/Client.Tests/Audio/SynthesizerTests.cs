@@ -1,0 +1,60 @@
+using Quellmark.Client.Audio;
+using Quellmark.Client.Audio.Synthesis;
+using Quellmark.Engine;
+using Quellmark.Game.Resources.Sounds;
+
+namespace Quellmark.Client.Tests.Audio;
+
+public sealed class SynthesizerTests
+{
+    private readonly SoundBook book = new(new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")).Read);
+    private readonly Synthesizer synthesizer;
+
+    public SynthesizerTests() => synthesizer = new Synthesizer(book, _ => "Elf");
+
+    [Fact]
+    public void Every_clip_and_voice_can_be_heard_and_ends_in_silence()
+    {
+        foreach (string name in book.Clips.Keys.Concat(["Chess_1_Dialog", "Chess_62_Vicotry", "King_3_Defeat"]))
+        {
+            float[] samples = synthesizer.Render(name)!;
+            float loudest = samples.Max(Math.Abs);
+
+            Assert.True(loudest is > 0.7f and < 0.72f, $"{name} is {loudest} loud");
+            Assert.True(samples.Length is > Synthesizer.Rate / 50 and < Synthesizer.Rate * 8, $"{name} has {samples.Length} samples");
+            Assert.True(Math.Abs(samples[^1]) < 0.05f, $"{name} ends with a crack");
+        }
+
+        Assert.Null(synthesizer.Render("SFX_Nobody"));
+    }
+
+    [Fact]
+    public void A_note_has_the_pitch_that_its_recipe_says()
+    {
+        var texts = new MemoryTexts { ["Sounds/Clips"] = "tuned  sin A4 500ms hold\nfalling  sin 880>440 1s hold\n" };
+        var small = new Synthesizer(new SoundBook(texts.Read), _ => "None");
+
+        Assert.Equal(440, PitchOf(small.Render("tuned")!), 4.0);
+        Assert.Equal(880, PitchOf(small.Render("falling")![..2000]), 25.0);
+        Assert.Equal(440, PitchOf(small.Render("falling")![^4000..]), 25.0);
+    }
+
+    [Fact]
+    public void A_song_closes_without_a_gap()
+    {
+        float[] song = synthesizer.Render("Music_LoadingScreen")!;
+
+        Assert.InRange(song.Length / (float)Synthesizer.Rate, 20, 60);
+        Assert.True(Math.Abs(song[0] - song[^1]) < 0.1f);
+    }
+
+    private static float PitchOf(float[] samples)
+    {
+        int crossings = 0;
+
+        for (int i = 1; i < samples.Length; i++)
+            crossings += samples[i - 1] < 0 && samples[i] >= 0 ? 1 : 0;
+
+        return crossings * (float)Synthesizer.Rate / samples.Length;
+    }
+}
