@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
@@ -14,6 +15,7 @@ public sealed class Window : IDisposable
     private Vector2 pointer = new(-1);
     private Vector2 reportedSize;
     private bool hadFocus = true;
+    private int frameRate;
 
     public Window(string title, int width, int height)
     {
@@ -22,17 +24,16 @@ public sealed class Window : IDisposable
         InitWindow(width, height, title);
         SetWindowMinSize(270, 480);
         SetExitKey(KeyboardKey.Null);
-
-        // Where the driver ignores the vertical sync, this keeps the processor cool.
-        SetTargetFPS(Math.Max(60, GetMonitorRefreshRate(GetCurrentMonitor())));
     }
 
     /// <summary>In pixels of the picture, which a display with a scale has more of than the desktop says.</summary>
     public static Vector2 Size => new(GetRenderWidth(), GetRenderHeight());
 
-    /// <summary>Hands a world what happened since the last call, oldest first.</summary>
+    /// <summary>Hands a world what happened since the last call, oldest first, and takes over the frame rate that it would like.</summary>
     public void Report(World world)
     {
+        FollowFrameRate(world);
+
         if (Size != reportedSize)
             world.Input.Post(new(InputKind.Resize, reportedSize = Size));
 
@@ -76,6 +77,18 @@ public sealed class Window : IDisposable
     }
 
     public void Dispose() => CloseWindow();
+
+    // The full rate means as many frames as the display shows.
+    private void FollowFrameRate(World world)
+    {
+        if (frameRate == world.TargetFrameRate)
+            return;
+
+        // Where the driver ignores the vertical sync, this also keeps the processor cool.
+        frameRate = world.TargetFrameRate;
+        bool isFull = frameRate >= FrameRateSettings.MaxTargetFrameRate;
+        SetTargetFPS(isFull ? Math.Max(frameRate, GetMonitorRefreshRate(GetCurrentMonitor())) : frameRate);
+    }
 
     private void ReportKeys(InputQueue input)
     {

@@ -116,6 +116,13 @@ public sealed class Transform
 
     public void LookAt(Vector3 point) => Rotation = Look(point - Position);
 
+    /// <summary>Puts the object exactly where its parent is, turned and scaled like it.</summary>
+    public void ResetLocal()
+    {
+        (localPosition, localRotation, localScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        Invalidate();
+    }
+
     public Vector3 ToWorld(Vector3 local)
     {
         Refresh();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
@@ -57,7 +56,7 @@ public partial class ChessBoardHexagon
         {
             PieceMover.Of(piece).Stop();
             piece.SetParent(place.heroTrans);
-            (piece.Transform.LocalPosition, piece.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+            piece.Transform.ResetLocal();
         }
 
         place.Chess = piece;

@@ -38,17 +38,23 @@ public sealed class PlacePutChess : Component
         }
     }
 
-    /// <summary>Builds the places of a bench in a row along the board's near edge. Their order is that of the holder's children.</summary>
-    public static List<PlacePutChess> CreateBench(SceneObject holder)
+    /// <summary>Where a place lies, seen from the board: in a row along the near edge, as wide as the board.</summary>
+    public static Vector3 PointOf(int index)
     {
         const float spacing = (BoardGeometryHexagon.COLUMN - 0.5f) * BoardGeometryHexagon.spacingWidth / (Count - 1);
-        const float left = -BoardGeometryHexagon.hexOffset + BoardGeometryHexagon.spacingWidth / 4;
+        const float middle = ((BoardGeometryHexagon.COLUMN - 1) * BoardGeometryHexagon.spacingWidth - BoardGeometryHexagon.hexOffset) / 2;
+        return new Vector3(middle + (index - (Count - 1) / 2f) * spacing, 0, -2.9f);
+    }
+
+    /// <summary>Builds the places of a bench under a holder that stands where the board does. Their order is that of the holder's children.</summary>
+    public static List<PlacePutChess> CreateBench(SceneObject holder)
+    {
         var places = new List<PlacePutChess>();
 
         for (int i = 0; i < Count; i++)
         {
             var thing = new SceneObject(holder.World, $"Place_{i}", holder);
-            thing.Transform.LocalPosition = new Vector3(left + i * spacing, 0, 0);
+            thing.Transform.LocalPosition = PointOf(i);
 
             var place = thing.Add<PlacePutChess>();
             place.IndexInPlaces = (byte)i;
