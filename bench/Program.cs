@@ -4,6 +4,7 @@ using Quellmark.Bench;
 var benchmarks = new SortedDictionary<string, Action>
 {
     ["board"] = BoardBench.Run,
+    ["content"] = ContentBench.Run,
     ["engine"] = EngineBench.Run,
     ["fights"] = FightBench.Run,
     ["longrun"] = LongRun.Run,
