@@ -120,7 +120,7 @@ internal static class Attributes
         AttributeKey.BuffsOnProjectileTarget or AttributeKey.BuffsAfterShell or AttributeKey.BuffsOnSummoning =>
             value.Split(' ', '|').All(Records.Current.BuffFiles.ContainsKey) ? null : "names a buff that does not exist, so it is not given",
         AttributeKey.CharacterAttributeName =>
-            typeof(CharacterAttribute).GetField(value) is { IsLiteral: false, FieldType.IsPrimitive: true } ? null : "is no number of a unit, so nothing changes",
+            AttributeField.Find(value) is null ? "is no number of a unit, so nothing changes" : null,
         AttributeKey.MirrorImageColor => value.Split(' ') is { Length: 4 } colour && colour.All(IsNumber) ? null : "is no colour of four numbers",
         _ when effects.Contains(name) => Records.Current.Effects.ContainsKey(value) ? null : "is no effect, so nothing would be seen",
         _ when switches.Contains(name) => value is "true" or "false" ? null : "is neither true nor false and counts as false",

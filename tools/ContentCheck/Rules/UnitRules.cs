@@ -1,4 +1,5 @@
 using Quellmark.Game.Core;
+using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Core.QMConfigManager;
 
@@ -59,6 +60,13 @@ public static class UnitRules
            select configEffectSummon.Lacks("id", unit.id, $"has no row, so the attacks of {unit.name} have no look"),
     ];
 
+    /// <summary>"0" stands for the usual shot.</summary>
+    public static IEnumerable<ContentFault> EveryShotCanFly() =>
+    [
+        .. configEffect.Records.Where(row => !CanFly(row.projectile)).Select(row => configEffect.FaultIn(row, row.projectile, "is no shot, so its attacks hit nobody")),
+        .. configEffectSummon.Records.Where(row => !CanFly(row.projectile)).Select(row => configEffectSummon.FaultIn(row, row.projectile, "is no shot, so its attacks hit nobody")),
+    ];
+
     public static IEnumerable<ContentFault> SpecialRareItemsUnlockUltimateUnits() =>
         from item in configSSR.Records
         where configUnitData.GetConfigById(item.unitId)?.rarity != nameof(ItemRarity.Ultimate)
@@ -68,6 +76,8 @@ public static class UnitRules
         from unit in configUnitData.Records
         where unit.rarity == nameof(ItemRarity.Ultimate) && configSSR.GetConfigByUnitId(unit.id) is null
         select configUnitData.FaultIn(unit, unit.id, "is unlocked by no item, so nobody can draw it");
+
+    private static bool CanFly(string shot) => shot == "0" || ProjectileTemplates.Names.Contains(shot);
 
     private static IEnumerable<(string Column, object Value, string Consequence)> Problems(CharacterAttributeRecord unit)
     {
