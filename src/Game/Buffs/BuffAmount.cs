@@ -57,7 +57,7 @@ public sealed class BuffAmount(IReadOnlyDictionary<string, string> attributes)
         if (isRandom)
             return random.Range(lowest, highest);
 
-        // Not Clamp: a record may give a least amount above the most.
-        return Math.Max(lowest, Math.Min(highest, value));
+        // Not Math.Clamp: with one limit alone the other is the value itself, and the two may stand the wrong way round.
+        return value < lowest ? lowest : value > highest ? highest : value;
     }
 }

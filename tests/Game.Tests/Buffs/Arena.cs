@@ -77,6 +77,7 @@ internal sealed class Arena : IDisposable
         var unit = Modeling.LoadPiece(World, definition, tag);
         unit.Transform.Rotation = isEnemy ? BoardGeometryHexagon.DIR_DOWN : BoardGeometryHexagon.DIR_UP;
         unit.Init(Seat, definition);
+        unit.characterBTBaked!.Destroy();
         Seat.chessBoard.SpawnPlayerToBoard(unit.Object, new Cell(x, y), !isEnemy);
         Seat.piecesManager.listChessOnBoard.Add(unit);
         return unit.Character;
