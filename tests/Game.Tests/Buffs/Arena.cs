@@ -101,7 +101,7 @@ internal sealed class Arena : IDisposable
     {
         var before = target.AffectedBuff.ToArray();
         BaseBuffExecutioner.Buff(caster ?? target, target, Record(type, $"instant_when_cast {parameters}"), workingData);
-        return target.AffectedBuff.Except(before).LastOrDefault();
+        return target.AffectedBuff.Except(before).FirstOrDefault();
     }
 
     /// <summary>Lets seconds of the battle pass.</summary>

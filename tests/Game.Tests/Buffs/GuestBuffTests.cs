@@ -1,0 +1,133 @@
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Tests.Buffs;
+
+/// <summary>Buffs that send projectiles or bring units to the board: their work must not outlast them, nor the fight.</summary>
+public class GuestBuffTests
+{
+    /// <summary>Of the real roster, because only those can be spawned.</summary>
+    private const int Potlid = 1;
+
+    [Fact]
+    public void The_dead_rise_once_hidden_and_with_a_part_of_their_hit_points()
+    {
+        using var arena = new Arena();
+        var unit = arena.Seat.SpawnACharacter(Potlid, 2, PieceTag.Player, new(3, 3))!.Character;
+        Arena.Give(unit, "Reincarnation", "delay_perform=2 percent_of_max_hp=40");
+
+        unit.Controller.Die();
+
+        var risen = arena.Seat.piecesManager.listChessOnBoard[^1].Character;
+        Assert.NotSame(unit, risen);
+        Assert.Equal((Potlid, 2, 3, 3, 0), (risen.Id, risen.Star, risen.PosX, risen.PosY, risen.TeamId));
+        Assert.Equal((int)(risen.totalAttr.maxHP * 0.4f), risen.totalAttr.currentHP);
+        Assert.True(risen is { IsGhost: true, totalAttr.movSpeed: 0 } && !risen.go_CharacterModel!.Active);
+
+        arena.Run(2.1f);
+        Assert.True(risen is { IsGhost: false, totalAttr.movSpeed: > 0 } && risen.go_CharacterModel!.Active);
+
+        int units = arena.Seat.piecesManager.listChessOnBoard.Count;
+        risen.Controller.Die();
+        Assert.Equal(units, arena.Seat.piecesManager.listChessOnBoard.Count);
+    }
+
+    [Fact]
+    public void A_second_rescue_in_one_fight_does_not_undo_the_first()
+    {
+        using var arena = new Arena();
+        BaseCharacter[] units = [.. Enumerable.Range(0, 2).Select(x => arena.Seat.SpawnACharacter(Potlid, 1, PieceTag.Player, new(x, 0))!.Character)];
+
+        foreach (var unit in units)
+        {
+            Arena.Give(unit, "Reincarnation");
+            unit.Controller.Die();
+        }
+
+        var risen = arena.Seat.piecesManager.listChessOnBoard.TakeLast(2).ToList();
+        Assert.All(risen, unit => Assert.False(unit.Object.IsDestroyed));
+
+        arena.World.Bus.Post(this, MessageType.OnPreparePhase, "another board");
+        Assert.All(risen, unit => Assert.False(unit.Object.IsDestroyed));
+
+        arena.World.Bus.Post(this, MessageType.OnPreparePhase, arena.Seat.MessageFilter);
+        Assert.All(risen, unit => Assert.True(unit.Object.IsDestroyed));
+    }
+
+    [Fact]
+    public void Images_are_weaker_have_no_skills_and_find_cells_of_their_own()
+    {
+        using var arena = new Arena();
+        var unit = arena.Seat.SpawnACharacter(Potlid, 1, PieceTag.Player, new(3, 3))!.Character;
+        Arena.Give(unit, "MirrorImage", "mirror_image_count=2 mirror_image_hp_percent=50 mirror_image_damage_percent=25 destination_target_type=SquareEmptyInMyField");
+
+        var images = arena.Seat.piecesManager.listChessOnBoard.Skip(1).Select(image => image.Character).ToList();
+        Assert.Equal(2, images.Select(image => (image.PosX, image.PosY)).Distinct().Count());
+
+        Assert.All(images, image =>
+        {
+            Assert.True(image.IsAMirror && image.PosY < 4);
+            Assert.Empty(image.AbilityExecutioners);
+            Assert.Equal(unit.totalAttr.maxHP / 2, image.totalAttr.maxHP);
+            Assert.Equal(MathF.Floor(unit.totalAttr.atkDamage / 4), image.totalAttr.atkDamage);
+        });
+    }
+
+    /// <summary>Each pulse gives the buff ("brine_1": magic damage) to the seeded unit, and drops carry it to others.</summary>
+    [Theory]
+    [InlineData("BuffLeechSeed", "scald_1", 3, 3 * 70, 0, 3 * 70)]
+    [InlineData("BuffChainOfCorruption", "brine_1", 3, 3 * 65 * 2, 3 * 65, 0)]
+    [InlineData("BuffReturningSeed", "scald_1", 3, 3 * 70, 0, 3 * 70)]
+    [InlineData("BuffLeechSeed", "scald_1", 0, 0, 0, 0)]
+    public void A_seed_pulses_and_spreads(string type, string buff, int pulses, int lostByTarget, int lostByNeighbour, int wonByCaster)
+    {
+        using var arena = new Arena();
+        var caster = arena.Unit(3, 2, change: numbers => numbers.currentHP = 100);
+        var target = Enemy(3, 4);
+        var neighbour = Enemy(4, 4);
+
+        Arena.Give(target, type, $"id_of_projectile=soup_drop buffs_on_projectile_target={buff} leech_seed_pulse_count={pulses} leech_seed_interval=1 leech_seed_radius=1 duration=4", caster);
+        arena.Run(5);
+
+        Assert.Equal((lostByTarget, lostByNeighbour, wonByCaster), (600 - target.totalAttr.currentHP, 600 - neighbour.totalAttr.currentHP, caster.totalAttr.currentHP - 100));
+
+        BaseCharacter Enemy(int x, int y) => arena.Unit(x, y, isEnemy: true, change: numbers => numbers.magicResist = 0);
+    }
+
+    [Fact]
+    public void A_seed_that_has_ended_pulses_no_more_even_when_the_unit_gets_another()
+    {
+        using var arena = new Arena();
+        var (caster, target) = (arena.Unit(3, 0), arena.Unit(3, 7, isEnemy: true, change: numbers => numbers.magicResist = 0));
+        const string seed = "buffs_on_projectile_target=brine_1 leech_seed_interval=1 leech_seed_radius=1";
+
+        Arena.Give(target, "BuffReturningSeed", $"{seed} leech_seed_pulse_count=9", caster)!.EndBuff();
+        Arena.Give(target, "BuffReturningSeed", $"{seed} leech_seed_pulse_count=1", caster);
+        arena.Run(3);
+
+        Assert.Equal(600 - 2 * 65, target.totalAttr.currentHP);
+    }
+
+    [Fact]
+    public void A_bolt_jumps_on_and_loses_strength()
+    {
+        using var arena = new Arena();
+        var caster = arena.Unit(3, 3);
+        var first = Enemy(3, 4);
+        var second = Enemy(4, 4);
+        var bolt = Arena.Give(caster, "LightingBolt", "id_of_projectile=eel_spark buffs_on_projectile_target=zap_1 remain_bounce=2 probability_on_hit=100");
+
+        caster.OnAttackSuccess!(first, new OnAttackData(false, true, false, 0));
+        arena.Run(2);
+
+        // 70 for the first unit hit, a quarter less for the second, which may be the same one.
+        Assert.Equal(70 + 53, 1200 - first.totalAttr.currentHP - second.totalAttr.currentHP);
+
+        caster.OnAttackSuccess!(first, new OnAttackData(false, true, false, 0));
+        bolt!.EndBuff();
+        arena.Run(2);
+        Assert.Equal(70 + 53, 1200 - first.totalAttr.currentHP - second.totalAttr.currentHP);
+
+        BaseCharacter Enemy(int x, int y) => arena.Unit(x, y, isEnemy: true, change: numbers => numbers.magicResist = 0);
+    }
+}
