@@ -42,14 +42,14 @@ public partial class BaseController
     public void IntoStoneBuff(float seconds)
     {
         if (routineIntoStoneBuff is null or { IsDone: true })
-            routineIntoStoneBuff = StartRoutine(IntoStone_Routine(seconds, restoresAttackSpeed: false));
+            routineIntoStoneBuff = StartRoutine(IntoStone_Routine(seconds));
     }
 
-    /// <summary>The same, and at its end the piece gets back the attack speed that was saved in its numbers.</summary>
+    /// <summary>The same by a gaze, which gives back itself what it has taken. Both can hold a piece at once.</summary>
     public void IntoStoneGaze(float seconds)
     {
         if (routineIntoStoneGaze is null or { IsDone: true })
-            routineIntoStoneGaze = StartRoutine(IntoStone_Routine(seconds, restoresAttackSpeed: true));
+            routineIntoStoneGaze = StartRoutine(IntoStone_Routine(seconds));
     }
 
     protected virtual void OnStartStun(float duration) => Character.IsAttacking = false;
@@ -81,7 +81,7 @@ public partial class BaseController
         Character.OnEndDisarmed?.Invoke();
     }
 
-    private IEnumerator<Wait> IntoStone_Routine(float seconds, bool restoresAttackSpeed)
+    private IEnumerator<Wait> IntoStone_Routine(float seconds)
     {
         Character.IsIntoStone = true;
         Character.OnStartPetrified?.Invoke(seconds);
@@ -93,10 +93,6 @@ public partial class BaseController
         Presentation.SetAnimated(this, isAnimated: true);
         Character.IsIntoStone = false;
         Character.OnEndPetrified?.Invoke();
-
-        if (restoresAttackSpeed)
-            Character.totalAttr.atkSpeed = Character.totalAttr.atkSpdBak;
-
         ChessModelTransformInformation?.ResetTexture();
     }
 }
