@@ -1,0 +1,77 @@
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Tests.Units;
+
+/// <summary>Whole fights with everything that the content has.</summary>
+public sealed class FightTests
+{
+    private static readonly TextFolder content = new(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    [Fact]
+    public void The_same_seed_gives_the_same_fight_on_every_thread()
+    {
+        var logs = new string[8];
+        Parallel.For(0, logs.Length, i => logs[i] = Write(seed: i < 7 ? 5u : 6u));
+
+        Assert.All(logs[..7], log => Assert.Equal(logs[0], log));
+        Assert.NotEqual(logs[0], logs[7]);
+        Assert.Contains(" casts ", logs[0]);
+        Assert.Contains(" falls", logs[0]);
+    }
+
+    [Fact]
+    public void Fights_end_in_time_without_errors_and_leave_nothing_behind()
+    {
+        var world = NewWorld(seed: 1);
+        var errors = new List<string>();
+        world.Log.Written += (level, _, text) =>
+        {
+            if (level == LogLevel.Error)
+                errors.Add(text);
+        };
+
+        using var _ = world.Enter();
+
+        for (int size = 1; size <= 12; size++)
+        {
+            var fight = new Fight(world, Army.DrawTeam(world.Random, size), Army.DrawTeam(world.Random, size));
+            Assert.NotEqual(BattleResult.NONE, fight.Run());
+            fight.End();
+
+            for (int i = 0; i < 16; i++)
+                world.Step(0.5f);
+
+            Assert.DoesNotContain(world.Scene.RootObjects, thing => thing.Active);
+            Assert.Equal((0, 0, 0), (world.Routines.Count, world.Bus.ListenerCount, world.FrameActions.Count));
+            Assert.Equal(0, world.Pools[QM_POOL.KEY].Taken);
+        }
+
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Boards_with_the_simpler_minds_fight_to_the_end_too()
+    {
+        var world = NewWorld(seed: 3);
+        using var _ = world.Enter();
+        var fight = new Fight(world, Army.Draw(world.Random, 5), Army.Draw(world.Random, 5), seat => seat.aiBehaviorType = AIBehaviorType.FiniteStateMachine);
+        Assert.Contains(fight.Run(), [BattleResult.WIN, BattleResult.LOSE]);
+        Assert.Equal(0, world.Log.Errors);
+    }
+
+    private static string Write(ulong seed)
+    {
+        var world = NewWorld(seed);
+        using var _ = world.Enter();
+        var fight = new Fight(world, Army.DrawTeam(world.Random, 8), Army.DrawTeam(world.Random, 8));
+        var log = new FightLog(fight);
+        fight.Run();
+        return log.ToString();
+    }
+
+    private static World NewWorld(ulong seed) => new(new WorldOptions { Content = content, Seed = seed });
+}
