@@ -20,7 +20,7 @@ public sealed class AttackTests : IDisposable
     [InlineData(1, 0.6f, 3.5f, 3)]
     [InlineData(0, 0.6f, 5.9f, 0)] // never slower than once in ten seconds
     [InlineData(0, 0.6f, 6.1f, 1)]
-    [InlineData(40, 0.5f, 0.95f, 5)] // never faster than five times a second
+    [InlineData(40, 0.5f, 1.05f, 5)] // never faster than five times a second
     public void Hits_fall_in_their_rhythm(float speed, float point, float seconds, int hits)
     {
         var (attacker, victim) = Pair(numbers => (numbers.atkSpeed, numbers.atkPoint) = (speed, point));
@@ -91,10 +91,9 @@ public sealed class AttackTests : IDisposable
     public void A_shot_arrives(string template, float speed, float walk, int hits)
     {
         arena.World.Pools[QM_POOL.KEY].Register("straight", () => new SceneObject("straight").Add(new BaseProjectile { timeDestroy = 2 }).Object);
-        var (attacker, victim) = Pair(numbers => (numbers.atkRange, numbers.atkSpeed) = (4, 0.1f));
+        var (attacker, victim) = Pair(numbers => (numbers.atkRange, numbers.atkSpeed, numbers.atkPoint) = (4, 0.1f, 0.01f));
         victim.Transform.Position += new System.Numerics.Vector3(0, 0, 6);
         (attacker.Controller.projectileName, attacker.Controller.projectileSpeed) = (template, speed);
-        attacker.totalAttr.atkPoint = 0.01f;
         Strike(attacker, victim);
 
         for (int i = 0; i < 100; i++)

@@ -32,7 +32,7 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(left, unit.DamageThroughResistance(100, type));
 
         unit.totalAttr.totalDamageResistPercent = 100;
-        Assert.Equal(0, unit.DamageThroughResistance(100, type));
+        Assert.Equal(Math.Max(0, left - 100), unit.DamageThroughResistance(100, type));
     }
 
     [Theory]

@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Tests.Buffs;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Tests.Units;
 
@@ -43,11 +44,11 @@ public sealed class DecisionTests : IDisposable
     {
         var unit = Thinking(3, 0);
         var enemy = arena.Unit(3, 6, isEnemy: true);
-        var stops = new List<Cell>();
-        unit.OnEndMove += _ => stops.Add(new Cell(unit.PosX, unit.PosY));
+        var steps = new List<int>();
+        arena.World.Bus.ListenNow(MessageType.OnChessMoveTo, message => steps.Add(((ChessMoveToInfo)message.Data!).to.Y));
         arena.Run(8);
 
-        Assert.Equal([3, 5], stops.Select(cell => cell.Y)); // five steps to row 5, of which it takes the third first
+        Assert.Equal([3, 5], steps); // five cells to row 5, of which it takes three first
         Assert.True(arena.Seat.chessBoard.IsTargetInRange(unit.Object, enemy.Object, 1));
         Assert.True(enemy.totalAttr.currentHP < 600);
     }
@@ -65,7 +66,7 @@ public sealed class DecisionTests : IDisposable
         arena.Run(0.2f);
         Assert.True(assassin.Transform.Position.Y > 1); // in the air
 
-        farthest.OnTakeDamage(1000, Wire.DamageType.Pure, null, sendingDmgMessage: true);
+        farthest.OnTakeDamage(1000, DamageType.Pure, null, sendingDmgMessage: true);
         farthest.Controller.Die();
         arena.Run(3);
         Assert.Equal(nearest.Object, assassin.Controller.target);
@@ -92,10 +93,11 @@ public sealed class DecisionTests : IDisposable
     public void Every_unit_thinks_once_a_frame_in_every_battle()
     {
         var (board, bench) = (Thinking(3, 3), Thinking(4, 3));
+        arena.Run(0.1f);
         arena.World.FrameActions.Clear();
         board.Object.Get<CharacterBTBaked>()!.Destroy();
-        arena.World.Bus.Post(null, Wire.MessageType.OnBattlePhase, arena.Seat.MessageFilter);
-        arena.World.Bus.Post(null, Wire.MessageType.OnBattlePhase, arena.Seat.MessageFilter);
+        arena.World.Bus.Post(null, MessageType.OnBattlePhase, arena.Seat.MessageFilter);
+        arena.World.Bus.Post(null, MessageType.OnBattlePhase, arena.Seat.MessageFilter);
         Assert.Equal(2, arena.World.FrameActions.Count);
         Assert.True(bench.Object.Get<CharacterBTBaked>().Exists());
     }

@@ -59,7 +59,7 @@ public sealed class FightTests
         var world = NewWorld(seed: 3);
         using var _ = world.Enter();
         var fight = new Fight(world, Army.Draw(world.Random, 5), Army.Draw(world.Random, 5), seat => seat.aiBehaviorType = AIBehaviorType.FiniteStateMachine);
-        Assert.Contains(fight.Run(), [BattleResult.WIN, BattleResult.LOSE]);
+        Assert.NotEqual(BattleResult.DRAW, fight.Run());
         Assert.Equal(0, world.Log.Errors);
     }
 

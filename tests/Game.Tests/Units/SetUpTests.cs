@@ -1,5 +1,6 @@
 using Quellmark.Game.Tests.Buffs;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Tests.Units;
 
@@ -16,7 +17,7 @@ public sealed class SetUpTests : IDisposable
         string[] fresh = Arena.Print(unit.totalAttr);
         Arena.Give(unit, "IncreaseHandDamage", "flat=20");
         Arena.Give(unit, "Stunned", "duration=9");
-        unit.OnTakeDamage(1000, Wire.DamageType.Pure, null, sendingDmgMessage: true);
+        unit.OnTakeDamage(1000, DamageType.Pure, null, sendingDmgMessage: true);
         unit.IsVictory = true;
         unit.OnUpdateAction += () => Assert.Fail("The callback of the last fight is still there.");
 

@@ -134,7 +134,7 @@ public sealed partial class BaseCharacter
             _ => 0,
         };
 
-        int heal = (int)(lifeSteal * 0.01f * taken);
+        int heal = (int)(lifeSteal * taken * 0.01f);
 
         if (heal >= 1)
             Controller.OnLifeSteal(heal);
