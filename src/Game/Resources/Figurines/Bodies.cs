@@ -9,20 +9,20 @@ namespace Quellmark.Game.Resources.Figurines;
 /// </summary>
 public static class Bodies
 {
-    /// <summary>A pawn with a face.</summary>
-    public static Body Human(Paint clothes, Paint? skin = null, Paint? gloves = null) =>
+    /// <summary>A pawn with a face. A dress replaces all between its neck and its pedestal.</summary>
+    public static Body Human(Paint clothes, Paint? skin = null, Paint? gloves = null, Part? dress = null) =>
         new Body { Head = (0, 0.71, 0.01), Shoulder = (0.15, 0.46, 0), RightHand = (0.27, 0.32, 0.12), LeftHand = (-0.27, 0.32, 0.12) }
             .With(Joint.Body,
-                Turned(clothes, (0.245, 0), (0.26, 0.025), (0.25, 0.06), (0.18, 0.17), (0.142, 0.31), (0.165, 0.43), (0.14, 0.51), (0.07, 0.55)),
+                dress ?? Turned(clothes, (0.245, 0), (0.26, 0.025), (0.25, 0.06), (0.18, 0.17), (0.142, 0.31), (0.165, 0.43), (0.14, 0.51), (0.07, 0.55)),
                 Turned(clothes.Lighter(0.3), (0.07, 0.525), (0.145, 0.54), (0.15, 0.555), (0.14, 0.57), (0.06, 0.59)))
             .With(Joint.Head, Ball(skin ?? Peach, 0.16).At(0, 0.71, 0.01))
             .WithArms(clothes, gloves ?? skin ?? Peach);
 
-    /// <summary>Slim, with long ears like leaves.</summary>
-    public static Body Elf(Paint clothes, Paint? skin = null) =>
+    /// <summary>Slim, with long ears like leaves. A dress replaces all between the neck and the pedestal.</summary>
+    public static Body Elf(Paint clothes, Paint? skin = null, Part? dress = null) =>
         new Body { Head = (0, 0.74, 0.01), HeadSize = 0.95, Shoulder = (0.125, 0.5, 0), RightHand = (0.25, 0.4, 0.13), LeftHand = (-0.25, 0.4, 0.13) }
             .With(Joint.Body,
-                Turned(clothes.To(clothes.Lighter(0.3)), (0.205, 0), (0.215, 0.02), (0.2, 0.05), (0.12, 0.24), (0.095, 0.36), (0.13, 0.48), (0.1, 0.55), (0.05, 0.59)))
+                dress ?? Turned(clothes.To(clothes.Lighter(0.3)), (0.205, 0), (0.215, 0.02), (0.2, 0.05), (0.12, 0.24), (0.095, 0.36), (0.13, 0.48), (0.1, 0.55), (0.05, 0.59)))
             .With(Joint.Head,
                 Ball(skin ?? Peach, 0.145, 0.155, 0.145).At(0, 0.74, 0.01),
                 Faces.LeafEar(skin ?? Peach).At(0.125, 0.75, 0).Pair())
@@ -114,13 +114,13 @@ public static class Bodies
             .WithArms(skin ?? Cream, skin ?? Cream, shoulder: 0.1, wrist: 0.075, palm: 0.078);
 
     /// <summary>A real animal standing upright; ears, snout and tail are the recipe's.</summary>
-    public static Body Beast(Paint fur, Paint belly, double width = 1) =>
+    public static Body Beast(Paint fur, Paint belly, double width = 1, Paint? face = null) =>
         new Body { Head = (0, 0.68, 0.03), HeadSize = 1.08, Shoulder = (0.17 * width, 0.44, 0.02), RightHand = (0.25 * width, 0.3, 0.16), LeftHand = (-0.25 * width, 0.3, 0.16) }
             .With(Joint.Body,
                 Turned(fur, (0.17 * width, 0), (0.235 * width, 0.06), (0.25 * width, 0.18), (0.21 * width, 0.36), (0.15 * width, 0.5), (0.08, 0.56)),
-                Ball(belly, 0.17 * width, 0.2, 0.1).At(0, 0.23, 0.165 * width),
+                Ball(belly, 0.17 * width, 0.2, 0.11 * width).At(0, 0.23, 0.165 * width),
                 Ball(fur.Darker(0.15), 0.075, 0.045, 0.1).At(0.11 * width, 0.035, 0.17).Pair())
-            .With(Joint.Head, Ball(fur, 0.175, 0.165, 0.165).At(0, 0.68, 0.03))
+            .With(Joint.Head, Ball(face ?? fur, 0.175, 0.165, 0.165).At(0, 0.68, 0.03))
             .WithArms(fur, fur.Darker(0.1), shoulder: 0.065, wrist: 0.055, palm: 0.06);
 
     /// <summary>A pear with a snout, small wings and a tail with a point.</summary>

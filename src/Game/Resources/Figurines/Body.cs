@@ -4,11 +4,12 @@ namespace Quellmark.Game.Resources.Figurines;
 
 /// <summary>
 /// A race's build: where the joints are, and the solids that all pieces of the race share. Heights count from the
-/// top of the pedestal.
+/// top of the pedestal. <c>Bodies.Elf(Leaf) with { LeftHand = (-0.1, 0.6, 0.2) }</c> is the same body with another pose.
 /// </summary>
-public sealed class Body
+public sealed record Body
 {
-    private readonly List<(Joint Joint, Part Part)> parts = [];
+    private (Joint Joint, Part Part)[] solids = [];
+    private (Paint Sleeve, Paint Hand, double Shoulder, double Wrist, double Palm)? arms;
 
     /// <summary>The middle of the head.</summary>
     public required Spot Head { get; init; }
@@ -29,30 +30,28 @@ public sealed class Body
 
     public Spot Tail { get; init; } = (0, 0.08, -0.18);
 
-    public IReadOnlyList<(Joint Joint, Part Part)> Parts => parts;
+    public IReadOnlyList<(Joint Joint, Part Part)> Parts => [.. solids, .. Arms()];
 
     /// <summary>Adds solids in the figurine's own places, not in those of the joint.</summary>
-    public Body With(Joint joint, params ReadOnlySpan<Part> more)
-    {
-        foreach (var part in more)
-            parts.Add((joint, part));
-
-        return this;
-    }
+    public Body With(Joint joint, params ReadOnlySpan<Part> more) => this with { solids = [.. solids, (joint, Part.Of(more))] };
 
     /// <summary>Both arms from shoulder to palm, with thick hands.</summary>
-    public Body WithArms(Paint sleeve, Paint hand, double shoulder = 0.05, double wrist = 0.05, double palm = 0.056)
-    {
-        foreach (bool isRight in (ReadOnlySpan<bool>)[true, false])
-        {
-            var to = isRight ? RightHand : LeftHand;
-            var from = isRight ? Shoulder : new Spot(-Shoulder.X, Shoulder.Y, Shoulder.Z);
-            With(isRight ? Joint.RightArm : Joint.LeftArm, Shape.Ball(sleeve, shoulder * 1.12).At(from.X, from.Y, from.Z), Shape.Cone(sleeve, from, to, shoulder, wrist));
-            With(isRight ? Joint.RightHand : Joint.LeftHand, Shape.Ball(hand, palm).At(to.X, to.Y, to.Z));
-        }
+    public Body WithArms(Paint sleeve, Paint hand, double shoulder = 0.05, double wrist = 0.05, double palm = 0.056) =>
+        this with { arms = (sleeve, hand, shoulder, wrist, palm) };
 
-        return this;
-    }
+    /// <summary>The same body, larger or smaller. What it holds keeps its size, what it wears on its head does not.</summary>
+    public Body Sized(double by) => this with
+    {
+        solids = [.. solids.Select(solid => (solid.Joint, solid.Part.Scale(by)))],
+        arms = arms is var (sleeve, hand, shoulder, wrist, palm) ? (sleeve, hand, shoulder * by, wrist * by, palm * by) : null,
+        Head = Head * by,
+        HeadSize = HeadSize * by,
+        Shoulder = Shoulder * by,
+        RightHand = RightHand * by,
+        LeftHand = LeftHand * by,
+        Wing = Wing * by,
+        Tail = Tail * by,
+    };
 
     /// <summary>Where the parts of a joint are placed, and how large they become there.</summary>
     public (Vector3 Origin, float Scale) Frame(Joint joint) => joint switch
@@ -73,5 +72,19 @@ public sealed class Body
     {
         var (origin, scale) = Frame(joint);
         return joint == Joint.Head ? origin - new Vector3(0, 0.15f * scale, 0) : origin;
+    }
+
+    private IEnumerable<(Joint Joint, Part Part)> Arms()
+    {
+        if (arms is not var (sleeve, hand, shoulder, wrist, palm))
+            yield break;
+
+        foreach (bool isRight in (bool[])[true, false])
+        {
+            var from = isRight ? Shoulder : Shoulder with { X = -Shoulder.X };
+            var to = isRight ? RightHand : LeftHand;
+            yield return (isRight ? Joint.RightArm : Joint.LeftArm, Part.Of(Shape.Ball(sleeve, shoulder * 1.12).At(from.X, from.Y, from.Z), Shape.Cone(sleeve, from, to, shoulder, wrist)));
+            yield return (isRight ? Joint.RightHand : Joint.LeftHand, Shape.Ball(hand, palm).At(to.X, to.Y, to.Z));
+        }
     }
 }

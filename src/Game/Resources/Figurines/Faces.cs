@@ -46,6 +46,15 @@ public static class Faces
         return Of([.. locks, Ball(hair.Lighter(0.15), 0.065 * width, 0.028, 0.034).Turn(roll: 14).At(0.052 * width, -0.045, 0.16).Pair()]);
     }
 
+    /// <summary>A moustache whose ends hang down.</summary>
+    public static Part Moustache(Paint hair, double width = 1) =>
+        Tail(hair, 0.042, 0.012, (0.012, -0.055, 0.165), (0.075 * width, -0.065, 0.165), (0.135 * width, -0.125, 0.135)).Pair();
+
+    /// <summary>Round glasses; a size of 1 goes with eyes of size 1.</summary>
+    public static Part Glasses(Paint frame, double apart = 0.062, double size = 1, double height = 0.015) => Of(
+        Of(Hoop(frame, 0.05, 0.0085).Turn(pitch: 90), Disc(White.Mix(Sky, 0.3).Shiny(1), 0.048, 0.004).At(0, 0, -0.012)).Scale(size).At(apart, height, 0.168).Pair(),
+        Rod(frame, (-0.02, height + 0.01, 0.172), (0.02, height + 0.01, 0.172), 0.0085));
+
     /// <summary>A right horn that bends up.</summary>
     public static Part Horn(Paint horn, double length = 0.16) =>
         Tail(horn, 0.034, 0.004, (0, 0, 0), (length * 0.45, length * 0.12, 0), (length * 0.7, length * 0.5, 0), (length * 0.68, length, 0)).At(0.1, 0.1, 0);

@@ -10,6 +10,9 @@ public static class FigurineBook
     private static readonly OrderedDictionary<string, Func<Figurine>> recipes = new(StringComparer.Ordinal)
     {
         ["SirPip"] = Humans.SirPip,
+        ["Chopwell"] = Humans.Chopwell,
+        ["Inkwell"] = Humans.Inkwell,
+        ["Castwell"] = Humans.Castwell,
         ["Grumbold"] = Orcs.Grumbold,
         ["Larkshot"] = Elves.Larkshot,
         ["Snipkin"] = Goblins.Snipkin,
@@ -18,6 +21,11 @@ public static class FigurineBook
         ["Popcork"] = Dwarves.Popcork,
         ["Clatter"] = Undead.Clatter,
         ["Tuckshell"] = Beasts.Tuckshell,
+        ["Potlid"] = Beasts.Potlid,
+        ["Bumblepaw"] = Beasts.Bumblepaw,
+        ["Foxglove"] = Beasts.Foxglove,
+        ["ProfHoot"] = Beasts.ProfHoot,
+        ["Velvetoe"] = Beasts.Velvetoe,
         ["Twangle"] = Trolls.Twangle,
         ["Impolite"] = Demons.Impolite,
         ["Dumpling"] = Ogres.Dumpling,

@@ -11,6 +11,8 @@ public readonly record struct Spot(float X, float Y, float Z)
     public static implicit operator Spot((double X, double Y, double Z) at) => new((float)at.X, (float)at.Y, (float)at.Z);
 
     public static implicit operator Vector3(Spot spot) => new(spot.X, spot.Y, spot.Z);
+
+    public static Spot operator *(Spot spot, double by) => (spot.X * by, spot.Y * by, spot.Z * by);
 }
 
 /// <summary>
@@ -34,6 +36,8 @@ public sealed class Part(PaintedSolid[] solids)
     }
 
     public Part At(double x, double y, double z) => Placed(Matrix4x4.CreateTranslation((float)x, (float)y, (float)z));
+
+    public Part At(Spot place) => Placed(Matrix4x4.CreateTranslation(place));
 
     /// <summary>Turned around its origin by degrees: yaw to the right, pitch forwards, roll to the right.</summary>
     public Part Turn(double yaw = 0, double pitch = 0, double roll = 0) =>

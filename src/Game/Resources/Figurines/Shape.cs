@@ -68,7 +68,7 @@ public static class Shape
     /// <summary>A ring that lies flat: bracelets, crowns, wheels. Turn it by a pitch of 90 to let it face forwards.</summary>
     public static Part Hoop(Paint paint, double radius, double thickness)
     {
-        var points = new Vector3[20];
+        var points = new Vector3[Math.Clamp((int)(8 + radius * 40), 9, 20)];
 
         for (int i = 0; i < points.Length; i++)
             points[i] = (float)radius * new Vector3(MathF.Cos(i * MathF.Tau / points.Length), 0, MathF.Sin(i * MathF.Tau / points.Length));

@@ -26,9 +26,14 @@ public static class Weapons
 
     public static Part Axe(double length, Paint metal) => Part.Of(
         Rod(Oak, (0, -length * 0.35, 0), (0, length * 0.65, 0), 0.022),
-        Plate(metal, 0.04, (0.02, 0.05), (0.13, 0.12), (0.17, 0), (0.13, -0.12), (0.02, -0.05)).At(0, length * 0.52, 0).Proud(),
+        Plate(metal, 0.04, (0.02, 0.045), (0.09, 0.06), (0.135, 0.125), (0.165, 0.07), (0.175, 0), (0.165, -0.07), (0.135, -0.125), (0.09, -0.06), (0.02, -0.045)).At(0, length * 0.52, 0).Proud(),
         Box(metal.Darker(0.2), 0.07, 0.11, 0.06).At(0, length * 0.52, 0));
 
     public static Part Staff(double length, Paint wood, Part top) => Part.Of(
         Rod(wood, (0, -length * 0.35, 0), (0, length * 0.65, 0), 0.02), top.At(0, length * 0.65, 0).Proud());
+
+    /// <summary>A soup ladle with its bowl up.</summary>
+    public static Part Ladle(double length, Paint metal) => Part.Of(
+        Rod(metal, (0, -0.1, 0), (0, length, 0), 0.02), Ball(metal, 0.026).At(0, -0.11, 0),
+        Turned(metal, (0.03, -0.05), (0.075, -0.03), (0.1, 0.03), (0.088, 0.03), (0.05, -0.015)).Turn(pitch: 70).At(0, length + 0.06, 0.02).Proud());
 }

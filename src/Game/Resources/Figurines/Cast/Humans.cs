@@ -30,4 +30,58 @@ internal static class Humans
         { Joint.LeftHand, Weapons.RoundShield(0.225, Blue).At(-0.02, 0.03, 0.02) },
         { Joint.RightHand, Weapons.Sword(0.34).Turn(pitch: 12, roll: 8) },
     };
+
+    /// <summary>A woodcutter like a barrel, with an axe that could fell the table.</summary>
+    public static Figurine Chopwell() => new("Chopwell", ItemRarity.Common, Bodies.Human(Red, gloves: Peach, dress: Lumberjack()) with { Shoulder = (0.21, 0.47, 0), RightHand = (0.35, 0.33, 0.12), LeftHand = (-0.33, 0.3, 0.14) })
+    {
+        { Joint.Head, Faces.Eyes(), Faces.Nose(Peach.Mix(Red, 0.2), 0.034), Faces.Beard(0xCF6426, 0.27), Helmets.KnittedCap(Blue) },
+        { Joint.RightHand, Weapons.Axe(0.68, Tin).Scale(1.8).Turn(roll: 3).At(0, 0.11, 0) },
+    };
+
+    /// <summary>She lives in her ink bottle up to the chest and writes with the largest quill of the house.</summary>
+    public static Figurine Inkwell() => new("Inkwell", ItemRarity.Rare, Bodies.Human(Night.Lighter(0.15), dress: Turned(Night.Lighter(0.15), (0.14, 0.3), (0.15, 0.45), (0.135, 0.52), (0.07, 0.55))) with { Shoulder = (0.13, 0.5, 0), RightHand = (0.33, 0.55, 0.14), LeftHand = (-0.26, 0.46, 0.2) })
+    {
+        { Joint.Body, Turned(new Paint(0x24347E, 0.95f), (0.27, 0), (0.29, 0.025), (0.295, 0.12), (0.285, 0.21), (0.24, 0.3), (0.17, 0.33), (0.165, 0.38)), Turned(new Paint(0x24347E, 0.95f), (0.19, 0.375), (0.2, 0.39), (0.2, 0.41), (0.18, 0.42)), Label() },
+        { Joint.Head, Faces.Eyes(), Faces.Glasses(Brass.Trim, size: 1.1), Ball(Night, 0.026, 0.02, 0.01).At(-0.085, -0.06, 0.125), Ball(Night, 0.01).At(-0.11, -0.035, 0.118), Hair(Walnut.Darker(0.3)), Stopper() },
+        { Joint.RightHand, Quill().Turn(yaw: -35, roll: 12).At(0, -0.1, 0) },
+    };
+
+    /// <summary>A fisherman dressed for the rain that never comes in here.</summary>
+    public static Figurine Castwell() => new("Castwell", ItemRarity.Rare, Bodies.Human(Yellow.Shiny(0.5), gloves: Peach, dress: Turned(Yellow.Shiny(0.5), (0.2, 0), (0.2, 0.07), (0.27, 0.075), (0.275, 0.09), (0.2, 0.28), (0.17, 0.45), (0.1, 0.55))))
+    {
+        { Joint.Body, Rod(Yellow.Darker(0.3), (0, 0.5, 0.145), (0, 0.1, 0.27), 0.01), Ball(Coal, 0.018).At(0.03, 0.4, 0.18), Ball(Coal, 0.018).At(0.03, 0.3, 0.205), Ball(Coal, 0.018).At(0.03, 0.2, 0.235) },
+        { Joint.Head, Faces.Eyes(), Faces.Nose(Peach.Mix(Red, 0.25), 0.036), Faces.Moustache(White, 1.1), Faces.Brows(White, slant: -8), SouWester() },
+        { Joint.RightHand, FishingRod() },
+    };
+
+    private static Part Lumberjack() => Part.Of(
+        Turned(Red, (0.2, 0.16), (0.235, 0.24), (0.25, 0.36), (0.21, 0.48), (0.1, 0.55)), Turned(Night, (0.25, 0), (0.265, 0.02), (0.24, 0.14), (0.235, 0.18)), Hoop(Leather.Trim, 0.237, 0.024).At(0, 0.185, 0),
+        Tail(Red.Darker(0.55), 0.014, 0.012, (0, 0.2, 0.222), (0, 0.27, 0.241), (0, 0.36, 0.248), (0, 0.47, 0.211)).Ring(8, fromDegrees: 22.5),
+        Turned(Red.Darker(0.55), (0.24, 0.275), (0.255, 0.282), (0.255, 0.296), (0.24, 0.303)), Turned(Red.Darker(0.55), (0.235, 0.395), (0.253, 0.402), (0.25, 0.416), (0.23, 0.423)));
+
+    private static Part Hair(Paint hair) => Part.Of(
+        Turned(hair, (0.165, -0.04), (0.172, 0.03), (0.15, 0.12), (0.06, 0.17), (0, 0.175)).Turn(pitch: -30).At(0, 0.01, -0.012), Ball(hair, 0.07).At(0, -0.02, -0.19));
+
+    private static Part Label() => Part.Of(
+        Cloth(Cream, 6, 1, (across, along) => (Math.Sin((across - 0.5) * 1.5) * 0.305, 0.045 + along * 0.16, Math.Cos((across - 0.5) * 1.5) * 0.305)),
+        Ball(Night, 0.032, 0.042, 0.012).At(0, 0.12, 0.3), Cone(Night, (0, 0.13, 0.3), (0, 0.185, 0.3), 0.02, 0.004));
+
+    private static Part Stopper() => Part.Of(
+        Turned(Oak, (0.09, 0.14), (0.105, 0.25), (0.1, 0.27), (0.04, 0.275)), Hoop(Brass.Trim, 0.094, 0.014).At(0, 0.165, 0)).Turn(roll: -10);
+
+    private static Part Quill() => Part.Of(
+        Plate(White, 0.022, (0.01, 0.12), (0.09, 0.2), (0.13, 0.34), (0.12, 0.42), (0.145, 0.47), (0.13, 0.62), (0.06, 0.8), (-0.04, 0.92), (-0.05, 0.74), (-0.08, 0.66), (-0.05, 0.6), (-0.08, 0.42), (-0.06, 0.24)).Proud(),
+        Tail(Cream, 0.018, 0.006, (0, -0.2, 0), (0.01, 0.1, 0), (0.03, 0.45, 0), (-0.03, 0.86, 0)), Cone(Night, (0, -0.13, 0), (0, -0.27, 0), 0.022, 0.003));
+
+    private static Part SouWester() => Part.Of(
+        Turned(Yellow.Shiny(0.5), (0.17, 0.05), (0.172, 0.1), (0.13, 0.19), (0.05, 0.225), (0, 0.23)),
+        Turned(Yellow.Shiny(0.5), (0.25, 0.0), (0.255, 0.01), (0.17, 0.075), (0.1, 0.08)).Scale(1, 1, 1.25).Turn(pitch: -14).At(0, 0.005, -0.05), Hoop(Yellow.Darker(0.3), 0.172, 0.012).At(0, 0.08, 0));
+
+    private static Part FishingRod()
+    {
+        static Spot Arc(double t) => (0.01 + 0.35 * t * t, 0.95 * Math.Sin(t * 1.9) - 0.12, 0.05 * t);
+        return Part.Of(
+            Curve(Walnut, 0.024, 0.012, 9, Arc), Turned(Brass.Trim, (0.05, -0.03), (0.05, 0.03)).Turn(roll: 90).At(0.01, 0.12, 0.06),
+            Rod(White, Arc(1), Arc(1) with { Y = 0.22f }, 0.006), Ball(Red.Shiny(0.7).Pride, 0.06).At(0.36, 0.2, 0.05), Ball(White, 0.055, 0.04, 0.055).At(0.36, 0.23, 0.05), Cone(Red, (0.36, 0.2, 0.05), (0.36, 0.3, 0.05), 0.014, 0.014));
+    }
 }
