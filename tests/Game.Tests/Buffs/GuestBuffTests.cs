@@ -1,3 +1,4 @@
+using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -73,15 +74,19 @@ public class GuestBuffTests
         });
     }
 
-    /// <summary>Each pulse gives the buff ("brine_1": magic damage) to the seeded unit, and drops carry it to others.</summary>
+    /// <summary>
+    /// Each pulse gives a buff to the seeded unit, and drops carry it to others: "brine_1" hurts, "scald_1" hurts enemies
+    /// and heals friends. The numbers are how often it has worked.
+    /// </summary>
     [Theory]
-    [InlineData("BuffLeechSeed", "scald_1", 3, 3 * 70, 0, 3 * 70)]
-    [InlineData("BuffChainOfCorruption", "brine_1", 3, 3 * 65 * 2, 3 * 65, 0)]
-    [InlineData("BuffReturningSeed", "scald_1", 3, 3 * 70, 0, 3 * 70)]
+    [InlineData("BuffLeechSeed", "scald_1", 3, 3, 0, 3)]
+    [InlineData("BuffChainOfCorruption", "brine_1", 3, 6, 3, 0)]
+    [InlineData("BuffReturningSeed", "scald_1", 3, 3, 0, 3)]
     [InlineData("BuffLeechSeed", "scald_1", 0, 0, 0, 0)]
-    public void A_seed_pulses_and_spreads(string type, string buff, int pulses, int lostByTarget, int lostByNeighbour, int wonByCaster)
+    public void A_seed_pulses_and_spreads(string type, string buff, int pulses, int onTarget, int onNeighbour, int onCaster)
     {
         using var arena = new Arena();
+        int damage = Damage(buff);
         var caster = arena.Unit(3, 2, change: numbers => numbers.currentHP = 100);
         var target = Enemy(3, 4);
         var neighbour = Enemy(4, 4);
@@ -89,7 +94,9 @@ public class GuestBuffTests
         Arena.Give(target, type, $"id_of_projectile=soup_drop buffs_on_projectile_target={buff} leech_seed_pulse_count={pulses} leech_seed_interval=1 leech_seed_radius=1 duration=4", caster);
         arena.Run(5);
 
-        Assert.Equal((lostByTarget, lostByNeighbour, wonByCaster), (600 - target.totalAttr.currentHP, 600 - neighbour.totalAttr.currentHP, caster.totalAttr.currentHP - 100));
+        Assert.Equal(600 - onTarget * damage, target.totalAttr.currentHP);
+        Assert.Equal(600 - onNeighbour * damage, neighbour.totalAttr.currentHP);
+        Assert.Equal(100 + onCaster * damage, caster.totalAttr.currentHP);
 
         BaseCharacter Enemy(int x, int y) => arena.Unit(x, y, isEnemy: true, change: numbers => numbers.magicResist = 0);
     }
@@ -105,7 +112,7 @@ public class GuestBuffTests
         Arena.Give(target, "BuffReturningSeed", $"{seed} leech_seed_pulse_count=1", caster);
         arena.Run(3);
 
-        Assert.Equal(600 - 2 * 65, target.totalAttr.currentHP);
+        Assert.Equal(600 - 2 * Damage("brine_1"), target.totalAttr.currentHP);
     }
 
     [Fact]
@@ -120,14 +127,18 @@ public class GuestBuffTests
         caster.OnAttackSuccess!(first, new OnAttackData(false, true, false, 0));
         arena.Run(2);
 
-        // 70 for the first unit hit, a quarter less for the second, which may be the same one.
-        Assert.Equal(70 + 53, 1200 - first.totalAttr.currentHP - second.totalAttr.currentHP);
+        // The second hit is a quarter weaker, and may meet the same unit.
+        int damage = Damage("zap_1");
+        int lost = damage + (int)MathF.Ceiling(damage * 0.75f);
+        Assert.Equal(lost, 1200 - first.totalAttr.currentHP - second.totalAttr.currentHP);
 
         caster.OnAttackSuccess!(first, new OnAttackData(false, true, false, 0));
         bolt!.EndBuff();
         arena.Run(2);
-        Assert.Equal(70 + 53, 1200 - first.totalAttr.currentHP - second.totalAttr.currentHP);
+        Assert.Equal(lost, 1200 - first.totalAttr.currentHP - second.totalAttr.currentHP);
 
         BaseCharacter Enemy(int x, int y) => arena.Unit(x, y, isEnemy: true, change: numbers => numbers.magicResist = 0);
     }
+
+    private static int Damage(string buffId) => QMResourceManager.GetBuffData(buffId)!.Attributes.RequireInt(AttributeKey.DamageInflictFlat);
 }
