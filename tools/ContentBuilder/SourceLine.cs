@@ -32,6 +32,10 @@ public readonly record struct SourceLine(string File, int Number, string Text)
             ? value
             : throw Fault(column, text, "is no number, so the line is left out");
 
+    /// <summary>The names of races or classes, joined by "&amp;".</summary>
+    public string Names<T>(string column, string text) where T : struct, Enum =>
+        text.Split('&').All(Enum.GetNames<T>().Contains) ? text : throw Fault(column, text, $"names no {typeof(T).Name}, so the line is left out");
+
     public SourceFault Fault(string place, string value, string consequence) => new(new(File, Number, place, value, consequence));
 }
 

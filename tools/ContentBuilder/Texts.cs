@@ -59,9 +59,9 @@ internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs
         string owner = place.Groups["owner"].Value;
         var source = owner.Length == 0 ? skill.Record
             : int.TryParse(owner, out int number) && number <= skill.Buffs.Count ? skill.Buffs[number - 1]
-            : buffs.GetValueOrDefault($"{owner}_*") ?? throw skill.Record.Line.Fault("text", place.Value, "names a buff that does not exist");
+            : buffs.GetValueOrDefault($"{owner}_*") ?? throw skill.Line.Fault("text", place.Value, "names a buff that does not exist");
 
-        string[] numbers = [.. Statement.Stars.Select(star => Number(source, place, star))];
+        string[] numbers = [.. Statement.Stars.Select(star => Number(skill.Line, source, place, star))];
 
         // The player sees all stars at once: "2/2.5/3", or "60" when it never changes.
         return numbers.Distinct().Count() == 1 ? numbers[0] : string.Join('/', numbers);
@@ -69,12 +69,12 @@ internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs
 
     private static string Description(King king, int slot, int star) => Places().Replace(
         king.Gifts[slot].Text,
-        place => place.Groups["name"].Value == "cd" ? king.Cooldown(slot, star) : Number(king.Gifts[slot].Buff, place, star));
+        place => place.Groups["name"].Value == "cd" ? king.Cooldown(slot, star) : Number(king.Gifts[slot].Buff.Line, king.Gifts[slot].Buff, place, star));
 
-    private static string Number(Statement source, Match place, int star)
+    private static string Number(SourceLine line, Statement source, Match place, int star)
     {
         string name = place.Groups["name"].Value;
-        string value = source.Value(name, star) ?? throw source.Line.Fault("text", place.Value, "names a value that its record does not have");
+        string value = source.Value(name, star) ?? throw line.Fault("text", place.Value, "names a value that its record does not have");
 
         if (place.Groups["change"].Length == 0)
             return value;

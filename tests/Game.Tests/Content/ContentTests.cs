@@ -1,6 +1,7 @@
 using Quellmark.ContentBuilder;
 using Quellmark.ContentCheck;
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 
 namespace Quellmark.Game.Tests.Content;
 
@@ -14,37 +15,39 @@ public class ContentTests
     [Theory]
     [InlineData("Configs/ClientOnly/ConfigExp", "\n5\t", "\n55\t", "ConfigExp:0: level \"5\": has no row, so a king")]
     [InlineData("Configs/ClientOnly/ConfigBuffClass", "\tother\tvalue2Unit\t", "\tvalue2Unit\tother\t", "ConfigBuffClass:1: header")]
-    [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Dragon\t3", "Dragon\t4", "ConfigBuffRaceNew:11: amounts \"4\": can never be reached: there are 3")]
-    [InlineData("Configs/Share/ConfigChestShop", "\tCH_GOLDEN\t", "\tCH_GOLD\t", "ConfigChestShop:3: catalogId \"CH_GOLD\": is no type of chest")]
+    [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Dragon\t3", "Dragon\t4", "amounts \"4\": can never be reached: there are 3 different pieces")]
+    [InlineData("Configs/Share/ConfigChestShop", "\tCH_GOLDEN\t", "\tCH_GOLD\t", "catalogId \"CH_GOLD\": is no type of chest")]
     [InlineData("ChessPoolData", "\"45\": 3, \"75\": 4", "\"75\": 4, \"45\": 3", "ChessDrawChanceByLevel 8 \"20 75 45 96\": are not rising")]
-    [InlineData("Terms/English", "TIP_3\t", "TIP_33\t", "ConfigTip:4: term \"TIP_3\": has no text in English")]
+    [InlineData("Terms/English", "TIP_3\t", "TIP_33\t", "term \"TIP_3\": has no text in English")]
     [InlineData("AbilityData", "\"Cooldown\":4", "\"Cooldown\":5", "AbilityData:0: file \"\": is not what the sources say")]
     [InlineData("Sounds/Clips", "wood 240>140 130ms", "wod 240>140 130ms", "SFX_Piece_Down \"wod\": is no instrument")]
-    public void A_fault_is_found_at_its_place(string path, string good, string bad, string expected) =>
-        Assert.Contains(FindFaults(Change(path, good, bad)), fault => fault.Contains(expected));
+    public void A_fault_is_found_with_what_it_breaks(string path, string good, string bad, string expected) =>
+        Assert.Contains(FindFaults(Change(path, good, bad)), fault => $"{fault}".Contains(expected));
 
     [Theory]
-    [InlineData("pieces", "| Beast            | Warrior ", "| Baest            | Warrior ", "ConfigUnitInfoData:2: pieces \"Baest\": names no ERace")]
+    [InlineData("pieces", "| Beast ", "| Baest ", "race \"Baest\": names no ERace")]
     [InlineData("pieces", "0.95", "0,95", "speed \"0,95\": is no number")]
-    [InlineData("pieces", "PebbleShot", "PebbelShot", "Sources/pieces:10: shot \"PebbelShot\": there is no such shot, so Twangle could not attack")]
-    [InlineData("skills", "UnitFriendLowestHP", "UnitFriendLowest", "Sources/skills:15: target \"UnitFriendLowest\": is no rule")]
-    [InlineData("skills", "attack_speed_Percent", "attack_speed_percent", "attack_speed_percent \"30\": has no effect")]
-    [InlineData("skills", "buffs_after_shell=scald_*", "buffs_after_shell=scold_*", "Sources/skills:8: buffs_after_shell \"scold_1\": names a buff that does not exist")]
+    [InlineData("pieces", "PebbleShot", "PebbelShot", "shot \"PebbelShot\": there is no such shot")]
+    [InlineData("skills", "UnitFriendLowestHP", "UnitFriendLowest", "target \"UnitFriendLowest\": is no rule")]
+    [InlineData("skills", "movement_speed_Percent", "movement_speed_percent", "movement_speed_percent \"30\": has no effect")]
+    [InlineData("skills", "buffs_after_shell=scald_*", "buffs_after_shell=scold_*", "buffs_after_shell \"scold_1\": names a buff that does not exist")]
     [InlineData("skills", "{1.duration}", "{1.duratoin}", "text \"{1.duratoin}\": names a value that its record does not have")]
     [InlineData("skills", "perform=9 cd=10", "perform=9 cd=9", "cd \"9\": must be half a second longer than the 9 s")]
     [InlineData("effects", "skill_cast_bell", "skill_cast_ball", "sound \"skill_cast_ball\": is no clip")]
-    [InlineData("kings", ";0 0 7 ", " ", "Sources/kings:1: cooldowns \"0 0 9;0 0 8\": needs 3 groups")]
-    public void A_fault_in_the_sources_is_found_where_it_can_be_mended(string source, string good, string bad, string expected)
+    [InlineData("kings", ";0 0 7 ", " ", "cooldowns \"0 0 9;0 0 8\": needs 3 groups")]
+    public void A_fault_in_the_sources_is_found_in_its_line(string source, string good, string bad, string expected)
     {
-        var changed = Change($"Sources/{source}", good, bad);
+        string path = $"Sources/{source}";
+        var changed = Change(path, good, bad);
+        int line = content.Read(path)!.Split(good)[0].Count(letter => letter == '\n') + 1;
 
         // What somebody who has changed a source does next; the check has to notice what the builder does not.
         var builder = new Builder(changed);
 
-        foreach (var (path, text) in builder.Faults.Count > 0 ? [] : builder.Files)
-            changed.Put(Path.ChangeExtension(path, null), text);
+        foreach (var (file, text) in builder.Faults.Count > 0 ? [] : builder.Files)
+            changed.Put(Path.ChangeExtension(file, null), text);
 
-        Assert.Contains(FindFaults(changed), fault => fault.Contains(expected));
+        Assert.Contains(FindFaults(changed), fault => fault.File == path && fault.Line == line && $"{fault}".Contains(expected));
     }
 
     [Fact]
@@ -55,8 +58,7 @@ public class ContentTests
 
         var faults = FindFaults(texts);
 
-        Assert.Equal(2, faults.Length);
-        Assert.Contains("Terms/Deutsch:2: UI_RANK_PARA \"Platz\": needs the same places {0} as \"Place {0}\"", faults);
+        Assert.Equal(["UI_RANK_PARA", "UI_RANG"], faults.Select(fault => fault.Place));
     }
 
     private static ChangedTexts Change(string path, string good, string bad)
@@ -69,10 +71,10 @@ public class ContentTests
         return changed;
     }
 
-    private static string[] FindFaults(ITextSource texts)
+    private static List<ContentFault> FindFaults(ITextSource texts)
     {
         using var _ = new World(new WorldOptions { Content = texts }).Enter();
-        return [.. Checker.FindFaults().Select(fault => fault.ToString())];
+        return Checker.FindFaults();
     }
 
     /// <summary>The content with some texts in place of others.</summary>

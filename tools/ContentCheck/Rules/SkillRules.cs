@@ -56,6 +56,14 @@ public static class SkillRules
         where buff.Buff.BuffType == BuffType.Reincarnation && buff.Below > 0 && !buff.Buff.Attributes.IsTrue(AttributeKey.IgnoreCaster)
         select Records.Fault(buff.Owner, AttributeKey.IgnoreCaster, "", "is missing, so the caster rises again and again", buff.Below);
 
+    /// <summary>Two kinds of seeds have grown up with another separator than all other skills.</summary>
+    public static IEnumerable<ContentFault> BuffsAreSeparatedAsTheirReaderExpects() =>
+        from buff in Records.Buffs
+        let given = buff.Buff.Attributes.FindText(AttributeKey.BuffsOnProjectileTarget)
+        let separator = buff.Buff.BuffType is BuffType.BuffLeechSeed or BuffType.BuffChainOfCorruption ? '|' : ' '
+        where given is not null && given.Any(letter => letter != separator && letter is (' ' or '|'))
+        select Records.Fault(buff.Owner, AttributeKey.BuffsOnProjectileTarget, given, $"is read as one buff: a {buff.Buff.BuffTypeName} separates them by \"{separator}\"", buff.Below);
+
     /// <summary>A king gives before the fight, and with the piece as its own caster: damage would only feed its mana.</summary>
     public static IEnumerable<ContentFault> KingsHurtNobody() =>
         from king in configKing.Records

@@ -1,0 +1,45 @@
+using Quellmark.Game.Wire;
+
+namespace Quellmark.ContentBuilder;
+
+/// <summary>A unit at one star, as a line of pieces.txt or summons.txt tells it.</summary>
+public sealed record Unit(
+    SourceLine Line, int Id, string Name, string Races, string Classes, int Cost, int Range,
+    int HitPoints, int Damage, decimal Speed, int Armour, int Resist, int Mana, int StartingMana, decimal Movement, string? Shot)
+{
+    public static Unit Piece(SourceLine line)
+    {
+        string[] cells = line.Cells(17);
+
+        return new(
+            line, line.Whole("id", cells[0]), cells[1], line.Names<ERace>("race", cells[2]), line.Names<EClass>("class", cells[3]),
+            line.Whole("cost", cells[4]), line.Whole("range", cells[6]),
+            line.Whole("hp", cells[7]), line.Whole("damage", cells[8]), line.Decimal("speed", cells[9]),
+            line.Whole("armour", cells[10]), line.Whole("resist", cells[11]),
+            line.Whole("mana", cells[12]), line.Whole("start", cells[13]), line.Decimal("move", cells[14]), Optional(cells[15]));
+    }
+
+    public static Unit Summon(SourceLine line)
+    {
+        string[] cells = line.Cells(12);
+
+        return new(
+            line, line.Whole("id", cells[0]), cells[1], line.Names<ERace>("race", cells[2]), line.Names<EClass>("class", cells[3]), Cost: 0, Range: 1,
+            line.Whole("hp", cells[4]), line.Whole("damage", cells[5]), line.Decimal("speed", cells[6]),
+            line.Whole("armour", cells[7]), line.Whole("resist", cells[8]),
+            line.Whole("mana", cells[9]), StartingMana: 0, line.Decimal("move", cells[10]), Shot: null);
+    }
+
+    public static string? Optional(string cell) => cell == "-" ? null : cell;
+}
+
+/// <summary>What a shooting piece shoots.</summary>
+public sealed record Shot(string Name, int Speed, string Hit, string Sound)
+{
+    public static Shot Read(SourceLine line)
+    {
+        string[] cells = line.Cells(5);
+
+        return new(cells[0], line.Whole("speed", cells[1]), cells[2], cells[3]);
+    }
+}
