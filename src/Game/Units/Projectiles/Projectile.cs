@@ -256,7 +256,7 @@ public sealed class Projectile : Component, IUpdate
             End();
     }
 
-    private bool IsWanted(AIController unit) => unit.Exists() && unit.Object.ActiveInHierarchy && Data.TargetFilter switch
+    private bool IsWanted(AIController unit) => unit.Exists() && !unit.Character.IsDied && Data.TargetFilter switch
     {
         TargetFilter.Enemy => launcherCharacter!.IsEnemy(unit.Character),
         TargetFilter.Ally => !launcherCharacter!.IsEnemy(unit.Character),
