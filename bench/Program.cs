@@ -7,6 +7,7 @@ var benchmarks = new SortedDictionary<string, Action>
     ["content"] = ContentBench.Run,
     ["engine"] = EngineBench.Run,
     ["fights"] = FightBench.Run,
+    ["frame"] = FrameBench.Run,
     ["longrun"] = LongRun.Run,
     ["transport"] = TransportBench.Run,
     ["wire"] = WireBench.Run,

@@ -9,6 +9,9 @@ using static Raylib_cs.Raylib;
 
 namespace Quellmark.Client;
 
+/// <summary>Where a frame's time went: the world's step, the page's own update and layout, the calls to the card, and the card itself.</summary>
+public readonly record struct FrameTimes(TimeSpan Step, TimeSpan Layout, TimeSpan Draw, TimeSpan Show);
+
 /// <summary>
 /// The running client: one window, one open page. What several pages share (the window, the renderer) is here;
 /// a page takes from it what it needs when it is made.
@@ -20,6 +23,7 @@ public sealed class GameClient : IDisposable
     private (Page Page, World World)? open;
     private Sounds? sounds;
     private string? next;
+    private int frames;
 
     public GameClient(Options options)
     {
@@ -27,7 +31,7 @@ public sealed class GameClient : IDisposable
         next = options.Open;
         Window = new Window("Quellmark", options.Width, options.Height);
         Interface = new InterfaceRenderer(Fonts.Load(Path.Combine(AppContext.BaseDirectory, "fonts")));
-        Renderer = new Renderer(QualityLevel.High);
+        Renderer = new Renderer(options.Quality ?? QualityLevel.High);
     }
 
     public Window Window { get; }
@@ -41,6 +45,9 @@ public sealed class GameClient : IDisposable
     /// <summary>Opened by the first page that wants to be heard.</summary>
     public Sounds Sounds => sounds ??= Sounds.Open(open?.World ?? World.Current, Path.Combine(options.DataFolder, "sounds"));
 
+    /// <summary>What the last frame was spent with.</summary>
+    public FrameTimes Times { get; private set; }
+
     /// <summary>What stood behind the page's name when it was opened: "SirPip" in "gallery/cast/SirPip".</summary>
     public string Subject { get; private set; } = "";
 
@@ -51,34 +58,40 @@ public sealed class GameClient : IDisposable
     public void Run()
     {
         var watch = Stopwatch.StartNew();
-        bool isFirst = true;
 
-        while (!WindowShouldClose())
+        while (!WindowShouldClose() && RunFrame())
         {
-            var (page, world) = OpenPage();
-
-            if (world.IsQuitting)
-                break;
-
-            DrawFrame(page, world);
-
             if (options.Shot is not null && watch.Elapsed.TotalSeconds >= options.ShotAfterSeconds)
             {
+                DrawFrame(open!.Value.Page, open.Value.World);
                 Window.SavePicture(options.Shot);
                 break;
-            }
-
-            EndDrawing();
-
-            if (isFirst)
-            {
-                isFirst = false;
-                var sinceStart = DateTime.Now - Process.GetCurrentProcess().StartTime;
-                world.Log.Info($"first frame after {sinceStart.TotalMilliseconds:F0} ms");
             }
         }
 
         open?.World.Quit();
+    }
+
+    /// <summary>One frame from input to picture; false when the world wants to end.</summary>
+    public bool RunFrame()
+    {
+        var (page, world) = OpenPage();
+
+        if (world.IsQuitting)
+            return false;
+
+        DrawFrame(page, world);
+        long drawn = Stopwatch.GetTimestamp();
+        EndDrawing();
+        Times = Times with { Show = Stopwatch.GetElapsedTime(drawn) };
+
+        if (frames++ == 0)
+        {
+            var sinceStart = DateTime.Now - Process.GetCurrentProcess().StartTime;
+            world.Log.Info($"first frame after {sinceStart.TotalMilliseconds:F0} ms");
+        }
+
+        return true;
     }
 
     public void Dispose()
@@ -94,17 +107,23 @@ public sealed class GameClient : IDisposable
 
     private void DrawFrame(Page page, World world)
     {
-        float seconds = GetFrameTime();
+        long begin = Stopwatch.GetTimestamp();
         Window.Report(world);
-        world.Step(seconds);
+        world.Step(GetFrameTime());
 
         using var _ = world.Enter();
-        page.Update(seconds);
-        sounds?.Update(seconds);
+        sounds?.Update(world.Clock.RealDeltaTime);
 
+        long stepped = Stopwatch.GetTimestamp();
+        page.Update(world.Clock.RealDeltaTime);
+
+        long arranged = Stopwatch.GetTimestamp();
         BeginDrawing();
         ClearBackground(Color.Black);
         page.Draw(Window.Size);
+
+        Times = new FrameTimes(
+            Stopwatch.GetElapsedTime(begin, stepped), Stopwatch.GetElapsedTime(stepped, arranged), Stopwatch.GetElapsedTime(arranged), default);
     }
 
     private (Page Page, World World) OpenPage()
@@ -118,12 +137,13 @@ public sealed class GameClient : IDisposable
 
         var world = NewWorld();
         using var _ = world.Enter();
+        var behind = new Behind(world);
+        world.Input.Add(behind);
+
         (string? name, Subject) = PageList.Find(next!);
         var page = PageList.All[name!](this, world);
         next = null;
-
-        world.Input.Add(new LastTarget(world));
-        world.Input.Add(page);
+        behind.Page = page;
         open = (page, world);
         return open.Value;
     }
@@ -147,16 +167,23 @@ public sealed class GameClient : IDisposable
         return world;
     }
 
-    /// <summary>Closes the window at an Escape that nobody wanted.</summary>
-    private sealed class LastTarget(World world) : IInputTarget
+    /// <summary>
+    /// Gets what no element of the page wanted: first the page itself, and an Escape that it leaves closes the window.
+    /// It is there before the page, since later targets come first.
+    /// </summary>
+    private sealed class Behind(World world) : IInputTarget
     {
+        public Page? Page { get; set; }
+
         public bool Handle(in InputEvent input)
         {
-            if (input is not { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Escape })
-                return false;
+            if (Page?.Handle(input) == true)
+                return true;
 
-            world.Quit();
-            return true;
+            if (input is { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Escape })
+                world.Quit();
+
+            return false;
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client;
 
@@ -9,6 +10,7 @@ public sealed record Options
     public const string Help = """
         --open NAME       open this page or scene first; a wrong name lists them all
         --size 720x1280   size of the window
+        --quality LEVEL   low, medium, high, ultra or auto
         --seed N          start the random numbers from N
         --data FOLDER     keep preferences and accounts of this player there
         --shot FILE.png   save a picture of the window and end
@@ -18,6 +20,7 @@ public sealed record Options
     public string Open { get; init; } = "title";
     public int Width { get; init; } = 720;
     public int Height { get; init; } = 1280;
+    public QualityLevel? Quality { get; init; }
     public ulong? Seed { get; init; }
 
     public string DataFolder { get; init; } =
@@ -41,6 +44,7 @@ public sealed record Options
             {
                 "--open" => read with { Open = value },
                 "--size" => TrySize(value, out int width, out int height) ? read with { Width = width, Height = height } : null,
+                "--quality" => Enum.TryParse(value, ignoreCase: true, out QualityLevel quality) && Enum.IsDefined(quality) ? read with { Quality = quality } : null,
                 "--seed" => ulong.TryParse(value, CultureInfo.InvariantCulture, out ulong seed) ? read with { Seed = seed } : null,
                 "--data" => read with { DataFolder = Path.GetFullPath(value) },
                 "--shot" => read with { Shot = Path.GetFullPath(value) },

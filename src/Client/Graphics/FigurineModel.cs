@@ -7,9 +7,7 @@ namespace Quellmark.Client.Graphics;
 /// <summary>One figurine at one star, ready to be drawn: meshes for the board, for shadows and for close-ups.</summary>
 public sealed class FigurineModel : IDisposable
 {
-    private Model? board;
-    private Model? fine;
-    private Model? caster;
+    private readonly Dictionary<Detail, Model> models = [];
 
     public FigurineModel(Figurine recipe, int star)
     {
@@ -29,20 +27,23 @@ public sealed class FigurineModel : IDisposable
     /// <summary>The points around which the joints turn, in the model's places.</summary>
     public IReadOnlyList<Vector3> Pivots { get; }
 
-    public Model Board => board ??= Make(Detail.Board);
+    public Model Caster => At(Detail.Shadow);
 
-    public Model Fine => fine ??= Make(Detail.Fine);
+    public Model At(Detail detail)
+    {
+        if (!models.TryGetValue(detail, out var model))
+            models[detail] = model = new Model(FigurineMesh.Build(Recipe, Star, detail));
 
-    public Model Caster => caster ??= Make(Detail.Coarse);
+        return model;
+    }
 
     public void Dispose()
     {
-        board?.Dispose();
-        fine?.Dispose();
-        caster?.Dispose();
-    }
+        foreach (var model in models.Values)
+            model.Dispose();
 
-    private Model Make(Detail detail) => new(FigurineMesh.Build(Recipe, Star, detail));
+        models.Clear();
+    }
 }
 
 /// <summary>Every figurine that has been drawn so far; each is made once.</summary>

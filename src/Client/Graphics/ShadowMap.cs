@@ -6,6 +6,8 @@ namespace Quellmark.Client.Graphics;
 /// <summary>What the sun sees: a picture of distances.</summary>
 internal sealed class ShadowMap : IDisposable
 {
+    private const int WrapAcross = 0x2802, WrapUp = 0x2803, ClampToEdge = 0x812F;
+
     private readonly uint buffer;
 
     public ShadowMap(int size)
@@ -14,6 +16,8 @@ internal sealed class ShadowMap : IDisposable
         buffer = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(buffer);
         Texture = Rlgl.LoadTextureDepth(size, size, false);
+        Rlgl.TextureParameters(Texture, WrapAcross, ClampToEdge);
+        Rlgl.TextureParameters(Texture, WrapUp, ClampToEdge);
         Rlgl.FramebufferAttach(buffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.DisableFramebuffer();
     }

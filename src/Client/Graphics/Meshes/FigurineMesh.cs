@@ -29,7 +29,7 @@ public static class FigurineMesh
 
         var mesh = builder.Build();
 
-        if (detail != Detail.Coarse)
+        if (detail != Detail.Shadow)
             Openness.Fill(mesh, 0.04f * (float)figurine.Size);
 
         return mesh;

@@ -8,10 +8,14 @@ namespace Quellmark.Client.Graphics.Meshes;
 /// <param name="Sides">Sides of a round body of radius 1; smaller bodies get fewer.</param>
 /// <param name="Curve">Into how many pieces a soft bend of a profile or path is divided.</param>
 /// <param name="Fewest">Sides of the smallest beads.</param>
-public readonly record struct Detail(float Sides, int Curve, int Fewest)
+/// <param name="Smallest">Solids smaller than this are left out.</param>
+public readonly record struct Detail(float Sides, int Curve, int Fewest, float Smallest = 0)
 {
     /// <summary>For casting shadows.</summary>
-    public static readonly Detail Coarse = new(12, 1, 4);
+    public static readonly Detail Shadow = new(9, 1, 3, 0.1f);
+
+    /// <summary>For pieces on the board, where corners are dear.</summary>
+    public static readonly Detail Low = new(18, 1, 4, 0.022f);
 
     /// <summary>For pieces on the board.</summary>
     public static readonly Detail Board = new(27, 1, 5);
@@ -49,6 +53,9 @@ public sealed class MeshBuilder(Detail detail)
         this.joint = (byte)joint;
         first = vertices.Count;
 
+        if (detail.Smallest > 0 && SizeOf(solid.Solid) < detail.Smallest)
+            return;
+
         switch (solid.Solid)
         {
             case Ball:
@@ -83,6 +90,23 @@ public sealed class MeshBuilder(Detail detail)
     {
         float widest = MathF.Max(new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M31, place.M32, place.M33).Length());
         return Math.Max(detail.Fewest, (int)(detail.Sides * MathF.Sqrt(radius * widest) + 0.5f));
+    }
+
+    /// <summary>The second longest side of the box around a solid, roughly: a thin rod is small, a thin disc is not.</summary>
+    private float SizeOf(Solid solid)
+    {
+        var half = solid switch
+        {
+            Lathe lathe => new Vector3(lathe.Profile.Max(static point => point.X), (lathe.Profile[^1].Y - lathe.Profile[0].Y) / 2, 0) is var size ? size with { Z = size.X } : default,
+            Tube { IsClosed: true } tube => new Vector3(tube.Path[0].Length()),
+            Tube tube => new Vector3(tube.Radii.Max(), (tube.Path[^1] - tube.Path[0]).Length() / 2, tube.Radii.Max()),
+            Block block => block.Half,
+            _ => Vector3.One,
+        };
+        float x = Row(place.M11, place.M12, place.M13) * half.X, y = Row(place.M21, place.M22, place.M23) * half.Y, z = Row(place.M31, place.M32, place.M33) * half.Z;
+        return 2 * MathF.Max(MathF.Min(x, y), MathF.Min(MathF.Max(x, y), z));
+
+        static float Row(float x, float y, float z) => new Vector3(x, y, z).Length();
     }
 
     private int Corner(Vector3 position, Vector3 normal)
@@ -353,7 +377,7 @@ public sealed class MeshBuilder(Detail detail)
     private void AddBlock(Block block)
     {
         var inner = block.Half - new Vector3(block.Round);
-        ReadOnlySpan<float> steps = detail.Curve == 1 && detail.Sides < 20 ? [-1, 1] : [-1, -0.999f, 0.999f, 1];
+        ReadOnlySpan<float> steps = detail.Sides < 10 ? [-1, 1] : [-1, -0.999f, 0.999f, 1];
 
         for (int axis = 0; axis < 3; axis++)
         {

@@ -4,6 +4,25 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Resources.Figurines;
 
+/// <summary>How a piece fights, as far as it can be seen.</summary>
+public enum FightingStyle : byte
+{
+    /// <summary>Swings what is in the right hand.</summary>
+    Strike,
+
+    /// <summary>Aims, lets go, and is thrown back a little.</summary>
+    Shoot,
+
+    /// <summary>Raises the right hand, and something happens over there.</summary>
+    Conjure,
+
+    /// <summary>Lifts something heavy with both arms and lets it drop.</summary>
+    Slam,
+
+    /// <summary>Jumps at the other with the whole body.</summary>
+    Ram,
+}
+
 /// <summary>
 /// The recipe of one piece: a body and what it wears and carries. It stands on the origin, looks along z and is about
 /// 1 high; the pedestal in the colour of its rarity and the trims of its stars come by themselves. Written as
@@ -16,28 +35,32 @@ namespace Quellmark.Game.Resources.Figurines;
 /// </code>
 /// where every part is placed by its joint: the head's origin is the middle of the head, a hand's its palm.
 /// </summary>
-public sealed class Figurine(string name, ItemRarity rarity, Body body) : IEnumerable<(Joint Joint, Part Part)>
+/// <param name="name">As in the tables' model names, without the star.</param>
+/// <param name="top">The height above the pedestal at which bars and marks float.</param>
+/// <param name="launch">Where shots and spells leave; the right hand unless said otherwise.</param>
+/// <param name="size">A king is this much larger than a piece, pedestal and all.</param>
+/// <param name="hasPedestal">False for what is no piece: a chest, a coin.</param>
+public sealed class Figurine(
+    string name, ItemRarity rarity, Body body, FightingStyle style = FightingStyle.Strike,
+    double top = 1.15, Spot? launch = null, double size = 1, bool hasPedestal = true) : IEnumerable<(Joint Joint, Part Part)>
 {
     private readonly List<(Joint Joint, Part Part)> parts = [.. body.Parts];
 
-    /// <summary>As in the tables' model names, without the star.</summary>
     public string Name { get; } = name;
 
     public ItemRarity Rarity { get; } = rarity;
 
     public Body Body { get; } = body;
 
-    /// <summary>The height above the pedestal at which bars and marks float.</summary>
-    public double Top { get; init; } = 1.15;
+    public FightingStyle Style { get; } = style;
 
-    /// <summary>Where shots and spells leave; the right hand unless said otherwise.</summary>
-    public Spot? Launch { get; init; }
+    public double Top { get; } = top;
 
-    /// <summary>A king is this much larger than a piece, pedestal and all.</summary>
-    public double Size { get; init; } = 1;
+    public Spot Launch { get; } = launch ?? body.RightHand;
 
-    /// <summary>False for a piece that brings its own ground.</summary>
-    public bool HasPedestal { get; init; } = true;
+    public double Size { get; } = size;
+
+    public bool HasPedestal { get; } = hasPedestal;
 
     public void Add(Joint joint, params ReadOnlySpan<Part> more)
     {

@@ -7,7 +7,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Dragons
 {
     /// <summary>He sits on his coins, and they stick to his belly.</summary>
-    public static Figurine Hoardley() => new("Hoardley", ItemRarity.Legendary, Bodies.Dragon(Leaf.Shiny(0.3), Straw))
+    public static Figurine Hoardley() => new("Hoardley", ItemRarity.Legendary, Bodies.Dragon(Leaf.Shiny(0.3), Straw), FightingStyle.Ram)
     {
         { Joint.Body, Hoard() },
         { Joint.Head, Faces.Eyes(apart: 0.075, size: 1.1, height: 0.05), Faces.Brows(Leaf.Darker(), slant: 12, height: 0.105) },

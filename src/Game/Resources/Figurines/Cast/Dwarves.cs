@@ -7,7 +7,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Dwarves
 {
     /// <summary>His beard reaches the floor, his pop gun the next cell; the cork is on a string.</summary>
-    public static Figurine Popcork() => new("Popcork", ItemRarity.Rare, Bodies.Dwarf(Brick))
+    public static Figurine Popcork() => new("Popcork", ItemRarity.Rare, Bodies.Dwarf(Brick), FightingStyle.Shoot)
     {
         { Joint.Body, Hoop(Leather, 0.285, 0.025).At(0, 0.13, 0) },
         { Joint.Head, Faces.Eyes(apart: 0.062), Faces.Beard(0x8A5430, 0.42, width: 1.15), Faces.Brows(0x8A5430, slant: -6, height: 0.066) },

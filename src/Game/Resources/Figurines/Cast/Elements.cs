@@ -8,7 +8,7 @@ internal static class Elements
 {
     /// <summary>A short candle with a large flame for hair, standing in a brass holder.</summary>
     public static Figurine Wickling() => new("Wickling", ItemRarity.Common, new Body { Head = (0, 0.5, 0), RightHand = (0.25, 0.3, 0.1), LeftHand = (-0.25, 0.3, 0.1), Shoulder = (0.15, 0.34, 0) }
-        .WithArms(Cream, Cream, shoulder: 0.035, wrist: 0.04, palm: 0.055))
+        .WithArms(Cream, Cream, shoulder: 0.035, wrist: 0.04, palm: 0.055), FightingStyle.Conjure)
     {
         { Joint.Body, Turned(Brass.Trim, (0.2, 0), (0.3, 0.015), (0.315, 0.07), (0.29, 0.065), (0.27, 0.035), (0.1, 0.03)), Hoop(Brass.Trim, 0.07, 0.02).Turn(pitch: 90).At(-0.35, 0.07, 0) },
         { Joint.Body, Folded(Cream, 9, 0.09, (0.23, 0.02), (0.225, 0.07), (0.185, 0.15), (0.17, 0.25)), Turned(Cream, (0.165, 0.2), (0.165, 0.6), (0.15, 0.63), (0.12, 0.62), (0.05, 0.6)) },

@@ -7,7 +7,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Elves
 {
     /// <summary>Her bow is a pair of open wings, and a lark sits on her head.</summary>
-    public static Figurine Larkshot() => new("Larkshot", ItemRarity.Common, Bodies.Elf(Sky))
+    public static Figurine Larkshot() => new("Larkshot", ItemRarity.Common, Bodies.Elf(Sky), FightingStyle.Shoot)
     {
         { Joint.Body, Hoop(Leather.Trim, 0.1, 0.018).At(0, 0.345, 0), Cone(Leather, (0.09, 0.28, -0.13), (-0.08, 0.55, -0.14), 0.045, 0.055) },
         { Joint.Body, Cone(Red, (-0.07, 0.53, -0.14), (-0.125, 0.64, -0.15), 0.014, 0.02), Cone(White, (-0.1, 0.53, -0.13), (-0.16, 0.62, -0.14), 0.014, 0.02) },

@@ -7,7 +7,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Gods
 {
     /// <summary>A sundial for a halo, eyes closed, and the straw hat in his hand.</summary>
-    public static Figurine Noonday() => new("Noonday", ItemRarity.Immortal, Bodies.God())
+    public static Figurine Noonday() => new("Noonday", ItemRarity.Immortal, Bodies.God(), FightingStyle.Conjure)
     {
         { Joint.Head, Sundial(), ClosedEyes(), Faces.Nose(Marble, 0.024), Curls() },
         { Joint.Body, Tail(Gold, 0.022, 0.016, (0.13, 0.62, 0.06), (0.03, 0.56, 0.15), (-0.08, 0.48, 0.13), (-0.13, 0.42, 0.04)) },

@@ -7,7 +7,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Orcs
 {
     /// <summary>He fights with his forehead: an iron plate over a white bandage.</summary>
-    public static Figurine Grumbold() => new("Grumbold", ItemRarity.Common, Bodies.Orc(Leather))
+    public static Figurine Grumbold() => new("Grumbold", ItemRarity.Common, Bodies.Orc(Leather), FightingStyle.Ram)
     {
         { Joint.Body, Hoop(Iron.Trim, 0.232, 0.022).At(0, 0.2, 0), Box(Brass.Trim, 0.1, 0.075, 0.04).At(0, 0.2, 0.235) },
         { Joint.Head, Faces.Eyes(apart: 0.06, size: 0.95, height: 0.01) },

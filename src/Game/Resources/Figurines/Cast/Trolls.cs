@@ -7,7 +7,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Trolls
 {
     /// <summary>Bent like a hairpin, with a slingshot taller than himself.</summary>
-    public static Figurine Twangle() => new("Twangle", ItemRarity.Common, Bodies.Troll(Leather))
+    public static Figurine Twangle() => new("Twangle", ItemRarity.Common, Bodies.Troll(Leather), FightingStyle.Shoot)
     {
         { Joint.Head, Faces.Eyes(apart: 0.05, height: 0.035), Tuft(Orange) },
         { Joint.RightHand, Slingshot().At(0, -0.12, 0) },

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Resources.Figurines;
+
+namespace Quellmark.Client.Gallery;
+
+/// <summary>A full board in an arena: 22 pieces that never rest. "gallery/battle/ArenaGreenBaize" names the arena.</summary>
+public sealed class BattlePage : Page
+{
+    private static readonly string[] states = ["Attack", "Attack", "Move", "Cast", "Perform", "Stun", "Victory", "Idle"];
+
+    private readonly GameClient client;
+    private readonly Stage stage;
+
+    public BattlePage(GameClient client, World world) : base(world)
+    {
+        this.client = client;
+        stage = world.Get<Stage>();
+        stage.Show(ArenaBook.Find(client.Subject));
+
+        for (int i = 0; i < 18; i++)
+        {
+            bool isEnemy = i >= 9;
+            var cell = new Cell((i * 3 + i / 5) % 7, isEnemy ? 4 + i % 4 : i % 4);
+            Add(i, 1.5f, isEnemy ? BoardGeometryHexagon.DIR_DOWN : BoardGeometryHexagon.DIR_UP, BoardGeometryHexagon.PointFromGrid(cell, Vector3.Zero));
+        }
+
+        for (int i = 0; i < 4; i++)
+            Add(i + 5, 2, BoardGeometryHexagon.DIR_UP, new Vector3(Arena.BenchX(i), 0.04f, Arena.BenchZ));
+    }
+
+    public override void Draw(Vector2 size) => stage.Draw(client.Renderer, size);
+
+    public override void Dispose()
+    {
+        stage.Dispose();
+        base.Dispose();
+    }
+
+    private void Add(int number, float scale, Quaternion rotation, Vector3 place)
+    {
+        var thing = new SceneObject(World, FigurineBook.Names[number % FigurineBook.Names.Count]);
+        thing.Transform.Position = place;
+        thing.Transform.Rotation = rotation;
+        thing.Transform.Scale = new Vector3(scale);
+
+        var view = thing.Add<FigurineView>();
+        view.Model = client.Models.Find(thing.Name, 1 + number % 3);
+        view.StartRoutine(Busy(view, number));
+    }
+
+    private IEnumerator<Wait> Busy(FigurineView view, int number)
+    {
+        yield return Wait.Seconds(number % 5 * 0.3f);
+
+        while (true)
+        {
+            string state = World.Random.Pick(states);
+            view.Animator.SetFloat("AttackIndex", World.Random.Range(0, 3));
+            view.Animator.CrossFade(state, 0.15f);
+
+            foreach (string during in (string[])["IsAttacking", "IsMoving", "IsCastingSkill", "IsPerformingSkill", "IsStun", "IsDead"])
+                view.Animator.SetBool(during, state != "Idle");
+
+            yield return Wait.Seconds(state is "Attack" or "Perform" ? 0.8f : 1.6f);
+        }
+    }
+}

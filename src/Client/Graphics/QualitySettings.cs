@@ -1,0 +1,22 @@
+using Quellmark.Client.Graphics.Meshes;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Graphics;
+
+/// <summary>What a quality level means.</summary>
+/// <param name="Samples">For each pixel; 0 and 1 leave edges as they are.</param>
+/// <param name="ShadowSize">Side of the shadow map.</param>
+/// <param name="ShadowReach">How many of its points are asked to each side, which makes shadows soft.</param>
+/// <param name="Pieces">How finely pieces on the board are cut.</param>
+/// <param name="IsLitByPixel">Otherwise light is worked out at corners only.</param>
+/// <param name="Particles">The part of all particles that is shown.</param>
+public sealed record QualitySettings(int Samples, int ShadowSize, int ShadowReach, Detail Pieces, bool IsLitByPixel, float Particles)
+{
+    public static QualitySettings For(QualityLevel level) => level switch
+    {
+        QualityLevel.Low => new(0, 1024, 0, Detail.Low, false, 0.5f),
+        QualityLevel.Medium => new(2, 2048, 1, Detail.Board, true, 1),
+        QualityLevel.Ultra => new(8, 4096, 2, Detail.Fine, true, 1),
+        _ => new(4, 2048, 1, Detail.Board, true, 1),
+    };
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Animation;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Graphics.Scenes;
+
+/// <summary>Shows a figurine where its object is, and moves it. Without a model it shows nothing.</summary>
+public sealed class FigurineView : Component, ILateUpdate
+{
+    /// <summary>Pieces are a little larger than life: at board scale they would look lost on their cells.</summary>
+    private const float Larger = 1.15f;
+
+    private readonly JointPose[] pose = new JointPose[Renderer.JointCount];
+    private readonly Matrix4x4[] joints = new Matrix4x4[Renderer.JointCount];
+    private readonly Sway sway = new();
+    private FigurineModel? model;
+
+    public Animator Animator { get; private set; } = new(default);
+
+    public FigurineModel? Model
+    {
+        get => model;
+        set
+        {
+            model = value;
+
+            // The id is random, so that neighbours breathe out of step.
+            if (value is not null)
+                Animator = new Animator(value.Recipe.Style, (Object.InstanceId & 0xFF) / 256f);
+        }
+    }
+
+    public Look Look { get; set; } = new();
+
+    /// <summary>Where a joint is now, for what is held or thrown.</summary>
+    public Matrix4x4 PlaceOf(Game.Resources.Figurines.Joint joint) =>
+        Matrix4x4.CreateTranslation(model?.Pivots[(int)joint] ?? default) * joints[(int)joint];
+
+    public void LateUpdate()
+    {
+        if (model is null)
+            return;
+
+        Animator.Update(World.Clock.DeltaTime);
+        Animator.Pose.CopyTo(pose);
+        sway.AddTo(pose, Transform.Position, Transform.Rotation, World.Clock.DeltaTime);
+        Skeleton.Compose(pose, model.Pivots, Place(), joints);
+    }
+
+    internal void AddTo(Renderer renderer)
+    {
+        if (model is not null)
+            renderer.Add(model.At(renderer.Settings.Pieces), joints, Look, model.Caster);
+    }
+
+    protected override void OnEnabled() => World.Get<Stage>().Join(this);
+
+    protected override void OnDisabled() => World.Get<Stage>().Leave(this);
+
+    private Matrix4x4 Place() =>
+        Matrix4x4.CreateScale(Transform.Scale * Larger) * Matrix4x4.CreateFromQuaternion(Transform.Rotation) * Matrix4x4.CreateTranslation(Transform.Position);
+}

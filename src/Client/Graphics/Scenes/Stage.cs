@@ -1,0 +1,56 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Graphics.Scenes;
+
+/// <summary>
+/// What the player sees of a world: a camera, an arena and every <see cref="FigurineView"/> in it. A world has one;
+/// a page draws it before its interface.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    private readonly List<FigurineView> figurines = [];
+    private Model? ground;
+    private Model? props;
+
+    public Camera Camera { get; set; } = Arena.Camera;
+
+    public Light Light { get; set; } = new();
+
+    /// <summary>Where cell (0, 0) of the arena lies in the world.</summary>
+    public Vector3 Origin { get; set; }
+
+    /// <summary>Sets up the scenery and its light.</summary>
+    public void Show(Arena arena)
+    {
+        Dispose();
+        Light = arena.Light;
+        ground = new Model(arena.Cook());
+        props = new Model(arena.CookShadows());
+    }
+
+    public void Draw(Renderer renderer, Vector2 size)
+    {
+        renderer.ShadowBox = (Arena.ShadowBox.Low + Origin, Arena.ShadowBox.High + Origin);
+
+        if (ground is not null)
+            renderer.AddGround(ground, Matrix4x4.CreateTranslation(Origin), props);
+
+        foreach (var figurine in figurines)
+            figurine.AddTo(renderer);
+
+        renderer.Draw(Camera, Light, size);
+    }
+
+    public void Dispose()
+    {
+        ground?.Dispose();
+        props?.Dispose();
+        (ground, props) = (null, null);
+    }
+
+    internal void Join(FigurineView figurine) => figurines.Add(figurine);
+
+    internal void Leave(FigurineView figurine) => figurines.Remove(figurine);
+}

@@ -1,0 +1,76 @@
+using Quellmark.Client.Graphics.Animation;
+using Quellmark.Game.Resources.Figurines;
+
+namespace Quellmark.Client.Tests;
+
+public class AnimatorTests
+{
+    private readonly Animator animator = new(FightingStyle.Strike);
+
+    [Fact]
+    public void An_attack_takes_its_period_and_is_finished_before_the_piece_rests()
+    {
+        animator.SetBool("IsAttacking", true);
+        animator.CrossFade("Attack", 0.15f);
+        animator.SetFloat("AttackSpeed", animator.CurrentClip.Seconds * 0.5f); // an attack every two seconds
+
+        Run(1);
+        Assert.Equal(0.5f, animator.NormalizedTime, 0.02f);
+
+        animator.SetBool("IsAttacking", false);
+        Run(0.9f);
+        Assert.Equal("Attack", animator.CurrentState);
+
+        Run(0.2f);
+        Assert.Equal("Idle", animator.CurrentState);
+    }
+
+    [Fact]
+    public void A_stun_ends_at_once()
+    {
+        animator.SetBool("IsStun", true);
+        animator.CrossFade("Stun", 0.15f);
+        Run(3);
+        Assert.Equal("Stun", animator.CurrentState);
+
+        animator.SetBool("IsStun", false);
+        Run(0.02f);
+        Assert.Equal("Idle", animator.CurrentState);
+    }
+
+    [Fact]
+    public void A_trigger_that_is_taken_back_does_nothing()
+    {
+        animator.SetTrigger("StartDie");
+        animator.ResetTrigger("StartDie");
+        Run(0.1f);
+        Assert.Equal("Idle", animator.CurrentState);
+
+        animator.SetBool("IsDead", true);
+        animator.SetTrigger("StartDie");
+        Run(5);
+        Assert.Equal("Dead", animator.CurrentState);
+    }
+
+    [Fact]
+    public void Another_body_goes_on_in_the_middle_of_a_movement()
+    {
+        animator.SetBool("IsCastingSkill", true);
+        animator.CrossFade("Cast", 0.1f);
+        Run(0.7f);
+
+        var next = new Animator(FightingStyle.Slam);
+        foreach (var (name, value) in animator.Parameters)
+            next.SetFloat(name, value);
+
+        next.Play(animator.CurrentState, animator.NormalizedTime);
+        animator.Update(0);
+        Assert.Equal(animator.Pose.ToArray(), next.Pose.ToArray());
+    }
+
+    private void Run(float seconds)
+    {
+        for (int i = 0; i < seconds * 100; i++)
+            animator.Update(0.01f);
+    }
+}
