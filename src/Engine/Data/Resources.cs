@@ -27,7 +27,7 @@ public sealed class Resources(ITextSource content, ITextSource? replacements = n
 
         int slash = path.LastIndexOf('/');
 
-        return content.Read(path) ?? (slash > 0 && Album(path[..slash]).TryGetValue(path[(slash + 1)..], out var text) ? text.GetRawText() : null);
+        return slash > 0 && Album(path[..slash]).TryGetValue(path[(slash + 1)..], out var text) ? text.GetRawText() : content.Read(path);
     }
 
     /// <summary>Like <see cref="Read"/>, but a text of the same path in the application's data folder wins.</summary>
