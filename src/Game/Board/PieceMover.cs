@@ -21,7 +21,8 @@ public sealed class PieceMover : Component
 
     public static PieceMover Of(SceneObject piece) => piece.Get<PieceMover>() ?? piece.Add<PieceMover>();
 
-    private bool IsMoving => move is { IsDone: false };
+    /// <summary>The piece is still on its way.</summary>
+    public bool IsMoving => move is { IsDone: false };
 
     /// <summary>Hops to a point. Height and duration follow from the distance unless they are given.</summary>
     public void HopTo(Vector3 end, float height = 0, float seconds = 0)
