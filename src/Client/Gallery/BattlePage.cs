@@ -30,7 +30,7 @@ public sealed class BattlePage : Page
         }
 
         for (int i = 0; i < 4; i++)
-            Add(i + 5, 2, BoardGeometryHexagon.DIR_UP, new Vector3(Arena.BenchX(i), 0.04f, Arena.BenchZ));
+            Add(i + 5, 2, BoardGeometryHexagon.DIR_UP, PlacePutChess.PointOf(i));
     }
 
     public override void Draw(Vector2 size) => stage.Draw(client.Renderer, size);

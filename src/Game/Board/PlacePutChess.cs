@@ -43,7 +43,7 @@ public sealed class PlacePutChess : Component
     {
         const float spacing = (BoardGeometryHexagon.COLUMN - 0.5f) * BoardGeometryHexagon.spacingWidth / (Count - 1);
         const float middle = ((BoardGeometryHexagon.COLUMN - 1) * BoardGeometryHexagon.spacingWidth - BoardGeometryHexagon.hexOffset) / 2;
-        return new Vector3(middle + (index - (Count - 1) / 2f) * spacing, 0, -2.9f);
+        return new Vector3(middle + (index - (Count - 1) / 2f) * spacing, 0.04f, -2.9f);
     }
 
     /// <summary>Builds the places of a bench under a holder that stands where the board does. Their order is that of the holder's children.</summary>

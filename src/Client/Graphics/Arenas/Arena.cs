@@ -17,9 +17,6 @@ namespace Quellmark.Client.Graphics.Arenas;
 /// <param name="Props">What stands around the board.</param>
 public sealed record Arena(string Name, Light Light, Paint OwnCells, Paint EnemyCells, (Paint Tray, Paint Cloth) Bench, Part Ground, Part Props)
 {
-    /// <summary>Where the bench stands in front of the first row.</summary>
-    public const float BenchZ = -2.9f;
-
     /// <summary>Where shadows fall: the board, the bench and the props behind them.</summary>
     public static readonly (Vector3 Low, Vector3 High) ShadowBox = (new(-4, -0.2f, -4.5f), new(16, 4.5f, 19));
 
@@ -53,7 +50,7 @@ public sealed record Arena(string Name, Light Light, Paint OwnCells, Paint Enemy
             Turned(Bench.Cloth, (0.76, 0), (0.74, 0.035), (0.7, 0.04)));
 
         for (int i = 0; i < PlacePutChess.Count; i++)
-            Add(tray.At(BenchX(i), 0, BenchZ));
+            Add(tray.At(PlacePutChess.PointOf(i).X, 0, PlacePutChess.PointOf(i).Z));
 
         Add(Ground);
         Add(Props);
@@ -77,6 +74,4 @@ public sealed record Arena(string Name, Light Light, Paint OwnCells, Paint Enemy
 
         return builder.Build();
     }
-
-    public static float BenchX(int place) => Middle.X + (place - (PlacePutChess.Count - 1) / 2f) * 13 / (PlacePutChess.Count - 1);
 }
