@@ -15,7 +15,7 @@ internal static class FightBench
 
     private static readonly TextFolder content = new(Path.Combine(AppContext.BaseDirectory, "content"));
     private static readonly DataRecords records = new();
-    private static readonly GameTables tables = LoadTables();
+    public static readonly GameTables Tables = LoadTables();
 
     public static void Run()
     {
@@ -50,7 +50,7 @@ internal static class FightBench
     public static World NewWorld(ulong seed)
     {
         var world = new World(new WorldOptions { Content = content, Seed = seed });
-        world.Set(tables);
+        world.Set(Tables);
         world.Set(records);
         return world;
     }

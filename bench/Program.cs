@@ -5,6 +5,7 @@ var benchmarks = new SortedDictionary<string, Action>
 {
     ["board"] = BoardBench.Run,
     ["content"] = ContentBench.Run,
+    ["balance"] = BalanceBench.Run,
     ["engine"] = EngineBench.Run,
     ["fights"] = FightBench.Run,
     ["frame"] = FrameBench.Run,
