@@ -46,6 +46,9 @@ public sealed class SceneObject : IMortal
     /// <summary>The children in their order. Those destroyed in this frame are still among them.</summary>
     public IReadOnlyList<SceneObject> Children => children;
 
+    // The list itself: walking over it allocates nothing.
+    internal List<SceneObject> ChildList => children;
+
     public IReadOnlyList<Component> Components => components;
 
     public bool IsDestroyed { get; private set; }

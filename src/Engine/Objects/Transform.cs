@@ -142,7 +142,7 @@ public sealed class Transform
 
         isStale = true;
 
-        foreach (var child in owner.Children)
+        foreach (var child in owner.ChildList)
             child.Transform.Invalidate();
     }
 

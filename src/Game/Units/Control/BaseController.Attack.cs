@@ -285,11 +285,16 @@ public partial class BaseController
         var own = Character;
         var other = attacker.Character;
 
-        // Backwards: an effect may end itself.
-        for (int i = other.AffectedBuff.Count - 1; i >= 0; i--)
+        for (int i = 0; i < other.AffectedBuff.Count;)
         {
-            if (i < other.AffectedBuff.Count && other.AffectedBuff[i] is BuffEffectsOnAttacks { IsTargetImmuneToMagic: false } effect)
-                effect.StartBuff();
+            var buff = other.AffectedBuff[i];
+
+            if (buff is BuffEffectsOnAttacks { IsTargetImmuneToMagic: false })
+                buff.StartBuff();
+
+            // One that has ended by it has left the list, and the next is in its place.
+            if (i < other.AffectedBuff.Count && other.AffectedBuff[i] == buff)
+                i++;
         }
 
         if (other.weaponRange == WeaponRange.Melee && Succeeds(own.totalAttr.intoStoneChance))
