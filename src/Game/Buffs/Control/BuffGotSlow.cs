@@ -39,16 +39,23 @@ public sealed class BuffGotSlow : BaseBuffChangeAttribute
         thinkingTime.Add(ref live.thinkingTime, thinkingTimeFlat);
         attackSpeed.Add(ref live.atkSpeed, -Loss(live.atkSpeed, attackSpeedFlat, attackSpeedPercent));
         movementSpeed = Loss(live.movSpeed, movementSpeedFlat, movementSpeedPercent);
-        live.movSpeed = Math.Clamp(live.movSpeed - movementSpeed, Slowest, FastestWalk);
+        Walk(live, -movementSpeed);
     }
 
     protected override void Subtract()
     {
         var live = Live;
         attackSpeed.TakeBack(ref live.atkSpeed);
-        live.movSpeed = Math.Clamp(live.movSpeed + movementSpeed, Slowest, FastestWalk);
+        Walk(live, movementSpeed);
         thinkingTime.TakeBack(ref live.thinkingTime);
     }
 
-    private static float Loss(float speed, float flat, float percent) => Math.Min(flat + speed * percent * 0.01f, speed - Slowest);
+    // Who stands still already (a unit that is just coming back) loses nothing and gains nothing.
+    private static float Loss(float speed, float flat, float percent) => Math.Min(flat + speed * percent * 0.01f, Math.Max(speed - Slowest, 0));
+
+    private static void Walk(CharacterAttribute live, float change)
+    {
+        if (change != 0)
+            live.movSpeed = Math.Clamp(live.movSpeed + change, Slowest, FastestWalk);
+    }
 }
