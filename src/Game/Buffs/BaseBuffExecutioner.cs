@@ -18,7 +18,7 @@ namespace Quellmark.Game.Buffs;
 public abstract class BaseBuffExecutioner : IFightWork
 {
     private BuffTriggers triggers = null!;
-    private List<SceneObject>? effects;
+    private CarriedEffects? effects;
     private bool hasRoutines;
     private double startedAt;
     private double lastActedAt;
@@ -118,11 +118,7 @@ public abstract class BaseBuffExecutioner : IFightWork
         if (hasRoutines)
             World.Routines.StopAll(this);
 
-        if (effects is not null)
-        {
-            foreach (var effect in effects)
-                Presentation.StopParticle(effect, gameManager);
-        }
+        effects?.Stop();
     }
 
     void IFightWork.EndWithFight() => EndBuff();
@@ -219,16 +215,12 @@ public abstract class BaseBuffExecutioner : IFightWork
 
     private void PlayVisualEffect()
     {
-        var position = targetUnit.Transform.Position;
-
-        foreach (var effect in BuffData.EffectOnTarget)
-        {
-            if (Presentation.PlayParticle(effect, position) is { } shown)
-                (effects ??= []).Add(shown);
-        }
+        var carried = new CarriedEffects(targetUnit);
+        carried.Play(BuffData.EffectOnTarget);
+        effects = carried.IsEmpty ? null : carried;
 
         foreach (var effect in BuffData.EffectAtTargetPos)
-            Presentation.PlayParticle(effect, position, gameManager);
+            Presentation.PlayParticle(effect, targetUnit.Transform.Position, gameManager);
     }
 
     protected virtual void Subscribe()
@@ -321,14 +313,7 @@ public abstract class BaseBuffExecutioner : IFightWork
             return;
         }
 
-        if (effects is null)
-            return;
-
-        foreach (var effect in effects)
-        {
-            if (effect.Exists())
-                effect.Transform.Position = targetUnit.Transform.Position;
-        }
+        effects?.Follow();
     }
 
     private void Tick()

@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
+using Quellmark.Game.Units.Abilities;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;
@@ -13,10 +14,10 @@ public sealed class BuffClassKnight : BaseBuffChangeAttribute
 
     private float resistBase;
     private float resistBonus;
-    private string? effectOnTarget;
+    private string effectOnTarget = "";
     private bool toggleBonusOn;
     private StatChange change;
-    private SceneObject? effectObjKnight;
+    private CarriedEffects? effectKnight;
 
     public override void StartBuff()
     {
@@ -39,7 +40,7 @@ public sealed class BuffClassKnight : BaseBuffChangeAttribute
     protected override void RemoveBuff()
     {
         base.RemoveBuff();
-        HideBonus();
+        effectKnight?.Stop();
     }
 
     private IEnumerator<Wait> WatchNeighbours()
@@ -51,9 +52,7 @@ public sealed class BuffClassKnight : BaseBuffChangeAttribute
 
             for (float left = SecondsBetweenChecks; left > 0; left -= World.Clock.DeltaTime)
             {
-                if (effectObjKnight.Exists())
-                    effectObjKnight.Transform.Position = targetUnit.Transform.Position;
-
+                effectKnight?.Follow();
                 yield return Wait.NextFrame;
             }
         }
@@ -65,16 +64,10 @@ public sealed class BuffClassKnight : BaseBuffChangeAttribute
         toggleBonusOn = !toggleBonusOn;
         Add();
 
-        if (toggleBonusOn)
-            effectObjKnight = Presentation.PlayParticle(effectOnTarget, targetUnit.Transform.Position, targetUnit.GameManager);
-        else
-            HideBonus();
-    }
-
-    private void HideBonus()
-    {
-        Presentation.StopParticle(effectObjKnight, targetUnit.GameManager);
-        effectObjKnight = null;
+        if (!toggleBonusOn)
+            effectKnight?.Stop();
+        else if (QMResourceManager.GetEffectData(effectOnTarget) is { } effect)
+            (effectKnight ??= new CarriedEffects(targetUnit)).Play(effect);
     }
 
     private bool HasKnightBeside()

@@ -24,7 +24,11 @@ public sealed class BuffGotHex : BuffGotStatus
 
     protected override void RaiseStart(float seconds)
     {
-        targetUnit.ChangeModel(new SummonData(idOfTransform, targetUnit.Star));
+        if (SummonData.TryCreate(idOfTransform, targetUnit.Star) is { } form)
+            targetUnit.ChangeModel(form);
+        else
+            World.Log.Error($"There is no unit {idOfTransform} to turn {targetUnit} into.");
+
         targetUnit.OnStartHexed?.Invoke(seconds);
         Presentation.PlayParticle(fxStart, targetUnit.Transform.Position, gameManager);
     }

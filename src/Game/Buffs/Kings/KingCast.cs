@@ -15,13 +15,15 @@ internal sealed class KingCast(QMGameManager board, KingManager kings, ConfigKin
     private const string Projectile = "kingbuff_projectile";
     private const float SecondsBetweenBuffs = 0.75f;
 
+    private bool isOver;
+
     private World World => board.World;
 
     public IEnumerator<Wait> Run(string[] buffs, float[] cooldowns)
     {
         BoardFight.Of(board).Add(this);
 
-        for (int slot = 0; slot < buffs.Length; slot++)
+        for (int slot = 0; slot < buffs.Length && !isOver; slot++)
         {
             string[] ids = buffs[slot].Split(' ');
 
@@ -40,6 +42,7 @@ internal sealed class KingCast(QMGameManager board, KingManager kings, ConfigKin
 
     public void EndWithFight()
     {
+        isOver = true;
         World.Routines.StopAll(this);
         BoardFight.Of(board).Remove(this);
     }

@@ -85,16 +85,23 @@ public sealed class KingManager : Component
     public void HideModelKingEnemy() => HideAll(posKingEnemy);
 
     /// <summary>The owner's king casts, the grander the more buffs he has.</summary>
-    public void KingBuffVisual(int level) => Cast(modelKingPlayer, level);
+    public void KingBuffVisual(int level)
+    {
+        if (HasPlayerKing())
+            Cast(modelKingPlayer!, level);
+    }
 
     /// <summary>The opponent's king shoots at the owner's king, who loses <paramref name="damage"/> hit points by it.</summary>
     public void DoShootToPlayerKing(int damage, float speed)
     {
-        if (!modelKingEnemy.Exists() || !modelKingPlayer.Exists())
+        if (!modelKingEnemy.Exists())
         {
             World.Log.Error("[DoShootToPlayerKing] The enemy's king model is missing");
             return;
         }
+
+        if (!HasPlayerKing())
+            return;
 
         Cast(modelKingEnemy, level: 1);
         var (projectile, hit) = gameManager.findShootToKingProjectile();
@@ -103,7 +110,7 @@ public sealed class KingManager : Component
             return;
 
         shot.Transform.Position = modelKingEnemy.Transform.Position + Vector3.UnitY;
-        shot.Transform.LookAt(modelKingPlayer.Transform.Position);
+        shot.Transform.LookAt(modelKingPlayer!.Transform.Position);
         shot.Init(new ActionTargetInfo(modelKingEnemy, modelKingPlayer));
         shot.speed = speed;
         shot.hitFxName = hit;
@@ -141,6 +148,7 @@ public sealed class KingManager : Component
         var body = Modeling.LoadPrefab(king.pathModel, place.Object.Tag, place.Object);
         var turn = (isOpposite ? body.LocalRotationOpposite : body.LocalRotation) * (MathF.PI / 180);
         body.Transform.LocalRotation = Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+        body.Object.Add<KingClickedComp>();
         return known[king.id] = body.Object;
     }
 
@@ -157,8 +165,7 @@ public sealed class KingManager : Component
     private void OnChangeLevel(Message message)
     {
         ShowAbovePlayerKing(QM_POOL.KING_LEVEL_UP, height: 1.2f);
-        ResetTriger();
-        Trigger("StartLevelUp");
+        Play("StartLevelUp");
     }
 
     private void OnChangeExp(Message message) => ShowAbovePlayerKing(QM_POOL.BUY_EXP, height: 0);
@@ -167,8 +174,7 @@ public sealed class KingManager : Component
     {
         isCounted = hasCelebrated = false;
         totalDamage = 0;
-        ResetTriger();
-        Trigger("StartIdle");
+        Play("StartIdle");
     }
 
     private void OnFinishedRound(Message message)
@@ -181,10 +187,9 @@ public sealed class KingManager : Component
 
             case BattleResult.WIN:
                 Speak("Victory");
-                ResetTriger();
 
                 if (!hasCelebrated)
-                    Trigger("StartVictory");
+                    Play("StartVictory");
 
                 hasCelebrated = true;
                 ShowAbovePlayerKing(QM_POOL.KING_VICTORY, height: 5.5f);
@@ -209,8 +214,7 @@ public sealed class KingManager : Component
 
         shotsExpected--;
         totalDamage += shot.damage;
-        ResetTriger();
-        Trigger("StartBeingHit");
+        Play("StartBeingHit");
 
         if (shotsExpected >= 1 && !shot.isFromEnemyKing)
             return;
@@ -234,8 +238,7 @@ public sealed class KingManager : Component
     {
         yield return Wait.Seconds(0.5f);
 
-        ResetTriger();
-        Trigger("StartLose");
+        Play("StartLose");
     }
 
     private void Speak(string mood)
@@ -250,28 +253,33 @@ public sealed class KingManager : Component
             Presentation.ShowEffect(effect, modelKingPlayer.Transform.Position + new Vector3(0, height, 0), seconds: 2);
     }
 
-    private void Cast(SceneObject? king, int level)
+    private void Cast(SceneObject king, int level)
     {
-        if (!king.Exists())
-            return;
-
         Presentation.SetTrigger(king, "StartKingBuff");
         Presentation.SetInteger(king, "KingBuffLevel", level);
     }
 
-    private void Trigger(string name)
+    /// <summary>
+    /// Begins a movement of the owner's king in place of those that have not begun yet. Only a level gained and a fight
+    /// lost are shown all the same.
+    /// </summary>
+    private void Play(string trigger)
     {
-        if (modelKingPlayer.Exists())
-            Presentation.SetTrigger(modelKingPlayer, name);
-    }
-
-    // What has not begun yet will not begin any more; a level gained and a fight lost are shown all the same.
-    private void ResetTriger()
-    {
-        if (!modelKingPlayer.Exists())
+        if (!HasPlayerKing())
             return;
 
-        foreach (string name in (ReadOnlySpan<string>)["StartBeingHit", "StartIdle", "StartVictory", "StartKingBuff"])
-            Presentation.ResetTrigger(modelKingPlayer, name);
+        foreach (string waiting in (ReadOnlySpan<string>)["StartBeingHit", "StartIdle", "StartVictory", "StartKingBuff"])
+            Presentation.ResetTrigger(modelKingPlayer!, waiting);
+
+        Presentation.SetTrigger(modelKingPlayer!, trigger);
+    }
+
+    private bool HasPlayerKing()
+    {
+        if (modelKingPlayer.Exists())
+            return true;
+
+        World.Log.Error("The player's king model is missing");
+        return false;
     }
 }

@@ -61,7 +61,7 @@ public sealed class BuffStoneGaze : BaseBuffChangeAttribute
         base.RemoveBuff();
 
         // The stone itself runs out by its own time.
-        if (targetIsStone)
+        if (targetIsStone && targetUnit.Exists())
             targetUnit.Controller.ChessModelTransformInformation?.ResetTexture();
     }
 

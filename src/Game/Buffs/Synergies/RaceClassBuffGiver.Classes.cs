@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
@@ -22,7 +21,7 @@ public sealed partial class RaceClassBuffGiver
         },
     };
 
-    private static void StartBuffClass(BoardSide side, SynergyGroup group, EClass grade)
+    private void StartBuffClass(BoardSide side, SynergyGroup group, EClass grade)
     {
         var row = QMConfigManager.configBuffClass.GetConfigById(grade.ToString());
 
@@ -79,9 +78,9 @@ public sealed partial class RaceClassBuffGiver
                 break;
 
             case EClass.Shaman when group.Count >= 2 && side.Opponents.Count > 0:
-                var random = World.Current.Random;
-                var shaman = random.Pick(group.Different);
-                BaseBuffExecutioner.Buff(shaman.Character, random.Pick(side.Opponents).Character, hex);
+                var shaman = World.Random.Pick(group.Different);
+                var victim = World.Random.Pick(side.Opponents);
+                BaseBuffExecutioner.Buff(shaman.Character, victim.Character, hex);
                 break;
 
             case EClass.Warlock when ValueAt(row, group.Count, 6, 3) is { } thirst:

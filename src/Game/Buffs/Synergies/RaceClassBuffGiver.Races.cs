@@ -1,4 +1,3 @@
-using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -67,7 +66,7 @@ public sealed partial class RaceClassBuffGiver
                 break;
 
             case ERace.Goblin when ValueAt(row, group.Count, 6, 3) is { } patches:
-                foreach (var unit in group.Count >= 6 ? side.Own : [World.Current.Random.Pick(side.Own)])
+                foreach (var unit in group.Count >= 6 ? side.Own : [World.Random.Pick(side.Own)])
                 {
                     var (armour, repair) = Pair(patches);
                     unit.Character.totalAttr.physicResist += Number(armour);

@@ -16,6 +16,8 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
     private static readonly EClass[] classes = Enum.GetValues<EClass>();
     private static readonly ERace[] races = Enum.GetValues<ERace>();
 
+    private World World => piecesManager.GameManager.World;
+
     public void StartBuff()
     {
         StartBuff(isPlayer: true);
@@ -45,7 +47,7 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
         catch (Exception failure)
         {
             // One bad value costs this side the rest of its synergies, not the fight.
-            World.Current.Log.Error($"StartBuff Exception. {failure}");
+            World.Log.Error($"StartBuff Exception. {failure}");
         }
     }
 

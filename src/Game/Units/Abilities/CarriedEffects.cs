@@ -12,6 +12,9 @@ internal sealed class CarriedEffects(BaseCharacter unit)
 
     private readonly List<(SceneObject Effect, double End)> effects = [];
 
+    /// <summary>Without anybody to see them there are none.</summary>
+    public bool IsEmpty => effects.Count == 0;
+
     private Presentation Presentation => unit.World.Get<Presentation>();
 
     public void Play(EffectData[] records)
