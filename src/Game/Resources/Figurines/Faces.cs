@@ -40,11 +40,15 @@ public static class Faces
     {
         var locks = Enumerable.Range(-3, 7).Select(i => Cone(
             i % 2 == 0 ? hair : hair.Darker(0.12),
-            (i * 0.044 * width, -0.035, 0.115 - Math.Abs(i) * 0.016),
+            (i * 0.036 * width, -0.03, 0.095 - Math.Abs(i) * 0.02),
             (i * 0.05 * width, -length + Math.Abs(i) * length * 0.14, 0.2 - Math.Abs(i) * 0.02),
-            0.055 * width, 0.016));
+            0.066 * width, 0.016));
         return Of([.. locks, Ball(hair.Lighter(0.15), 0.065 * width, 0.028, 0.034).Turn(roll: 14).At(0.052 * width, -0.045, 0.16).Pair()]);
     }
+
+    /// <summary>Hair combed back over the head, with the face free.</summary>
+    public static Part Hair(Paint hair) =>
+        Turned(hair, (0.165, -0.035), (0.172, 0.03), (0.15, 0.12), (0.06, 0.175), (0, 0.178)).Turn(pitch: -29).At(0, 0.01, -0.012);
 
     /// <summary>A moustache whose ends hang down.</summary>
     public static Part Moustache(Paint hair, double width = 1) =>

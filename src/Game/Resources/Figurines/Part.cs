@@ -10,6 +10,8 @@ public readonly record struct Spot(float X, float Y, float Z)
 {
     public static implicit operator Spot((double X, double Y, double Z) at) => new((float)at.X, (float)at.Y, (float)at.Z);
 
+    public static implicit operator Spot(Vector3 at) => new(at.X, at.Y, at.Z);
+
     public static implicit operator Vector3(Spot spot) => new(spot.X, spot.Y, spot.Z);
 
     public static Spot operator *(Spot spot, double by) => (spot.X * by, spot.Y * by, spot.Z * by);

@@ -36,4 +36,13 @@ public static class Weapons
     public static Part Ladle(double length, Paint metal) => Part.Of(
         Rod(metal, (0, -0.1, 0), (0, length, 0), 0.02), Ball(metal, 0.026).At(0, -0.11, 0),
         Turned(metal, (0.03, -0.05), (0.075, -0.03), (0.1, 0.03), (0.088, 0.03), (0.05, -0.015)).Turn(pitch: 70).At(0, length + 0.06, 0.02).Proud());
+
+    /// <summary>A crossbow that aims forwards.</summary>
+    public static Part Crossbow(double size, Paint wood) => Part.Of(
+        Box(wood, 0.055, 0.06, 0.5).At(0, 0.05, 0.08), Tail(Iron.Trim, 0.026, 0.014, (0, 0.06, 0.27), (0.15, 0.06, 0.25), (0.26, 0.06, 0.16)).Pair(),
+        Rod(White, (-0.25, 0.06, 0.16), (0.25, 0.06, 0.16), 0.007), Cone(Silver, (0, 0.095, 0.05), (0, 0.095, 0.4), 0.012, 0.012).Proud()).Scale(size);
+
+    /// <summary>A blade of grass or reed that bends under its own weight.</summary>
+    public static Part Reed(double length, Paint green) =>
+        Tail(green, 0.042, 0.003, (0, -0.08, 0), (0, length * 0.35, 0), (length * 0.08, length * 0.7, 0), (length * 0.3, length, 0)).Scale(1, 1, 0.35).Proud();
 }

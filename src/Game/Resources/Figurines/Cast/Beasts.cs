@@ -24,7 +24,7 @@ internal static class Beasts
     };
 
     /// <summary>A fox of good manners; the bouquet comes back when it is thrown.</summary>
-    public static Figurine Foxglove() => new("Foxglove", ItemRarity.Epic, Bodies.Beast(0xE57A30, White, width: 0.85) with { RightHand = (0.3, 0.42, 0.14) })
+    public static Figurine Foxglove() => new("Foxglove", ItemRarity.Epic, Bodies.Beast(0xE57A30, White, width: 0.85) with { RightHand = (0.3, 0.42, 0.14) }, FightingStyle.Shoot)
     {
         { Joint.Body, Turned(Violet, (0.222, 0.17), (0.218, 0.25), (0.2, 0.35), (0.163, 0.45), (0.11, 0.54)), Ball(White, 0.055, 0.16, 0.05).At(0, 0.42, 0.145), Ball(Gold.Trim, 0.018).At(0.075, 0.3, 0.2), Ball(Gold.Trim, 0.018).At(0.07, 0.385, 0.178) },
         { Joint.Head, Cone(0xE57A30, (0, -0.03, 0.1), (0, -0.045, 0.29), 0.085, 0.022), Ball(Coal.Shiny(0.8), 0.026).At(0, -0.035, 0.3), Cone(White, (0.08, -0.05, 0.09), (0.19, -0.075, 0.03), 0.06, 0.006).Pair() },
@@ -37,7 +37,7 @@ internal static class Beasts
     public static Figurine ProfHoot() => new("ProfHoot", ItemRarity.Epic, new Body { Head = (0, 0.68, 0.03), HeadSize = 1.2, Shoulder = (0.22, 0.5, 0), RightHand = (0.34, 0.42, 0.14), LeftHand = (-0.29, 0.26, 0.08) }
         .With(Joint.Body, Ball(Walnut, 0.25, 0.27, 0.23).At(0, 0.4, 0), Ball(Cream, 0.18, 0.21, 0.1).At(0, 0.38, 0.155), Ball(Orange, 0.06, 0.03, 0.08).At(0.085, 0.16, 0.16).Pair())
         .With(Joint.Head, Ball(Walnut, 0.215, 0.18, 0.19).At(0, 0.68, 0.03))
-        .WithArms(Walnut.Darker(0.15), Walnut.Darker(0.15), shoulder: 0.08, wrist: 0.05, palm: 0.05))
+        .WithArms(Walnut.Darker(0.15), Walnut.Darker(0.15), shoulder: 0.08, wrist: 0.05, palm: 0.05), FightingStyle.Conjure)
     {
         { Joint.Body, Book(Red).Turn(yaw: 14), Book(Blue).Turn(yaw: -12).At(0, 0.075, 0) },
         { Joint.Head, Ball(Cream, 0.075, 0.08, 0.03).At(0.07, 0.0, 0.135).Pair(), Faces.WideEyes(Yellow, apart: 0.07, size: 1.1, height: 0.005).At(0, 0, 0.018), Faces.Glasses(Gold.Trim, apart: 0.078, size: 1.45, height: 0.005).At(0, 0, 0.01), Cone(Orange, (0, -0.045, 0.16), (0, -0.1, 0.2), 0.032, 0.005) },

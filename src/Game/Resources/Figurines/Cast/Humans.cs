@@ -39,15 +39,15 @@ internal static class Humans
     };
 
     /// <summary>She lives in her ink bottle up to the chest and writes with the largest quill of the house.</summary>
-    public static Figurine Inkwell() => new("Inkwell", ItemRarity.Rare, Bodies.Human(Night.Lighter(0.15), dress: Turned(Night.Lighter(0.15), (0.14, 0.3), (0.15, 0.45), (0.135, 0.52), (0.07, 0.55))) with { Shoulder = (0.13, 0.5, 0), RightHand = (0.33, 0.55, 0.14), LeftHand = (-0.26, 0.46, 0.2) })
+    public static Figurine Inkwell() => new("Inkwell", ItemRarity.Rare, Bodies.Human(Night.Lighter(0.15), dress: Turned(Night.Lighter(0.15), (0.14, 0.3), (0.15, 0.45), (0.135, 0.52), (0.07, 0.55))) with { Shoulder = (0.13, 0.5, 0), RightHand = (0.33, 0.55, 0.14), LeftHand = (-0.26, 0.46, 0.2) }, FightingStyle.Conjure)
     {
         { Joint.Body, Turned(new Paint(0x24347E, 0.95f), (0.27, 0), (0.29, 0.025), (0.295, 0.12), (0.285, 0.21), (0.24, 0.3), (0.17, 0.33), (0.165, 0.38)), Turned(new Paint(0x24347E, 0.95f), (0.19, 0.375), (0.2, 0.39), (0.2, 0.41), (0.18, 0.42)), Label() },
-        { Joint.Head, Faces.Eyes(), Faces.Glasses(Brass.Trim, size: 1.1), Ball(Night, 0.026, 0.02, 0.01).At(-0.085, -0.06, 0.125), Ball(Night, 0.01).At(-0.11, -0.035, 0.118), Hair(Walnut.Darker(0.3)), Stopper() },
+        { Joint.Head, Faces.Eyes(), Faces.Glasses(Brass.Trim, size: 1.1), Ball(Night, 0.034, 0.026, 0.012).At(-0.075, -0.08, 0.122), Ball(Night, 0.012).At(-0.03, -0.1, 0.125), Faces.Hair(Walnut.Darker(0.3)), Ball(Walnut.Darker(0.3), 0.07).At(0, -0.02, -0.19), Stopper() },
         { Joint.RightHand, Quill().Turn(yaw: -35, roll: 12).At(0, -0.1, 0) },
     };
 
     /// <summary>A fisherman dressed for the rain that never comes in here.</summary>
-    public static Figurine Castwell() => new("Castwell", ItemRarity.Rare, Bodies.Human(Yellow.Shiny(0.5), gloves: Peach, dress: Turned(Yellow.Shiny(0.5), (0.2, 0), (0.2, 0.07), (0.27, 0.075), (0.275, 0.09), (0.2, 0.28), (0.17, 0.45), (0.1, 0.55))))
+    public static Figurine Castwell() => new("Castwell", ItemRarity.Rare, Bodies.Human(Yellow.Shiny(0.5), gloves: Peach, dress: Turned(Yellow.Shiny(0.5), (0.2, 0), (0.2, 0.07), (0.27, 0.075), (0.275, 0.09), (0.2, 0.28), (0.17, 0.45), (0.1, 0.55))), FightingStyle.Shoot)
     {
         { Joint.Body, Rod(Yellow.Darker(0.3), (0, 0.5, 0.145), (0, 0.1, 0.27), 0.01), Ball(Coal, 0.018).At(0.03, 0.4, 0.18), Ball(Coal, 0.018).At(0.03, 0.3, 0.205), Ball(Coal, 0.018).At(0.03, 0.2, 0.235) },
         { Joint.Head, Faces.Eyes(), Faces.Nose(Peach.Mix(Red, 0.25), 0.036), Faces.Moustache(White, 1.1), Faces.Brows(White, slant: -8), SouWester() },
@@ -58,9 +58,6 @@ internal static class Humans
         Turned(Red, (0.2, 0.16), (0.235, 0.24), (0.25, 0.36), (0.21, 0.48), (0.1, 0.55)), Turned(Night, (0.25, 0), (0.265, 0.02), (0.24, 0.14), (0.235, 0.18)), Hoop(Leather.Trim, 0.237, 0.024).At(0, 0.185, 0),
         Tail(Red.Darker(0.55), 0.014, 0.012, (0, 0.2, 0.222), (0, 0.27, 0.241), (0, 0.36, 0.248), (0, 0.47, 0.211)).Ring(8, fromDegrees: 22.5),
         Turned(Red.Darker(0.55), (0.24, 0.275), (0.255, 0.282), (0.255, 0.296), (0.24, 0.303)), Turned(Red.Darker(0.55), (0.235, 0.395), (0.253, 0.402), (0.25, 0.416), (0.23, 0.423)));
-
-    private static Part Hair(Paint hair) => Part.Of(
-        Turned(hair, (0.165, -0.04), (0.172, 0.03), (0.15, 0.12), (0.06, 0.17), (0, 0.175)).Turn(pitch: -30).At(0, 0.01, -0.012), Ball(hair, 0.07).At(0, -0.02, -0.19));
 
     private static Part Label() => Part.Of(
         Cloth(Cream, 6, 1, (across, along) => (Math.Sin((across - 0.5) * 1.5) * 0.305, 0.045 + along * 0.16, Math.Cos((across - 0.5) * 1.5) * 0.305)),
