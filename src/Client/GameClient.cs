@@ -3,6 +3,7 @@ using Quellmark.Client.Audio;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Engine;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
@@ -160,6 +161,8 @@ public sealed class GameClient : IDisposable
             Preferences = new PreferenceFile(options.DataFolder),
             Web = web,
         });
+
+        Languages.Speak(world, Languages.Written);
 
         // A fight does not leap ahead after the window was held or dragged.
         world.Clock.LongestFrame = 0.1f;

@@ -2,6 +2,7 @@ using Quellmark.ContentBuilder;
 using Quellmark.ContentCheck;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Game.Tests.Content;
 
@@ -59,6 +60,12 @@ public class ContentTests
         var faults = FindFaults(texts);
 
         Assert.Equal(["UI_RANK_PARA", "UI_RANG"], faults.Select(fault => fault.Place));
+
+        var world = new World(new WorldOptions { Content = texts });
+        Languages.Speak(world, "Deutsch");
+
+        Assert.Contains("Deutsch", Languages.In(world));
+        Assert.Equal(("In Ordnung", "Cancel"), (world.Terms.Translate("UI_OK"), world.Terms.Translate("UI_CANCEL")));
     }
 
     private static ChangedTexts Change(string path, string good, string bad)

@@ -1,0 +1,24 @@
+using Quellmark.Engine;
+
+namespace Quellmark.Game.Resources;
+
+/// <summary>The languages of the content: every file in its folder Terms is one, and its name is the language's.</summary>
+public static class Languages
+{
+    /// <summary>The language in which the game is written. What another one leaves out is read in this.</summary>
+    public const string Written = "English";
+
+    private const string Folder = "Terms";
+
+    public static IEnumerable<string> In(World world) => world.Resources.List(Folder).Select(path => path[(Folder.Length + 1)..]);
+
+    public static void Speak(World world, string language)
+    {
+        Learn(Written);
+
+        if (language != Written)
+            Learn(language);
+
+        void Learn(string name) => world.Terms.Add(world.Resources.Read($"{Folder}/{name}") ?? "");
+    }
+}
