@@ -3,6 +3,7 @@ using System.Collections.ObjectModel;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
+using Quellmark.Engine;
 
 namespace Quellmark.Game.Resources;
 
@@ -39,8 +40,14 @@ public sealed partial class DataRecords
     public static T? Read<T>(string? text) where T : class =>
         string.IsNullOrEmpty(text) ? null : JsonSerializer.Deserialize(text, (JsonTypeInfo<T>)Format.Default.GetTypeInfo(typeof(T))!);
 
-    /// <summary>The member of that exact name, or the first one.</summary>
-    internal static T Member<T>(string name) where T : struct, Enum => Enum.TryParse(name, out T member) ? member : default;
+    /// <summary>The member of that exact name. Another text counts as the first member, which the log tells.</summary>
+    internal static T Member<T>(string name) where T : struct, Enum
+    {
+        if (!Enum.TryParse(name, out T member) && name.Length > 0)
+            World.Current.Log.Error($"Cannot parse to enum {name}");
+
+        return member;
+    }
 
     private static T? Find<T>(ConcurrentDictionary<string, T> known, string id, string folder, Func<string, string?> textAt, Func<T, string, T> stamp)
         where T : class

@@ -131,6 +131,7 @@ public sealed class CastTests : IDisposable
 
     [Theory]
     [InlineData("interval=often")]
+    [InlineData("interval=0")]
     [InlineData("", "Summoner")]
     [InlineData("id_of_projectile=bone_dart", "ProjectileLauncher")]
     [InlineData("modifier_type=Mover", "AttackModifier")]

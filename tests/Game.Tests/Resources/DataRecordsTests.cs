@@ -73,6 +73,15 @@ public class DataRecordsTests
         Assert.Equal([0, 75, 40], pool.ChessDrawChanceByLevel[3].Keys);
     }
 
+    [Fact]
+    public void A_misspelt_kind_counts_as_the_first_and_is_told()
+    {
+        var world = new World();
+        using var _ = world.Enter();
+        Assert.Equal([AbilityType.BuffGiver], DataRecords.Read<AbilityData>("""{ "AbilityTypeName": ["mover"] }""")!.AbilityTypes);
+        Assert.Equal(1, world.Log.Errors);
+    }
+
     [Theory]
     [InlineData("[]")]
     [InlineData("{")]

@@ -29,6 +29,10 @@ public sealed partial class AbilityExecutioner : IFightWork
         this.abilityData = abilityData;
         effectUseAbilityData = abilityData.CustomAttributes.FindText(AttributeKey.EffectUseAbilityData);
         interval = abilityData.CustomAttributes.FindFloat(AttributeKey.Interval);
+
+        if (interval <= 0)
+            throw new FormatException($"Never ends, attribute name = {AttributeKey.Interval}");
+
         delayPerform = abilityData.CustomAttributes.FindFloat(AttributeKey.DelayPerform);
         stopsWithCaster = abilityData.CustomAttributes.IsTrue(AttributeKey.InstanceCasterDie);
         objEffectInsideCaster = new CarriedEffects(caster);
@@ -140,6 +144,7 @@ public sealed partial class AbilityExecutioner : IFightWork
 
         isAtWork = false;
         Fight++;
+        LetGoOfCaster();
         World.Routines.StopAll(this);
         BoardFight.Of(caster.GameManager).Remove(this);
     }
@@ -180,6 +185,11 @@ public sealed partial class AbilityExecutioner : IFightWork
         caster.OnEndCastSkill?.Invoke(this, abilityData);
         caster.OnStartPerformSkill?.Invoke(this, abilityData);
         caster.OnCastAbilitySuccess?.Invoke();
+
+        // Somebody who heard of it may have stopped it.
+        if (State != CastingState.Casting)
+            return;
+
         DoStartPerform();
 
         if (interval is { } seconds)
