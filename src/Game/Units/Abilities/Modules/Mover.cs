@@ -59,29 +59,30 @@ internal sealed class Mover
         if (jumpTrailEffect is not null)
             skill.PlayInsideCaster(jumpTrailEffect);
 
-        ShowStartAndEnd(unit);
+        Show(fxStart, unit);
+
+        if (fxEnd is not null)
+            ShowEnd(unit);
+
         unit.nextMovePos = to;
         unit.Object.Get<CharacterBTBaked>()?.WaitForMove();
 
-        float seconds = duration ?? (speed is { } cells ? BoardGeometryHexagon.GetDistanceGrid(from, to) / cells : 0);
+        float seconds = duration ?? (speed is { } cells and > 0 ? BoardGeometryHexagon.GetDistanceGrid(from, to) / cells : 0);
         board.MovePiece(unit.Object, from, to, height, seconds);
     }
 
-    private void ShowStartAndEnd(BaseCharacter unit)
+    private void ShowEnd(BaseCharacter unit)
     {
-        if (fxStart is null && fxEnd is null)
-            return;
-
-        unit.OnStartMove += Start;
+        int fight = skill.Fight;
         unit.OnEndMove += End;
-
-        void Start(BaseCharacter moved) => Show(fxStart, moved);
 
         void End(BaseCharacter moved)
         {
-            moved.OnStartMove -= Start;
             moved.OnEndMove -= End;
-            Show(fxEnd, moved);
+
+            // Who falls on the way never arrives; his next move is another one.
+            if (fight == skill.Fight)
+                Show(fxEnd, moved);
         }
     }
 
