@@ -83,7 +83,7 @@ public abstract class Component : IMortal
         if (Object.ActiveInHierarchy && !wasCreated && !IsDestroyed)
         {
             wasCreated = true;
-            Safely(Created);
+            Safely(static component => component.Created());
         }
 
         bool shouldBeActive = isEnabled && Object.ActiveInHierarchy && !IsDestroyed;
@@ -95,12 +95,12 @@ public abstract class Component : IMortal
 
         if (IsActive)
         {
-            Safely(OnEnabled);
+            Safely(static component => component.OnEnabled());
             World.Frames.Join(this);
         }
         else
         {
-            Safely(OnDisabled);
+            Safely(static component => component.OnDisabled());
             World.Routines.StopAll(this);
         }
     }
@@ -108,7 +108,7 @@ public abstract class Component : IMortal
     internal void Start()
     {
         WasStarted = true;
-        Safely(Started);
+        Safely(static component => component.Started());
     }
 
     internal void MarkDestroyed() => IsDestroyed = true;
@@ -120,14 +120,15 @@ public abstract class Component : IMortal
         FollowVisibility();
 
         if (wasCreated)
-            Safely(Destroyed);
+            Safely(static component => component.Destroyed());
     }
 
-    private void Safely(Action hook)
+    // The hooks are static, so that a board full of components comes and goes without a delegate for each.
+    private void Safely(Action<Component> hook)
     {
         try
         {
-            hook();
+            hook(this);
         }
         catch (Exception failure)
         {
