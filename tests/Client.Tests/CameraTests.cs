@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
+using Quellmark.Client.Tests.UI;
 
 namespace Quellmark.Client.Tests;
 
@@ -25,6 +26,16 @@ public class CameraTests
         var place = new Vector3(2, 0, 3);
         var found = camera.ToWorld(camera.ToScreen(place, size)!.Value, size).AtHeight(0)!.Value;
         Assert.InRange(Vector3.Distance(place, found), 0, 0.01f);
+    }
+
+    [Fact]
+    public void The_interface_finds_a_place_of_the_scene_in_its_own_units()
+    {
+        var canvas = new TestScreen().Canvas;
+        canvas.Resize(new Vector2(540, 960));
+
+        Assert.Equal(new Vector2(540, 960), canvas.PointOf(Vector3.Zero, camera));
+        Assert.Null(canvas.PointOf(camera.Position * 2, camera));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Engine;
 
@@ -61,6 +62,9 @@ public sealed class Canvas : Element, IInputTarget
         PixelsPerUnit = MathF.Max(0.01f, MathF.Min(pixels.X / PortraitWidth, pixels.Y / PortraitHeight));
         Relayout();
     }
+
+    /// <summary>Where a place of the scene behind the interface appears on the canvas; none when it is behind the eye.</summary>
+    public Vector2? PointOf(Vector3 place, Camera camera) => camera.ToScreen(place, window) / PixelsPerUnit;
 
     /// <summary>Lets everything that is shown follow what it shows, and arranges what has changed by that.</summary>
     public void Update()
