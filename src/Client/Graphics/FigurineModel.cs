@@ -13,7 +13,7 @@ public sealed class FigurineModel : IDisposable
     {
         Recipe = recipe;
         Star = star;
-        Standing = FigurineMesh.Standing(recipe, star);
+        Standing = recipe.Standing(star);
         Pivots = [.. Enum.GetValues<Joint>().Select(joint => Vector3.Transform(recipe.Body.Pivot(joint), Standing))];
     }
 

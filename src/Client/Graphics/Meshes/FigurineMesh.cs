@@ -6,15 +6,6 @@ namespace Quellmark.Client.Graphics.Meshes;
 /// <summary>Cooks a recipe: pedestal, growth and trims of a star, all solids in one mesh.</summary>
 public static class FigurineMesh
 {
-    /// <summary>How much a figure grows with its stars; the pedestal keeps its width.</summary>
-    public static float Growth(int star) => star switch { 1 => 1, 2 => 1.08f, _ => 1.16f };
-
-    /// <summary>From the recipe's places, which begin on top of the pedestal, to the model's.</summary>
-    public static Matrix4x4 Standing(Figurine figurine, int star) =>
-        Matrix4x4.CreateScale(Growth(star))
-        * Matrix4x4.CreateTranslation(0, figurine.HasPedestal ? (float)Pedestals.Height(star) : 0, 0)
-        * Matrix4x4.CreateScale((float)figurine.Size);
-
     public static MeshData Build(Figurine figurine, int star, Detail detail)
     {
         var builder = new MeshBuilder(detail);
@@ -22,7 +13,7 @@ public static class FigurineMesh
         if (figurine.HasPedestal)
             Add(Pedestals.For(figurine.Rarity, star), Joint.Root, Matrix4x4.CreateScale((float)figurine.Size));
 
-        var standing = Standing(figurine, star);
+        var standing = figurine.Standing(star);
 
         foreach (var (joint, part) in figurine)
             Add(part, joint, standing);

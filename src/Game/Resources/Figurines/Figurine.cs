@@ -62,6 +62,14 @@ public sealed class Figurine(
 
     public bool HasPedestal { get; } = hasPedestal;
 
+    /// <summary>From the recipe's places to those of the model at a star: stars make the figure taller, and its pedestal, too.</summary>
+    public Matrix4x4 Standing(int star)
+    {
+        float growth = star switch { 1 => 1, 2 => 1.08f, _ => 1.16f };
+        float ground = HasPedestal ? (float)Pedestals.Height(star) : 0;
+        return Matrix4x4.CreateScale(growth) * Matrix4x4.CreateTranslation(0, ground, 0) * Matrix4x4.CreateScale((float)Size);
+    }
+
     public void Add(Joint joint, params ReadOnlySpan<Part> more)
     {
         var (origin, scale) = Body.Frame(joint);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using Quellmark.Game.Resources.Figurines.Cast;
 
@@ -45,9 +46,14 @@ public static class FigurineBook
 
     public static IReadOnlyList<string> Names { get; } = [.. recipes.Keys];
 
+    // Nobody changes a cooked one, so all worlds share it.
+    private static readonly ConcurrentDictionary<string, Figurine> cooked = new();
+
     public static bool TryFind(string name, [NotNullWhen(true)] out Figurine? figurine)
     {
-        figurine = recipes.TryGetValue(name, out var recipe) ? recipe() : null;
+        if (!cooked.TryGetValue(name, out figurine) && recipes.TryGetValue(name, out var recipe))
+            figurine = cooked.GetOrAdd(name, recipe());
+
         return figurine is not null;
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Resources.Figurines;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -12,7 +13,7 @@ public sealed class ChessModelTransformInformation : Component
 {
     public enum ScaleMode { SHOP = 1, BOARD, BENCH, DRAG, CHESSPIECE }
 
-    private Transform? shoot, head, hips, aboveHead;
+    private Transform? shoot, head, hips, aboveHead, leftHand, rightHand;
     private string? filter;
 
     // Placement in a shop card and in an information panel; the rotations (in degrees) also place the two kings.
@@ -30,34 +31,18 @@ public sealed class ChessModelTransformInformation : Component
     public float ShootPosition = 1.3f;
 
     /// <summary>Where shots leave the model.</summary>
-    public Transform shootTransform
-    {
-        get => shoot ??= Anchor("shootTransform", ShootPosition);
-        set => shoot = value;
-    }
+    public Transform shootTransform => shoot ??= Anchor("shootTransform", ShootPosition, static figurine => figurine.Launch);
 
-    public Transform Head
-    {
-        get => head ??= Anchor("Head", OffsetHead);
-        set => head = value;
-    }
+    /// <summary>Where the bar of hit points floats.</summary>
+    public Transform Head => head ??= Anchor("Head", OffsetHead, static figurine => new Spot(0, (float)figurine.Top, 0));
 
-    public Transform Hips
-    {
-        get => hips ??= Anchor("Hips", OffsetHips);
-        set => hips = value;
-    }
+    public Transform Hips => hips ??= Anchor("Hips", OffsetHips, static figurine => new Spot(0, (float)figurine.Top / 2, 0));
 
-    public Transform DummyAboveAHead
-    {
-        get => aboveHead ??= Anchor("DummyAboveAHead", 2);
-        set => aboveHead = value;
-    }
+    public Transform DummyAboveAHead => aboveHead ??= Anchor("DummyAboveAHead", 2, static figurine => new Spot(0, (float)figurine.Top + 0.2f, 0));
 
-    /// <summary>Not every model has hands.</summary>
-    public Transform? LeftHand { get; set; }
+    public Transform LeftHand => leftHand ??= Anchor("LeftHand", OffsetHips, static figurine => figurine.Body.LeftHand);
 
-    public Transform? RightHand { get; set; }
+    public Transform RightHand => rightHand ??= Anchor("RightHand", OffsetHips, static figurine => figurine.Body.RightHand);
 
     public float GetLocalScale(ScaleMode mode) => mode switch
     {
@@ -101,11 +86,23 @@ public sealed class ChessModelTransformInformation : Component
 
     private void OnPhase(Message message) => ResetTexture();
 
-    // Most points are never asked for, so each is made when somebody does.
-    private Transform Anchor(string name, float height)
+    // Most points are never asked for, so each is made when somebody does. A model without a recipe has heights only.
+    private Transform Anchor(string name, float height, Func<Figurine, Spot> spot)
     {
+        var (recipe, star) = Recipe;
         var anchor = new SceneObject(World, name, Object).Transform;
-        anchor.LocalPosition = new Vector3(0, height, 0);
+        anchor.LocalPosition = recipe is null ? new Vector3(0, height, 0) : Vector3.Transform(spot(recipe), recipe.Standing(star));
         return anchor;
+    }
+
+    // Models bear the name of their recipe, and those of pieces the star behind it: "SirPip_2star".
+    private (Figurine? Recipe, int Star) Recipe
+    {
+        get
+        {
+            string[] parts = Object.Name.Split('_');
+            FigurineBook.TryFind(parts[0], out var recipe);
+            return (recipe, parts is [_, ['1' or '2' or '3', ..] star] ? star[0] - '0' : 1);
+        }
     }
 }
