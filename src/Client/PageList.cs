@@ -17,6 +17,7 @@ public static class PageList
         ["gallery/battle"] = (client, world) => new BattlePage(client, world),
         ["gallery/cast"] = (client, world) => new CastPage(client, world),
         ["gallery/clips"] = (client, world) => new ClipsPage(client, world),
+        ["gallery/effects"] = (client, world) => new EffectsPage(client, world),
         ["gallery/figurines"] = (client, world) => new FigurinePage(client, world),
     };
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Shaders;
 using Quellmark.Game.Wire;
 using Raylib_cs;
@@ -23,6 +24,7 @@ public sealed class Renderer : IDisposable
     private ShaderProgram pieceShader = null!;
     private ShadowMap shadows = null!;
     private SmoothTarget? smooth;
+    private ParticleRenderer? particleRenderer;
     private QualityLevel? quality;
 
     public Renderer(QualityLevel quality) => Quality = quality;
@@ -74,8 +76,8 @@ public sealed class Renderer : IDisposable
             AddRows(joint);
     }
 
-    /// <summary>Draws everything that was added into the window.</summary>
-    public void Draw(Camera camera, Light light, Vector2 size)
+    /// <summary>Draws everything that was added into the window, and particles over it.</summary>
+    public void Draw(Camera camera, Light light, Vector2 size, Particles? particles = null)
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
@@ -92,6 +94,13 @@ public sealed class Renderer : IDisposable
 
         DrawItems(groundShader, isGround: true);
         DrawItems(pieceShader, isGround: false);
+
+        if (particles is { Count: > 0 })
+        {
+            var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, camera.Target - camera.Position));
+            var up = Vector3.Normalize(Vector3.Cross(camera.Target - camera.Position, right));
+            (particleRenderer ??= new ParticleRenderer()).Draw(particles, camera.Projection(size), right, up);
+        }
 
         smooth?.End(target: 0, corner: default);
         Rlgl.DisableVertexArray();
@@ -133,6 +142,20 @@ public sealed class Renderer : IDisposable
     {
         Unload();
         shadowShader.Dispose();
+        particleRenderer?.Dispose();
+    }
+
+    /// <summary>Draws particles over the interface. Their places are pixels, counted from the lower left corner.</summary>
+    public void DrawFlat(Particles particles, Vector2 size)
+    {
+        if (particles.Count == 0)
+            return;
+
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+        var camera = Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        (particleRenderer ??= new ParticleRenderer()).Draw(particles, camera, Vector3.UnitX, Vector3.UnitY);
+        Rlgl.DisableShader();
     }
 
     private void Unload()

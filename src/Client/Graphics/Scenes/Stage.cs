@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.Graphics.Effects;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Graphics.Scenes;
@@ -18,6 +19,8 @@ public sealed class Stage : IDisposable
 
     public Light Light { get; set; } = new();
 
+    public Particles Particles { get; } = new();
+
     /// <summary>Where cell (0, 0) of the arena lies in the world.</summary>
     public Vector3 Origin { get; set; }
 
@@ -30,6 +33,9 @@ public sealed class Stage : IDisposable
         props = new Model(arena.CookShadows());
     }
 
+    /// <summary>Lets time pass for what is no component.</summary>
+    public void Update(float seconds) => Particles.Update(seconds);
+
     public void Draw(Renderer renderer, Vector2 size)
     {
         renderer.ShadowBox = (Arena.ShadowBox.Low + Origin, Arena.ShadowBox.High + Origin);
@@ -40,7 +46,7 @@ public sealed class Stage : IDisposable
         foreach (var figurine in figurines)
             figurine.AddTo(renderer);
 
-        renderer.Draw(Camera, Light, size);
+        renderer.Draw(Camera, Light, size, Particles);
     }
 
     public void Dispose()

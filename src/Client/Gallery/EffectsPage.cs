@@ -1,0 +1,117 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Effects;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Meshes;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Resources.Figurines;
+using Raylib_cs;
+using Model = Quellmark.Client.Graphics.Model;
+
+namespace Quellmark.Client.Gallery;
+
+/// <summary>
+/// Effects around a piece, again and again; left and right leaf through them. "gallery/effects/fx_heal,fx_fire" shows
+/// some of them, "gallery/effects/2" the second page.
+/// </summary>
+public sealed class EffectsPage : InterfacePage
+{
+    private const int Columns = 4, Rows = 7;
+    private const float Across = 4.6f, Down = 6.6f;
+
+    private static readonly Camera camera = new(new Vector3(0, 60, -70), new Vector3(0, 0, -0.5f)) { FlatHeight = 33, Near = 10, Far = 180 };
+
+    private readonly GameClient client;
+    private readonly Particles particles = new();
+    private readonly string[][] pages;
+    private readonly Model ground;
+    private readonly Element labels = new();
+    private float[] nextPlay = [];
+    private int page;
+
+    public EffectsPage(GameClient client, World world) : base(client, world)
+    {
+        this.client = client;
+        bool isNumber = int.TryParse(client.Subject, out int number);
+        pages = [.. (client.Subject.Length == 0 || isNumber ? EffectBook.Names : client.Subject.Split(',')).Chunk(Columns * Rows)];
+        ground = MakeGround();
+        Canvas.Add(labels);
+        Show(number - 1);
+    }
+
+    public override bool Handle(in InputEvent input)
+    {
+        if (input is not { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left or (int)KeyboardKey.Right })
+            return false;
+
+        Show(page + (input.Code == (int)KeyboardKey.Right ? 1 : -1));
+        return true;
+    }
+
+    public override void Update(float seconds)
+    {
+        base.Update(seconds);
+        particles.Density = client.Renderer.Settings.Particles;
+
+        for (int i = 0; i < nextPlay.Length; i++)
+        {
+            if ((nextPlay[i] -= seconds) > 0 || !EffectBook.TryFind(pages[page][i], out var effect))
+                continue;
+
+            particles.Play(effect, Place(i));
+            nextPlay[i] = effect.IsAura ? float.PositiveInfinity : effect.Seconds + 0.3f;
+        }
+
+        particles.Update(seconds);
+    }
+
+    public override void Dispose()
+    {
+        ground.Dispose();
+        base.Dispose();
+    }
+
+    protected override void DrawScene(Vector2 size)
+    {
+        client.Renderer.ShadowBox = (new(-12, 0, -20), new(12, 3, 20));
+        client.Renderer.AddGround(ground, Matrix4x4.Identity);
+        var piece = client.Models.Find("SirPip", 1)!;
+        Span<Matrix4x4> joints = stackalloc Matrix4x4[Renderer.JointCount];
+
+        for (int i = 0; i < nextPlay.Length; i++)
+        {
+            joints.Fill(Matrix4x4.CreateScale(1.7f) * Matrix4x4.CreateRotationY(MathF.PI) * Matrix4x4.CreateTranslation(Place(i)));
+            client.Renderer.Add(piece.At(client.Renderer.Settings.Pieces), joints, new Look(), piece.Caster);
+        }
+
+        client.Renderer.Draw(camera, new Light { HazeFrom = 1000 }, size, particles);
+    }
+
+    private static Vector3 Place(int i) => new((i % Columns - (Columns - 1) / 2f) * Across, 0, ((Rows - 1) / 2f - i / Columns) * Down);
+
+    private static Model MakeGround()
+    {
+        var builder = new MeshBuilder(Detail.Board);
+
+        foreach (var solid in Shape.Box(0x8F8A6A, 300, 0.2, 300).At(0, -0.1, 0).Solids)
+            builder.Add(solid, Joint.Root);
+
+        return new Model(builder.Build());
+    }
+
+    private void Show(int next)
+    {
+        page = Math.Clamp(next, 0, pages.Length - 1);
+        nextPlay = [.. pages[page].Select((_, i) => i % 5 * 0.17f)];
+        particles.Clear();
+        labels.Children.Clear();
+
+        for (int i = 0; i < nextPlay.Length; i++)
+        {
+            var pixel = camera.ToScreen(Place(i) - Vector3.UnitZ * 1.6f, new Vector2(Canvas.PortraitWidth, Canvas.PortraitHeight)) ?? default;
+            labels.Add(new Label(pages[page][i]) { Style = Theme.Small, Offset = pixel - new Vector2(100, 0) });
+        }
+    }
+}
