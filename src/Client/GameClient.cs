@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Quellmark.Client.Audio;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -33,6 +34,7 @@ public sealed class GameClient : IDisposable
         Window = new Window("Quellmark", options.Width, options.Height);
         Interface = new InterfaceRenderer(Fonts.Load(Path.Combine(AppContext.BaseDirectory, "fonts")));
         Renderer = new Renderer(options.Quality ?? QualityLevel.High);
+        Portraits = new Portraits(Renderer, Models);
     }
 
     public Window Window { get; }
@@ -42,6 +44,8 @@ public sealed class GameClient : IDisposable
     public Renderer Renderer { get; }
 
     public ModelShelf Models { get; } = new();
+
+    public Portraits Portraits { get; }
 
     /// <summary>Opened by the first page that wants to be heard.</summary>
     public Sounds Sounds => sounds ??= Sounds.Open(open?.World ?? World.Current, Path.Combine(options.DataFolder, "sounds"));
@@ -100,6 +104,7 @@ public sealed class GameClient : IDisposable
         open?.Page.Dispose();
         sounds?.Dispose();
         Interface.Dispose();
+        Portraits.Dispose();
         Models.Dispose();
         Renderer.Dispose();
         Window.Dispose();

@@ -11,6 +11,7 @@ public static class PageList
         ["title"] = (client, world) => new TitlePage(world),
         ["gallery/hud"] = (client, world) => new HudPage(client, world),
         ["gallery/text"] = (client, world) => new TextPage(client, world),
+        ["gallery/portraits"] = (client, world) => new PortraitsPage(client, world),
         ["gallery/sounds"] = (client, world) => new SoundsPage(client, world),
         ["gallery/elements"] = (client, world) => new ElementsPage(client, world),
         ["gallery/board"] = (client, world) => new BoardPage(client, world),

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Client.Graphics.Meshes;
 using Raylib_cs;
 
@@ -17,6 +18,10 @@ public sealed unsafe class Model : IDisposable
     {
         count = mesh.Indices.Length;
         Corners = mesh.Vertices.Length;
+
+        foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
+            (Low, High) = (Vector3.Min(Low, vertex.Position), Vector3.Max(High, vertex.Position));
+
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
 
@@ -31,6 +36,11 @@ public sealed unsafe class Model : IDisposable
         Attribute(3, 4, UnsignedByte, isNormalized: false, 20);
         Rlgl.DisableVertexArray();
     }
+
+    /// <summary>The corners of the box around it.</summary>
+    public Vector3 Low { get; } = new(float.MaxValue);
+
+    public Vector3 High { get; } = new(float.MinValue);
 
     public int Corners { get; }
 

@@ -20,10 +20,10 @@ public sealed class Renderer : IDisposable
     private readonly List<Item> items = [];
     private readonly List<Vector4> rows = [];
     private readonly ShaderProgram shadowShader = new(Lit.ShadowVertex, Lit.ShadowFragment);
-    private ShaderProgram groundShader = null!;
-    private ShaderProgram pieceShader = null!;
+    private readonly Dictionary<Lighting, ShaderProgram> shaders = [];
     private ShadowMap shadows = null!;
     private SmoothTarget? smooth;
+    private SmoothTarget? smoothPicture;
     private ParticleRenderer? particleRenderer;
     private QualityLevel? quality;
 
@@ -42,10 +42,9 @@ public sealed class Renderer : IDisposable
 
             quality = value;
             Settings = QualitySettings.For(value);
-            groundShader = Load(Settings.IsLitByPixel ? Lighting.Pixels : Lighting.CornersAndShadows);
-            pieceShader = Settings.IsLitByPixel ? groundShader : Load(Lighting.Corners);
             shadows = new ShadowMap(Settings.ShadowSize);
             smooth = gl is not null && Settings.Samples > 1 ? new SmoothTarget(gl, Settings.Samples) : null;
+            smoothPicture = gl is not null ? new SmoothTarget(gl, samples: 4) : null;
         }
     }
 
@@ -79,21 +78,9 @@ public sealed class Renderer : IDisposable
     /// <summary>Draws everything that was added into the window, and particles over it.</summary>
     public void Draw(Camera camera, Light light, Vector2 size, Particles? particles = null)
     {
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableBackfaceCulling();
-
-        var sunCamera = shadows.Fit(ShadowBox, light.Direction);
-        CastShadows(sunCamera);
-
-        smooth?.Begin(size);
-        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
-        Rlgl.ClearColor((byte)(light.Backdrop.X * 255), (byte)(light.Backdrop.Y * 255), (byte)(light.Backdrop.Z * 255), 255);
-        Rlgl.ClearScreenBuffers();
-
-        DrawItems(groundShader, isGround: true);
-        DrawItems(pieceShader, isGround: false);
+        Begin(light, smooth, target: 0, size, new Vector4(light.Backdrop, 1));
+        DrawItems(Settings.IsLitByPixel ? Lighting.Pixels : Lighting.CornersAndShadows, isGround: true);
+        DrawItems(Settings.IsLitByPixel ? Lighting.Pixels : Lighting.Corners, isGround: false);
 
         if (particles is { Count: > 0 })
         {
@@ -103,46 +90,23 @@ public sealed class Renderer : IDisposable
         }
 
         smooth?.End(target: 0, corner: default);
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
-        Rlgl.DisableDepthTest();
-        items.Clear();
-        rows.Clear();
+        End();
 
-        void DrawItems(ShaderProgram shader, bool isGround)
-        {
-            shader.Use();
-            shader.Set("camera", camera.Projection(size));
-            shader.Set("sunCamera", sunCamera);
-            shader.Set("eye", camera.Position);
-            shader.Set("toSun", -light.Direction);
-            shader.Set("sun", light.Sun);
-            shader.Set("sky", light.Sky);
-            shader.Set("bounce", light.Bounce);
-            shader.Set("lamp", light.Lamp);
-            shader.Set("lampColor", light.LampColor);
-            shader.Set("lampReach", light.LampReach);
-            shader.Set("haze", new Vector4(light.Backdrop, light.HazeFrom));
-            shader.Set("texel", new Vector3(1.2f / shadows.Size, 0.0015f, shadows.Texel * 1.8f));
-            shader.SetTexture("shadows", shadows.Texture, slot: 1);
-
-            // Ghosts come last: they show what is behind them.
-            foreach (bool isGhost in (ReadOnlySpan<bool>)[false, true])
-            {
-                foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
-                {
-                    if (item.IsGround == isGround && item.Look.Opacity < 1 == isGhost)
-                        DrawItem(shader, item, isGhost);
-                }
-            }
-        }
+        void DrawItems(Lighting lighting, bool isGround) => this.DrawItems(lighting, isGround, camera, light, size);
     }
 
-    public void Dispose()
+    /// <summary>
+    /// Draws what was added into a part of a picture, as finely as can be whatever the quality level. Where nothing is,
+    /// the picture gets the background.
+    /// </summary>
+    public void DrawPicture(Camera camera, Light light, uint target, Vector2 corner, Vector2 size, Vector4 background)
     {
-        Unload();
-        shadowShader.Dispose();
-        particleRenderer?.Dispose();
+        Begin(light, smoothPicture, target, size, background);
+        DrawItems(Lighting.Pixels, isGround: false, camera, light, size);
+        smoothPicture?.End(target, corner);
+        End();
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, (int)Window.Size.X, (int)Window.Size.Y);
     }
 
     /// <summary>Draws particles over the interface. Their places are pixels, counted from the lower left corner.</summary>
@@ -158,17 +122,84 @@ public sealed class Renderer : IDisposable
         Rlgl.DisableShader();
     }
 
+    public void Dispose()
+    {
+        Unload();
+        shadowShader.Dispose();
+        particleRenderer?.Dispose();
+    }
+
     private void Unload()
     {
         smooth?.Dispose();
+        smoothPicture?.Dispose();
         shadows.Dispose();
-        groundShader.Dispose();
 
-        if (pieceShader != groundShader)
-            pieceShader.Dispose();
+        foreach (var shader in shaders.Values)
+            shader.Dispose();
+
+        shaders.Clear();
     }
 
-    private ShaderProgram Load(Lighting lighting) => new(Lit.Vertex(lighting), Lit.Fragment(lighting, Settings.ShadowReach));
+    /// <summary>Casts the shadows, then makes the target ready to be drawn on.</summary>
+    private void Begin(Light light, SmoothTarget? through, uint target, Vector2 size, Vector4 background)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        CastShadows(light);
+
+        if (through is not null)
+            through.Begin(size);
+        else
+            Rlgl.EnableFramebuffer(target);
+
+        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
+        var bytes = background * 255;
+        Rlgl.ClearColor((byte)bytes.X, (byte)bytes.Y, (byte)bytes.Z, (byte)bytes.W);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    private void End()
+    {
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableDepthTest();
+        items.Clear();
+        rows.Clear();
+    }
+
+    private void DrawItems(Lighting lighting, bool isGround, in Camera camera, Light light, Vector2 size)
+    {
+        if (!shaders.TryGetValue(lighting, out var shader))
+            shaders[lighting] = shader = new ShaderProgram(Lit.Vertex(lighting), Lit.Fragment(lighting, Settings.ShadowReach));
+
+        shader.Use();
+        shader.Set("camera", camera.Projection(size));
+        shader.Set("sunCamera", shadows.Camera);
+        shader.Set("eye", camera.Position);
+        shader.Set("toSun", -light.Direction);
+        shader.Set("sun", light.Sun);
+        shader.Set("sky", light.Sky);
+        shader.Set("bounce", light.Bounce);
+        shader.Set("lamp", light.Lamp);
+        shader.Set("lampColor", light.LampColor);
+        shader.Set("lampReach", light.LampReach);
+        shader.Set("haze", new Vector4(light.Backdrop, light.HazeFrom));
+        shader.Set("texel", new Vector3(1.2f / shadows.Size, 0.0015f, shadows.Texel * 1.8f));
+        shader.SetTexture("shadows", shadows.Texture, slot: 1);
+
+        // Ghosts come last: they show what is behind them.
+        foreach (bool isGhost in (ReadOnlySpan<bool>)[false, true])
+        {
+            foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
+            {
+                if (item.IsGround == isGround && item.Look.Opacity < 1 == isGhost)
+                    DrawItem(shader, item, isGhost);
+            }
+        }
+    }
 
     private void AddRows(in Matrix4x4 place)
     {
@@ -179,11 +210,11 @@ public sealed class Renderer : IDisposable
 
     private ReadOnlySpan<Vector4> RowsOf(in Item item) => CollectionsMarshal.AsSpan(rows).Slice(item.FirstRow, item.Joints * 3);
 
-    private void CastShadows(in Matrix4x4 sunCamera)
+    private void CastShadows(Light light)
     {
-        shadows.Begin();
+        shadows.Begin(ShadowBox, light.Direction);
         shadowShader.Use();
-        shadowShader.Set("camera", sunCamera);
+        shadowShader.Set("camera", shadows.Camera);
 
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
         {

@@ -29,8 +29,28 @@ internal sealed class ShadowMap : IDisposable
     /// <summary>How much of the world one point of the map covers.</summary>
     public float Texel { get; private set; }
 
+    /// <summary>From the world to the map's clip space.</summary>
+    public Matrix4x4 Camera { get; private set; }
+
+    /// <summary>Looks at the box along the light, and makes the map ready for what stands in it.</summary>
+    public void Begin((Vector3 Low, Vector3 High) box, Vector3 direction)
+    {
+        Camera = Fit(box, direction);
+        Rlgl.EnableFramebuffer(buffer);
+        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    public void End() => Rlgl.DisableFramebuffer();
+
+    public void Dispose()
+    {
+        Rlgl.UnloadFramebuffer(buffer);
+        Rlgl.UnloadTexture(Texture);
+    }
+
     /// <summary>A straight-looking camera whose borders touch the box on all sides.</summary>
-    public Matrix4x4 Fit((Vector3 Low, Vector3 High) box, Vector3 direction)
+    private Matrix4x4 Fit((Vector3 Low, Vector3 High) box, Vector3 direction)
     {
         var turn = Matrix4x4.CreateLookAtLeftHanded(Vector3.Zero, direction, Vector3.UnitZ);
         var low = new Vector3(float.MaxValue);
@@ -45,20 +65,5 @@ internal sealed class ShadowMap : IDisposable
 
         Texel = MathF.Max(high.X - low.X, high.Y - low.Y) / Size;
         return turn * Matrix4x4.CreateTranslation(-(low + high) / 2) * Matrix4x4.CreateScale(2 / (high.X - low.X), 2 / (high.Y - low.Y), 2 / (high.Z - low.Z));
-    }
-
-    public void Begin()
-    {
-        Rlgl.EnableFramebuffer(buffer);
-        Rlgl.Viewport(0, 0, Size, Size);
-        Rlgl.ClearScreenBuffers();
-    }
-
-    public void End() => Rlgl.DisableFramebuffer();
-
-    public void Dispose()
-    {
-        Rlgl.UnloadFramebuffer(buffer);
-        Rlgl.UnloadTexture(Texture);
     }
 }
