@@ -68,7 +68,7 @@ public abstract class BaseBuffExecutioner : IFightWork
         if (data is null || !caster.Exists() || !target.Exists() || target.GameManager is null || IsRefused(caster, target, data))
             return;
 
-        if (BuffExecutionerFactory.GetNew(data.BuffType, target.World.Log) is not { } buff)
+        if (BuffExecutionerFactory.GetNew(data, target.World.Log) is not { } buff)
             return;
 
         try

@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;
@@ -9,10 +10,14 @@ namespace Quellmark.Game.Buffs;
 /// </summary>
 public static class BuffExecutionerFactory
 {
-    /// <summary>A buff of that type, ready to be given; none for types that are names only.</summary>
-    public static BaseBuffExecutioner? GetNew(BuffType type, Log log)
+    /// <summary>A buff of the record's type, ready to be given; none for types that are names only.</summary>
+    public static BaseBuffExecutioner? GetNew(BuffData data, Log log)
     {
-        switch (type)
+        // An unknown name counts as the first type.
+        if (data.BuffType == BuffType.IncreaseHandDamage && data.BuffTypeName != nameof(BuffType.IncreaseHandDamage))
+            log.Error($"Cannot parse to enum {data.BuffTypeName}");
+
+        switch (data.BuffType)
         {
             case BuffType.IncreaseHandDamage: return new BuffIncreaseHandDamage();
             case BuffType.IncreaseAttackSpeed: return new BuffIncreaseAttackSpeed();
@@ -78,7 +83,7 @@ public static class BuffExecutionerFactory
                 return null;
 
             default:
-                log.Error($"Cannot find buff exe for type {type}");
+                log.Error($"Cannot find buff exe for type {data.BuffType}");
                 return null;
         }
     }

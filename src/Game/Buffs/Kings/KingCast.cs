@@ -78,7 +78,7 @@ internal sealed class KingCast(QMGameManager board, KingManager kings, ConfigKin
     {
         foreach (string id in ids)
         {
-            if (!target.Exists())
+            if (isOver || !target.Exists())
                 return;
 
             // From the unit itself, so that no immunity keeps a king out.
