@@ -13,6 +13,7 @@ public static class PageList
         ["gallery/text"] = (client, world) => new TextPage(client, world),
         ["gallery/portraits"] = (client, world) => new PortraitsPage(client, world),
         ["gallery/sounds"] = (client, world) => new SoundsPage(client, world),
+        ["gallery/menu"] = (client, world) => new MenuPage(client, world),
         ["gallery/elements"] = (client, world) => new ElementsPage(client, world),
         ["gallery/board"] = (client, world) => new BoardPage(client, world),
         ["gallery/battle"] = (client, world) => new BattlePage(client, world),

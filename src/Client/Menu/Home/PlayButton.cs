@@ -1,0 +1,56 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The largest button of the game. It breathes, and now and then a light runs over it.</summary>
+public sealed class PlayButton : ThemeButton
+{
+    private const float LightEvery = 3.5f;
+    private const float LightSeconds = 0.7f;
+
+    private static readonly TextStyle letters = new()
+    {
+        Face = Typeface.Title, Size = 136, Outline = 6, Drop = 7, OutlineColor = 0x7A3408, LowerColor = 0xFFF0C0,
+    };
+
+    private float time;
+
+    public PlayButton(string text, char sign) : base(Theme.Primary, radius: 66)
+    {
+        Width = 700;
+        Height = 196;
+        Box = Theme.Pressable(Theme.Primary, 66) with { Color = 0xFFDF6E, LowerColor = 0xEE7E1C, Border = 9, Shadow = 34, ShadowOffset = new(0, 16), Bevel = 16, Shine = 0.4f };
+
+        Add(new Row
+        {
+            Gap = 44,
+            Align = Anchor.Center,
+            Children = { new Pictogram(sign) { Style = letters with { Size = 112 } }, new Label(text) { Style = letters } },
+        });
+    }
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        time += seconds;
+        Scale = new Vector2(1 + 0.012f * MathF.Sin(time * 2.6f));
+    }
+
+    protected override void DrawAbove(Painter painter)
+    {
+        base.DrawAbove(painter);
+        float way = time % LightEvery / LightSeconds;
+
+        if (way >= 1)
+            return;
+
+        // A soft stripe, kept within the straight part of the button.
+        var before = painter.Enter(Matrix3x2.Identity, MathF.Sin(way * MathF.PI), 0);
+        painter.Clip(new Rect(Vector2.Zero, Size).Grow(-12));
+        painter.Box(new Rect(way * (Size.X + 200) - 160, 10, 70, Size.Y - 20), new BoxStyle { Color = Color.White.Fade(0.45f), Softness = 34, Radius = 30 });
+        painter.Leave(before);
+    }
+}
