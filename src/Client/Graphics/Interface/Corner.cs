@@ -3,13 +3,6 @@ using System.Runtime.InteropServices;
 
 namespace Quellmark.Client.Graphics.Interface;
 
-public enum QuadKind
-{
-    Box,
-    Glyph,
-    Picture,
-}
-
 /// <summary>One corner of a quad, as the shader reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Corner
@@ -25,18 +18,12 @@ public struct Corner
 
     public Vector2 Texture;
 
-    /// <summary>A <see cref="QuadKind"/>.</summary>
-    public float Kind;
+    /// <summary>Box and picture: radius, border, softness, bevel. Glyph: units from one end of its field to the other, growth, softness.</summary>
+    public Vector4 Shape;
 
     /// <summary>Units per pixel: as wide must an edge be to look neither jagged nor soft.</summary>
     public float Pixel;
 
-    /// <summary>Box and picture: radius, border, softness, bevel. Glyph: units from one end of its field to the other, growth, softness.</summary>
-    public Vector4 Shape;
-
     public uint Fill;
     public uint Edge;
 }
-
-/// <summary>Quads that one call can draw: as many as follow each other without asking for two pictures.</summary>
-public record struct Run(uint Texture, int Quads);

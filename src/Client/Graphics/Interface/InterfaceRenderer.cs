@@ -9,12 +9,14 @@ public sealed unsafe class InterfaceRenderer : IDisposable
 {
     private const int FloatType = 0x1406, ByteType = 0x1401;
 
-    // As many as 16-bit indices reach.
+    // As many as 16-bit indices reach; a run has fewer.
     private const int QuadsAtOnce = 16384;
 
     private readonly Painter painter;
-    private readonly Shader shader;
-    private readonly int canvasPlace, glyphsPlace, picturePlace;
+
+    // One for each kind of quad: on a computer without a graphics card, every line that a shader need not run counts.
+    private readonly Shader[] shaders = new Shader[3];
+    private readonly int[] canvasPlaces = new int[3];
     private readonly uint arrays, corners, indices;
     private readonly Texture2D glyphTexture;
 
@@ -22,10 +24,11 @@ public sealed unsafe class InterfaceRenderer : IDisposable
     {
         Fonts = fonts;
         painter = new Painter(fonts);
-        shader = Raylib.LoadShaderFromMemory(InterfaceShader.Vertex, InterfaceShader.Fragment);
-        canvasPlace = Raylib.GetShaderLocation(shader, "canvas");
-        glyphsPlace = Raylib.GetShaderLocation(shader, "glyphs");
-        picturePlace = Raylib.GetShaderLocation(shader, "picture");
+        for (int kind = 0; kind < shaders.Length; kind++)
+        {
+            shaders[kind] = Raylib.LoadShaderFromMemory(InterfaceShader.Vertex, InterfaceShader.Fragment((QuadKind)kind));
+            canvasPlaces[kind] = Raylib.GetShaderLocation(shaders[kind], "canvas");
+        }
 
         arrays = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(arrays);
@@ -61,23 +64,24 @@ public sealed unsafe class InterfaceRenderer : IDisposable
         }
 
         Calls = 0;
-        Begin(painter.Canvas);
-        int quad = 0, loaded = 0;
+        Begin();
 
-        foreach (var run in painter.Runs)
+        var runs = painter.Runs;
+
+        while (!runs.IsEmpty)
         {
-            BindPicture(run.Texture);
+            int loaded = Load(runs);
+            int first = 0;
 
-            for (int end = quad + run.Quads; quad < end;)
+            foreach (var run in runs[..loaded])
             {
-                if (quad == loaded)
-                    loaded += Load(painter.Corners[(4 * loaded)..]);
-
-                int next = Math.Min(end, loaded);
-                Rlgl.DrawVertexArrayElements(6 * (quad % QuadsAtOnce), 6 * (next - quad), null);
-                quad = next;
+                Use(run, painter.Canvas);
+                Rlgl.DrawVertexArrayElements(6 * first, 6 * run.Quads, null);
+                first += run.Quads;
                 Calls++;
             }
+
+            runs = runs[loaded..];
         }
 
         End();
@@ -89,7 +93,9 @@ public sealed unsafe class InterfaceRenderer : IDisposable
         Rlgl.UnloadVertexBuffer(corners);
         Rlgl.UnloadVertexBuffer(indices);
         Raylib.UnloadTexture(glyphTexture);
-        Raylib.UnloadShader(shader);
+
+        foreach (var shader in shaders)
+            Raylib.UnloadShader(shader);
     }
 
     private static void Describe()
@@ -106,8 +112,9 @@ public sealed unsafe class InterfaceRenderer : IDisposable
 
         Next(2, FloatType, 8); // Place
         Next(4, FloatType, 16); // Local, Half
-        Next(4, FloatType, 16); // Texture, Kind, Pixel
+        Next(2, FloatType, 8); // Texture
         Next(4, FloatType, 16); // Shape
+        Next(1, FloatType, 4); // Pixel
         Next(4, ByteType, 4); // Fill
         Next(4, ByteType, 4); // Edge
     }
@@ -127,48 +134,47 @@ public sealed unsafe class InterfaceRenderer : IDisposable
             return Rlgl.LoadVertexBufferElement(start, all.Length * sizeof(ushort), false);
     }
 
-    private int Load(ReadOnlySpan<Corner> waiting)
+    /// <summary>Everything is on its way before the first call, so that no call waits for another; gives how many runs had room.</summary>
+    private int Load(ReadOnlySpan<Run> runs)
     {
-        int quads = Math.Min(waiting.Length / 4, QuadsAtOnce);
+        int quads = 0;
 
-        fixed (Corner* start = waiting)
-            Rlgl.UpdateVertexBuffer(corners, start, 4 * quads * sizeof(Corner), 0);
+        for (int i = 0; i < runs.Length; i++)
+        {
+            if (quads + runs[i].Quads > QuadsAtOnce)
+                return i;
 
-        return quads;
+            fixed (Corner* start = runs[i].Corners)
+                Rlgl.UpdateVertexBuffer(corners, start, 4 * runs[i].Quads * sizeof(Corner), 4 * quads * sizeof(Corner));
+
+            quads += runs[i].Quads;
+        }
+
+        return runs.Length;
     }
 
-    private void Begin(Vector2 canvas)
+    private void Begin()
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-        Rlgl.EnableShader(shader.Id);
-        Rlgl.SetUniform(canvasPlace, &canvas, (int)ShaderUniformDataType.Vec2, 1);
-
-        int unit = 0;
-        Rlgl.SetUniform(glyphsPlace, &unit, (int)ShaderUniformDataType.Int, 1);
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(glyphTexture.Id);
-
-        unit = 1;
-        Rlgl.SetUniform(picturePlace, &unit, (int)ShaderUniformDataType.Int, 1);
         Rlgl.EnableVertexArray(arrays);
     }
 
-    private void BindPicture(uint texture)
+    private void Use(Run run, Vector2 canvas)
     {
-        Rlgl.ActiveTextureSlot(1);
-        Rlgl.EnableTexture(texture == 0 ? glyphTexture.Id : texture);
+        int kind = (int)run.Kind;
+        Rlgl.EnableShader(shaders[kind].Id);
+        Rlgl.SetUniform(canvasPlaces[kind], &canvas, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.EnableTexture(run.Kind == QuadKind.Picture ? run.Texture : glyphTexture.Id);
     }
 
     private static void End()
     {
         Rlgl.DisableVertexArray();
-        Rlgl.ActiveTextureSlot(1);
-        Rlgl.DisableTexture();
-        Rlgl.ActiveTextureSlot(0);
         Rlgl.DisableTexture();
         Rlgl.DisableShader();
     }

@@ -5,20 +5,18 @@ using Quellmark.Client.UI.Elements;
 namespace Quellmark.Client.Graphics.Interface;
 
 /// <summary>
-/// Turns what elements want to show into a list of quads for one shader. It draws nothing itself, so a test can look
-/// at the same list.
+/// Turns what elements want to show into quads for one shader. It draws nothing itself, so a test can look at the
+/// same quads. What lies beside each other may be drawn in any order, and is sorted so that few calls suffice.
 /// </summary>
 public sealed class Painter(Fonts fonts)
 {
+    // Kept from frame to frame, so that drawing takes no new memory.
     private readonly List<Run> runs = [];
-    private Corner[] corners = new Corner[4096];
-    private int count;
+    private int runCount;
     private State state;
 
-    /// <summary>Four for each quad: upper left, upper right, lower right, lower left.</summary>
-    public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, count);
-
-    public ReadOnlySpan<Run> Runs => CollectionsMarshal.AsSpan(runs);
+    /// <summary>In the order in which they must be drawn.</summary>
+    public ReadOnlySpan<Run> Runs => CollectionsMarshal.AsSpan(runs)[..runCount];
 
     public GlyphAtlas Glyphs { get; } = new(fonts);
 
@@ -31,8 +29,7 @@ public sealed class Painter(Fonts fonts)
     {
         PixelsPerUnit = pixelsPerUnit;
         Canvas = canvas;
-        count = 0;
-        runs.Clear();
+        runCount = 0;
         Glyphs.BeginFrame();
         state = new State(Matrix3x2.Identity, 1, 0, new Rect(Vector2.Zero, canvas), 1 / pixelsPerUnit);
     }
@@ -74,7 +71,12 @@ public sealed class Painter(Fonts fonts)
         {
             var shadow = new Rect(rect.From + style.ShadowOffset, rect.Size);
             var dark = style.ShadowColor;
-            Add(new Quad(QuadKind.Box, shadow, shadow.Grow(style.Shadow)) { Shape = new(radius, 0, style.Shadow, 0), Upper = dark, Lower = dark });
+            var quad = new Quad(QuadKind.Box, shadow, shadow.Grow(style.Shadow)) { Shape = new(radius, 0, style.Shadow, 0), Upper = dark, Lower = dark };
+
+            if (style.Color.A == 255 && (style.LowerColor ?? style.Color).A == 255 && state.Alpha >= 1)
+                AddAround(quad, rect.Grow(-MathF.Max(radius * 0.3f, 2)));
+            else
+                Add(quad);
         }
 
         Add(new Quad(QuadKind.Box, rect, rect.Grow(style.Softness + state.Pixel))
@@ -160,6 +162,24 @@ public sealed class Painter(Fonts fonts)
         return coats;
     }
 
+    /// <summary>Leaves out what something solid will cover anyway.</summary>
+    private void AddAround(in Quad quad, Rect hidden)
+    {
+        var all = quad.Drawn;
+        float top = MathF.Max(all.Y, hidden.Y), bottom = MathF.Min(all.Bottom, hidden.Bottom);
+
+        if (hidden.IsEmpty)
+        {
+            Add(quad);
+            return;
+        }
+
+        Add(quad with { Drawn = Rect.Between(all.From, new(all.Right, top)) });
+        Add(quad with { Drawn = Rect.Between(new(all.X, bottom), all.To) });
+        Add(quad with { Drawn = Rect.Between(new(all.X, top), new(hidden.X, bottom)) });
+        Add(quad with { Drawn = Rect.Between(new(hidden.Right, top), new(all.Right, bottom)) });
+    }
+
     private void AddShine(Rect rect, BoxStyle style, float radius)
     {
         float gap = style.Border + 4;
@@ -224,37 +244,51 @@ public sealed class Painter(Fonts fonts)
             to = (common.To - seen.From) / seen.Size;
         }
 
-        if (runs.Count == 0 || quad.Texture != 0 && runs[^1].Texture != 0 && runs[^1].Texture != quad.Texture)
-            runs.Add(new Run(quad.Texture, 0));
-
-        ref var run = ref CollectionsMarshal.AsSpan(runs)[^1];
-        run = new Run(run.Texture == 0 ? quad.Texture : run.Texture, run.Quads + 1);
-
-        if (count + 4 > corners.Length)
-            Array.Resize(ref corners, 2 * corners.Length);
-
-        AddCorner(quad, from);
-        AddCorner(quad, new(to.X, from.Y));
-        AddCorner(quad, to);
-        AddCorner(quad, new(from.X, to.Y));
+        var corners = RunFor(quad, common).Add(common);
+        Fill(ref corners[0], quad, from);
+        Fill(ref corners[1], quad, new(to.X, from.Y));
+        Fill(ref corners[2], quad, to);
+        Fill(ref corners[3], quad, new(from.X, to.Y));
     }
 
-    private void AddCorner(in Quad quad, Vector2 share)
+    /// <summary>The earliest run of its kind that is drawn over everything that lies under the quad.</summary>
+    private Run RunFor(in Quad quad, Rect place)
+    {
+        Run? found = null;
+
+        for (int i = runCount - 1; i >= 0; i--)
+        {
+            if (runs[i].Kind == quad.Kind && runs[i].Texture == quad.Texture && !runs[i].IsFull)
+                found = runs[i];
+
+            if (runs[i].Touches(place))
+                break;
+        }
+
+        if (found is not null)
+            return found;
+
+        if (runCount == runs.Count)
+            runs.Add(new Run());
+
+        runs[runCount].Begin(quad.Kind, quad.Texture);
+        return runs[runCount++];
+    }
+
+    private void Fill(ref Corner corner, in Quad quad, Vector2 share)
     {
         var point = quad.Drawn.From + quad.Drawn.Size * share;
-        ref var corner = ref corners[count++];
-
         corner.Place = Vector2.Transform(point, state.Space);
         corner.Local = point - quad.Shown.Center;
         corner.Half = quad.Shown.Size / 2;
         corner.Texture = quad.TextureFrom + (quad.TextureTo - quad.TextureFrom) * share;
-        corner.Kind = (float)quad.Kind;
         corner.Pixel = state.Pixel;
         corner.Shape = quad.Shape;
         corner.Edge = Tone(quad.Edge);
 
-        var fill = quad.Upper == quad.Lower ? quad.Upper : quad.Upper.Mix(quad.Lower, share.Y);
-        corner.Fill = Tone(fill);
+        // The colours belong to the shape, which may be smaller or larger than what is drawn of it.
+        float height = (point.Y - quad.Shown.Y) / quad.Shown.Height;
+        corner.Fill = Tone(quad.Upper == quad.Lower ? quad.Upper : quad.Upper.Mix(quad.Lower, Math.Clamp(height, 0, 1)));
     }
 
     private uint Tone(Color color) => (state.Grey > 0 ? color.Mix(color.Grey, state.Grey) : color).Fade(state.Alpha).Packed;

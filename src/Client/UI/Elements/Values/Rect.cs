@@ -27,6 +27,11 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Bottom;
 
+    public bool Touches(Rect other) => X < other.Right && other.X < Right && Y < other.Bottom && other.Y < Bottom;
+
+    /// <summary>The smallest one that holds both.</summary>
+    public Rect Around(Rect other) => Between(Vector2.Min(From, other.From), Vector2.Max(To, other.To));
+
     public Rect Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 
     public Rect Common(Rect other) => Between(Vector2.Max(From, other.From), Vector2.Max(Vector2.Max(From, other.From), Vector2.Min(To, other.To)));
