@@ -43,6 +43,7 @@ public sealed class ElementsPage : InterfacePage
 
     private Row Buttons() => new()
     {
+        Width = Length.Fill,
         Gap = 24,
         Children =
         {

@@ -19,7 +19,6 @@ public sealed class ShopTray : Element
     public ShopTray(Func<PurseView> purse, Func<int, CardView?> card)
     {
         this.purse = purse;
-        Width = Length.Fill;
         At = Anchor.Bottom;
 
         var cards = new Row { Width = Length.Fill, Gap = 14 };

@@ -51,18 +51,19 @@ public sealed class Bar : Element
         DrawPart(painter, shown, filling);
     }
 
-    /// <summary>Always the whole shape, cut off where the part ends: a short rest keeps its round start.</summary>
+    /// <summary>Round at both ends; what is shorter than it is high shows only a part of the round start.</summary>
     private void DrawPart(Painter painter, float share, BoxStyle style)
     {
         const float Edge = 3;
         var whole = new Rect(new Vector2(Edge), Size - new Vector2(2 * Edge));
+        float width = whole.Width * share;
 
         if (share <= 0.001f)
             return;
 
         var before = painter.Enter(Matrix3x2.Identity, 1, 0);
-        painter.Clip(whole with { Width = whole.Width * share });
-        painter.Box(whole, style);
+        painter.Clip(whole with { Width = width });
+        painter.Box(whole with { Width = MathF.Max(width, whole.Height) }, style);
         painter.Leave(before);
     }
 }

@@ -67,6 +67,8 @@ public class TextInput : Element
 
     protected override Vector2 MeasureContent(Vector2 room) => new Vector2(float.IsFinite(room.X) ? room.X : 400, Style.Size) + Padding.Size;
 
+    protected override void ArrangeContent() => isStale = true;
+
     protected internal override void OnFocus(bool hasFocus)
     {
         sinceMove = 0;

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>What hangs over the head of a unit.</summary>
+/// <param name="Mana">A share, or null for units without mana.</param>
+/// <param name="StatusColor">Of a state such as being stunned; <paramref name="StatusLeft"/> is the share of its time.</param>
+public readonly record struct UnitView(float Health, float MaxHealth, float? Mana, int Stars, bool IsFriend, Color? StatusColor = null, float StatusLeft = 0);
+
+/// <summary>
+/// Stars, hit points and mana over a unit. A line stands for every 500 hit points, so that a strong unit is known by
+/// its bar. It draws itself in one go: there are many of them, and all of them move.
+/// </summary>
+public sealed class UnitBar : Element
+{
+    private const float HealthPerLine = 500;
+    private const float HealthHeight = 14, ManaHeight = 7, Edge = 3;
+
+    private static readonly BoxStyle ground = new() { Color = 0x120C22, Radius = 7 };
+    private static readonly BoxStyle loss = new() { Color = 0xFFF0D0, Radius = 4 };
+    private static readonly BoxStyle friend = new() { Color = 0x9CF06A, LowerColor = 0x4FA832, Radius = 4 };
+    private static readonly BoxStyle enemy = new() { Color = 0xFF8A7A, LowerColor = 0xC8323A, Radius = 4 };
+    private static readonly BoxStyle mana = new() { Color = 0x8CCBFF, LowerColor = 0x3F8FE0, Radius = 3 };
+    private static readonly BoxStyle line = new() { Color = new(0x12, 0x0C, 0x22, 190) };
+    private static readonly TextStyle star = new() { Size = 30, Outline = 3, Color = 0xFFE98A, LowerColor = 0xFFAE2E, OutlineColor = 0x6A3208 };
+
+    private readonly Func<UnitView> unit;
+    private UnitView now;
+    private float lost = 1;
+
+    public UnitBar(Func<UnitView> unit)
+    {
+        this.unit = unit;
+        Width = 96;
+        Height = 54;
+        Pivot = Anchor.Bottom;
+    }
+
+    private float Share => now.MaxHealth > 0 ? Math.Clamp(now.Health / now.MaxHealth, 0, 1) : 0;
+
+    /// <summary>Puts the lower edge at a place of the canvas: over the unit's head.</summary>
+    public void StandAt(Vector2 place) => Offset = place - new Vector2(Size.X / 2, Size.Y) - Bounds.From;
+
+    protected override void Update(float seconds)
+    {
+        now = unit();
+        lost = Math.Max(Share, Ease.Towards(lost, Share, 0.2f, seconds));
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        float height = HealthHeight + (now.Mana is null ? 0 : ManaHeight + 1) + 2 * Edge;
+        var whole = new Rect(0, Size.Y - height, Size.X, height);
+        painter.Box(whole, ground);
+
+        var health = new Rect(Edge, whole.Y + Edge, Size.X - 2 * Edge, HealthHeight);
+        painter.Box(health with { Width = health.Width * lost }, loss);
+        painter.Box(health with { Width = health.Width * Share }, now.IsFriend ? friend : enemy);
+
+        for (float at = HealthPerLine; at < now.MaxHealth; at += HealthPerLine)
+            painter.Box(new Rect(health.X + health.Width * at / now.MaxHealth - 1, health.Y, 2, HealthHeight * 0.6f), line);
+
+        if (now.Mana is { } share)
+            painter.Box(new Rect(Edge, health.Bottom + 1, health.Width * share, ManaHeight), mana);
+
+        if (now.StatusColor is { } color)
+            painter.Box(new Rect(Edge, whole.Y - 8, health.Width * now.StatusLeft, 6), new BoxStyle { Color = color, Radius = 3 });
+
+        for (int i = 0; i < now.Stars; i++)
+            painter.Pictogram(new Rect(Size.X / 2 + (i - now.Stars / 2f) * 26, whole.Y - 30, 26, 30), Signs.Star, star);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.Tests.UI;
+
+public sealed class PainterTests
+{
+    private static readonly BoxStyle panel = new() { Color = Color.White };
+
+    private readonly Fonts fonts = Fonts.Load(Path.Combine(AppContext.BaseDirectory, "fonts"));
+
+    [Fact]
+    public void Few_runs_draw_many_buttons_and_what_overlaps_keeps_its_order()
+    {
+        var column = new Column { Gap = 10 };
+
+        for (int i = 0; i < 20; i++)
+            column.Add(new Element { Width = 300, Height = 60, Box = panel, Children = { new Label("Press") } });
+
+        var badge = new Element { Width = 40, Height = 40, Offset = new Vector2(20, 10), Box = panel, Children = { new Label("1") } };
+        var painter = Paint(column, badge);
+
+        Assert.Equal([QuadKind.Box, QuadKind.Glyph, QuadKind.Box, QuadKind.Glyph], painter.Runs.ToArray().Select(run => run.Kind));
+        Assert.Equal([20, 100, 1, 1], painter.Runs.ToArray().Select(run => run.Quads));
+    }
+
+    [Fact]
+    public void A_scroll_area_shows_only_what_is_inside()
+    {
+        var rows = new Column();
+
+        for (int i = 0; i < 1000; i++)
+            rows.Add(new Element { Width = 200, Height = 50, Box = panel });
+
+        var painter = Paint(new Element { Padding = 100, Children = { new ScrollArea { Width = 150, Height = 220, Children = { rows } } } });
+        var corners = painter.Runs[0].Corners.ToArray();
+
+        Assert.Equal(5, painter.Runs[0].Quads);
+        Assert.All(corners, corner => Assert.True(new Rect(99.9f, 99.9f, 150.2f, 220.2f).Contains(corner.Place)));
+    }
+
+    private Painter Paint(params ReadOnlySpan<Element> elements)
+    {
+        var painter = new Painter(fonts);
+        new TestScreen(elements).Canvas.Render(painter);
+        return painter;
+    }
+}
