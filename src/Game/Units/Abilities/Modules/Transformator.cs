@@ -13,18 +13,16 @@ internal sealed class Transformator(AbilityExecutioner skill)
     private CharacterData? original;
     private CharacterAttribute? originalNumbers;
 
-    /// <summary>False when the caster has been transformed already.</summary>
+    /// <summary>False when the caster has been transformed already, or into something that does not exist.</summary>
     public bool PerformATransformator()
     {
         var caster = skill.caster;
 
-        if (original is not null || caster.Data is null)
+        if (original is not null || caster.Data is null || SummonData.TryCreate(idOfTransform, caster.Star) is not { } form)
             return false;
 
         original = caster.Data;
         originalNumbers = caster.GetAttributeWithoutBuffs();
-
-        var form = new SummonData(idOfTransform, caster.Star);
         caster.ChangeModel(form);
 
         if (usesNewData)
