@@ -17,6 +17,7 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
 
     private readonly ChessPiece[] pieces = new ChessPiece[BoardGeometryHexagon.CELLS];
     private QMGameManager? gameManager;
+    private bool isSubscribedMessage;
 
     // In fights the board is asked thousands of times who stands where. This set says where to look.
     private CellSet taken;
@@ -33,8 +34,6 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
     /// <summary>The bus address of the board: that of its game manager.</summary>
     public string MessageFilter => GameManager.MessageFilter;
 
-    private bool IsSubscribed { get; set; }
-
     private Vector3 Position => Transform.Position;
 
     /// <summary>Ties the board to its seat.</summary>
@@ -43,10 +42,10 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
     /// <summary>Listens for the moves, sales and parkings of this seat. A second call changes nothing.</summary>
     public void Subscribe()
     {
-        if (IsSubscribed)
+        if (isSubscribedMessage)
             return;
 
-        IsSubscribed = true;
+        isSubscribedMessage = true;
         World.Bus.Listen(MessageType.OnChessMoveTo, OnChessMoveTo, MessageFilter);
         World.Bus.Listen(MessageType.OnReleaseChessSucces, OnReleaseChess, MessageFilter);
         World.Bus.Listen(MessageType.OnPutChessToPool, OnPutChessToPool, MessageFilter);
@@ -54,10 +53,10 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
 
     public void UnSubscribe()
     {
-        if (!IsSubscribed)
+        if (!isSubscribedMessage)
             return;
 
-        IsSubscribed = false;
+        isSubscribedMessage = false;
         World.Bus.Remove(MessageType.OnChessMoveTo, OnChessMoveTo, MessageFilter);
         World.Bus.Remove(MessageType.OnReleaseChessSucces, OnReleaseChess, MessageFilter);
         World.Bus.Remove(MessageType.OnPutChessToPool, OnPutChessToPool, MessageFilter);

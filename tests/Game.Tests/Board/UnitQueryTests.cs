@@ -1,6 +1,9 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Buffs;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Tests.Board;
 
@@ -38,8 +41,15 @@ public sealed class UnitQueryTests : IDisposable
         var weak = seat.PieceOn(3, 5, PieceTag.Enemy, level: 2);
         var strong = seat.PieceOn(4, 5, PieceTag.Enemy, level: 6);
         Assert.Same(strong, Board.FindEnemyWithHighestLevelAndNotDoomed(healer));
-        strong.Object.Destroy(); // without leaving its cell
+
+        BaseBuffExecutioner.Buff(healer, strong, new BuffData
+        {
+            BuffTypeName = nameof(BuffType.Doom),
+            Attributes = new Dictionary<string, string> { [AttributeKey.Duration] = "5" },
+        });
         Assert.Same(weak, Board.FindEnemyWithHighestLevelAndNotDoomed(healer));
+
+        strong.Object.Destroy(); // without leaving its cell
         Assert.Same(weak, Board.FindARandomEnemy(healer));
     }
 

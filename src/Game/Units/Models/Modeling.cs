@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quellmark.Engine;
 
 namespace Quellmark.Game.Units;
@@ -28,9 +27,7 @@ public sealed class Modeling
         var model = world.ObjectPool.Take(world.Get<Modeling>().TemplateOf(world, path));
         model.Tag = tag;
         model.SetParent(parent, keepWorld: false);
-        model.Transform.LocalPosition = Vector3.Zero;
-        model.Transform.LocalRotation = Quaternion.Identity;
-        model.Transform.LocalScale = Vector3.One;
+        model.Transform.ResetLocal();
         return model.Get<ChessModelTransformInformation>()!;
     }
 
