@@ -14,6 +14,8 @@ public static class FigurineBook
         ["Chopwell"] = Humans.Chopwell,
         ["Inkwell"] = Humans.Inkwell,
         ["Castwell"] = Humans.Castwell,
+        ["MadamWisp"] = Humans.MadamWisp,
+        ["DameLatch"] = Humans.DameLatch,
         ["Grumbold"] = Orcs.Grumbold,
         ["Larkshot"] = Elves.Larkshot,
         ["Fernby"] = Elves.Fernby,
@@ -28,8 +30,11 @@ public static class FigurineBook
         ["WildCard"] = Elves.WildCard,
         ["Snipkin"] = Goblins.Snipkin,
         ["Wickling"] = Elements.Wickling,
+        ["Cobble"] = Elements.Cobble,
+        ["Draught"] = Elements.Draught,
         ["Murkle"] = Nagas.Murkle,
         ["Popcork"] = Dwarves.Popcork,
+        ["Boilbeard"] = Dwarves.Boilbeard,
         ["Clatter"] = Undead.Clatter,
         ["Tuckshell"] = Beasts.Tuckshell,
         ["Potlid"] = Beasts.Potlid,
@@ -41,7 +46,10 @@ public static class FigurineBook
         ["Impolite"] = Demons.Impolite,
         ["Dumpling"] = Ogres.Dumpling,
         ["Hoardley"] = Dragons.Hoardley,
+        ["Yolkin"] = Dragons.Yolkin,
+        ["Singeworth"] = Dragons.Singeworth,
         ["Noonday"] = Gods.Noonday,
+        ["LadySix"] = Gods.LadySix,
     };
 
     public static IReadOnlyList<string> Names { get; } = [.. recipes.Keys];

@@ -45,4 +45,9 @@ public static class Weapons
     /// <summary>A blade of grass or reed that bends under its own weight.</summary>
     public static Part Reed(double length, Paint green) =>
         Tail(green, 0.042, 0.003, (0, -0.08, 0), (0, length * 0.35, 0), (length * 0.08, length * 0.7, 0), (length * 0.3, length, 0)).Scale(1, 1, 0.35).Proud();
+
+    /// <summary>A door key with its bit up.</summary>
+    public static Part Key(double length, Paint metal) => Part.Of(
+        Rod(metal, (0, 0, 0), (0, length, 0), length * 0.05), Hoop(metal, length * 0.17, length * 0.05).Turn(pitch: 90).At(0, length * -0.17, 0), Turned(metal, (length * 0.08, length * 0.1), (length * 0.08, length * 0.15)),
+        Box(metal, length * 0.26, length * 0.1, length * 0.08).At(length * 0.15, length * 0.94, 0), Box(metal, length * 0.26, length * 0.1, length * 0.08).At(length * 0.15, length * 0.72, 0), Box(metal, length * 0.1, length * 0.3, length * 0.08).At(length * 0.08, length * 0.83, 0));
 }

@@ -54,6 +54,27 @@ internal static class Humans
         { Joint.RightHand, FishingRod() },
     };
 
+    /// <summary>Half here and half elsewhere, she reads the future for anyone who does not ask twice.</summary>
+    public static Figurine MadamWisp() => new("MadamWisp", ItemRarity.Epic,
+        Bodies.Human(ghost, ghost, dress: Turned(ghost.To(ghost.Lighter()), (0.01, 0.03), (0.07, 0.1), (0.13, 0.24), (0.16, 0.42), (0.13, 0.51), (0.06, 0.55)).At(0, 0, -0.04)) with { RightHand = (0.2, 0.49, 0.17), LeftHand = (-0.2, 0.49, 0.17) },
+        FightingStyle.Conjure, launch: (0, 0.45, 0.2))
+    {
+        { Joint.Head, Faces.Eyes(size: 1.15), Faces.Cheeks(), Faces.Hair(ghost.Mix(Violet, 0.4)), NightCap() },
+        { Joint.Body, Tail(ghost, 0.06, 0.004, (0, 0.08, -0.05), (0.12, 0.04, -0.14), (0.24, 0.08, -0.12), (0.27, 0.2, -0.08)), OracleTable().At(0, 0, 0.17) },
+    };
+
+    /// <summary>A knight behind bars: her shield was the castle's gate, and she kept the key.</summary>
+    public static Figurine DameLatch() => new("DameLatch", ItemRarity.Legendary, Bodies.Human(Iron, gloves: Iron.Darker(), dress: PlateSkirt()).Sized(1.14) with { LeftHand = (-0.29, 0.42, 0.2), RightHand = (0.33, 0.42, 0.12) }, top: 1.25)
+    {
+        { Joint.Head, KeyholeHelmet(), Helmets.Plume(rust) },
+        { Joint.LeftHand, Gate().At(-0.02, -0.03, 0.06) },
+        { Joint.RightHand, Weapons.Key(0.58, Brass).Turn(roll: 10, pitch: 8).Proud() },
+    };
+
+    private static readonly Paint ghost = new(0xB7A6EA, 0.3f, 0.15f);
+
+    private static readonly Paint rust = 0xA8432A;
+
     private static Part Lumberjack() => Part.Of(
         Turned(Red, (0.2, 0.16), (0.235, 0.24), (0.25, 0.36), (0.21, 0.48), (0.1, 0.55)), Turned(Night, (0.25, 0), (0.265, 0.02), (0.24, 0.14), (0.235, 0.18)), Hoop(Leather.Trim, 0.237, 0.024).At(0, 0.185, 0),
         Tail(Red.Darker(0.55), 0.014, 0.012, (0, 0.2, 0.222), (0, 0.27, 0.241), (0, 0.36, 0.248), (0, 0.47, 0.211)).Ring(8, fromDegrees: 22.5),
@@ -80,5 +101,30 @@ internal static class Humans
         return Part.Of(
             Curve(Walnut, 0.024, 0.012, 9, Arc), Turned(Brass.Trim, (0.05, -0.03), (0.05, 0.03)).Turn(roll: 90).At(0.01, 0.12, 0.06),
             Rod(White, Arc(1), Arc(1) with { Y = 0.22f }, 0.006), Ball(Red.Shiny(0.7).Pride, 0.06).At(0.36, 0.2, 0.05), Ball(White, 0.055, 0.04, 0.055).At(0.36, 0.23, 0.05), Cone(Red, (0.36, 0.2, 0.05), (0.36, 0.3, 0.05), 0.014, 0.014));
+    }
+
+    private static Part NightCap() => Part.Of(
+        Tail(Violet, 0.17, 0.03, (0, 0.09, -0.02), (0, 0.2, -0.03), (-0.08, 0.31, -0.05), (-0.22, 0.29, -0.06), (-0.3, 0.13, -0.05), (-0.3, -0.03, -0.04)), Turned(Violet.Darker(), (0.165, 0.055), (0.182, 0.065), (0.182, 0.095), (0.165, 0.105)).At(0, 0, -0.02), Cone(Silver, (-0.3, -0.02, -0.04), (-0.3, -0.13, -0.04), 0.02, 0.045),
+        Ball(Silver, 0.022).At(0.04, 0.2, 0.1), Ball(Silver, 0.018).At(-0.08, 0.25, 0.075), Ball(Silver, 0.018).At(0.1, 0.16, 0.07));
+
+    private static Part OracleTable() => Part.Of(
+        Folded(Night, 8, 0.05, (0.205, 0), (0.185, 0.1), (0.175, 0.25)), Turned(Night.Lighter(0.15), (0.185, 0.245), (0.19, 0.255), (0.185, 0.27)), Hoop(Gold.Trim, 0.186, 0.014).At(0, 0.245, 0), Turned(Brass, (0.085, 0.265), (0.055, 0.31)),
+        Ball(new Paint(0x7FF0E0, 1, 0.55f).Pride, 0.12).At(0, 0.4, 0), Ball(White.Glowing(0.8), 0.025).At(-0.045, 0.45, 0.095));
+
+    private static Part PlateSkirt() => Part.Of(
+        Folded(rust, 8, 0.04, (0.23, 0), (0.24, 0.02), (0.2, 0.12)), Cut(Iron, 9, (0.245, 0.08), (0.18, 0.24)), Cut(Iron.Lighter(0.12), 9, (0.2, 0.2), (0.145, 0.33)), Hoop(rust, 0.148, 0.02).At(0, 0.335, 0),
+        Turned(Iron.Lighter(0.12), (0.14, 0.33), (0.175, 0.43), (0.145, 0.51), (0.07, 0.55)), Ball(Iron, 0.09, 0.07, 0.09).At(0.165, 0.49, 0).Pair());
+
+    private static Part KeyholeHelmet() => Part.Of(
+        Turned(Iron.Lighter(0.2), (0.14, -0.15), (0.175, -0.13), (0.18, 0.05), (0.12, 0.16), (0, 0.19)), Turned(Iron, (0.175, -0.135), (0.192, -0.125), (0.192, -0.09), (0.178, -0.08)),
+        Ball(0x17141C, 0.045, 0.045, 0.02).At(0, 0.04, 0.17), Plate(0x17141C, 0.03, (-0.015, 0.03), (0.015, 0.03), (0.04, -0.075), (-0.04, -0.075)).At(0, 0, 0.178), Ball(White.Glowing(0.6), 0.014).At(0, 0.04, 0.19));
+
+    private static Part Gate()
+    {
+        // An arch of iron bars that end in spikes.
+        var bars = Enumerable.Range(-2, 5).Select(i => Part.Of(Rod(Iron, (i * 0.085, -0.24, 0), (i * 0.085, 0.3 - i * i * 0.024, 0), 0.019), Cone(Iron, (i * 0.085, -0.24, 0), (i * 0.085, -0.32, 0), 0.026, 0.002)));
+        return Part.Of(
+            [.. bars, Curve(rust.Shiny(0.4), 0.03, 0.03, 8, t => (-Math.Cos(t * Math.PI) * 0.22, 0.12 + Math.Sin(t * Math.PI) * 0.2, 0)), Rod(rust.Shiny(0.4), (-0.22, -0.21, 0), (-0.22, 0.13, 0), 0.03).Pair(),
+            Box(rust.Shiny(0.4), 0.46, 0.045, 0.05, 0.015).At(0, 0.1, 0), Box(rust.Shiny(0.4), 0.46, 0.045, 0.05, 0.015).At(0, -0.15, 0), Ball(Brass.Trim, 0.022).At(0.17, 0.1, 0.03).Pair(), Ball(Brass.Trim, 0.022).At(0.17, -0.15, 0.03).Pair()]);
     }
 }
