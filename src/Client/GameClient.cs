@@ -33,7 +33,7 @@ public sealed class GameClient : IDisposable
         next = options.Open;
         Window = new Window("Quellmark", options.Width, options.Height);
         Interface = new InterfaceRenderer(Fonts.Load(Path.Combine(AppContext.BaseDirectory, "fonts")));
-        Renderer = new Renderer(options.Quality ?? QualityLevel.High);
+        Renderer = new Renderer();
         Portraits = new Portraits(Renderer, Models);
     }
 
@@ -115,6 +115,7 @@ public sealed class GameClient : IDisposable
     {
         long begin = Stopwatch.GetTimestamp();
         Window.Report(world);
+        Renderer.Watch(GetFrameTime());
         world.Step(GetFrameTime());
 
         using var _ = world.Enter();
@@ -143,6 +144,8 @@ public sealed class GameClient : IDisposable
 
         var world = NewWorld();
         using var _ = world.Enter();
+        Renderer.Quality = options.Quality ?? (QualityLevel)world.Preferences.GetInt(SettingSaveTag.QualitySetting, (int)QualityLevel.Auto);
+
         var behind = new Behind(world);
         world.Input.Add(behind);
 

@@ -1,4 +1,9 @@
 using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Animation;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Resources.Figurines;
 using Raylib_cs;
@@ -6,20 +11,33 @@ using Raylib_cs;
 namespace Quellmark.Client.Gallery;
 
 /// <summary>
-/// One piece from all sides, with one, two and three stars, and small. Left and right leaf through the cast, the
-/// wheel turns the piece. "gallery/figurines/SirPip" opens it there.
+/// One piece in motion, from all sides, with one, two and three stars, as stone, in colour, as a ghost, and small.
+/// Left and right leaf through the cast, the wheel turns the piece, the space bar plays its next clip.
+/// "gallery/figurines/SirPip" opens it there.
 /// </summary>
-public sealed class FigurinePage : Page
+public sealed class FigurinePage : InterfacePage
 {
+    private static readonly string[] states = ["Idle", "Move", "Attack", "Cast", "Perform", "ChannelingPerform", "Stun", "Victory", "Dead"];
+    private static readonly string[] switches = ["IsMoving", "IsAttacking", "IsCastingSkill", "IsPerformingSkill", "IsStun", "IsDead"];
+
     private readonly FigurineSheet sheet;
     private int index;
+    private int state;
     private float yaw = 25;
+    private Animator animator = new(default);
 
-    public FigurinePage(GameClient client, World world) : base(world)
+    public FigurinePage(GameClient client, World world) : base(client, world)
     {
         sheet = new FigurineSheet(client);
-        index = Math.Max(0, FigurineBook.Names.ToList().IndexOf(client.Subject));
+        Canvas.Add(new Column
+        {
+            Padding = 30,
+            Children = { new Label(() => Name) { Style = Theme.Heading }, new Label(() => animator.CurrentState) { Style = Theme.Strong } },
+        });
+        Show(Math.Max(0, FigurineBook.Names.ToList().IndexOf(client.Subject)));
     }
+
+    private string Name => FigurineBook.Names[index];
 
     public override bool Handle(in InputEvent input)
     {
@@ -29,32 +47,63 @@ public sealed class FigurinePage : Page
                 yaw += input.Position.Y * 15;
                 return true;
             case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Right }:
-                index = (index + 1) % FigurineBook.Names.Count;
+                Show((index + 1) % FigurineBook.Names.Count);
                 return true;
             case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left }:
-                index = (index + FigurineBook.Names.Count - 1) % FigurineBook.Names.Count;
+                Show((index + FigurineBook.Names.Count - 1) % FigurineBook.Names.Count);
+                return true;
+            case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Space }:
+                state = (state + 1) % states.Length;
+                animator.CrossFade(states[state], 0.15f);
                 return true;
             default:
                 return false;
         }
     }
 
-    public override void Draw(Vector2 size)
+    public override void Update(float seconds)
     {
-        string name = FigurineBook.Names[index];
+        base.Update(seconds);
+
+        // A blow that has ended begins again, so that one can look at it.
+        if (!animator.CurrentClip.IsLoop && animator.NormalizedTime > 1.5f)
+            animator.CrossFade(states[state], 0.15f);
+
+        animator.Update(seconds);
+    }
+
+    protected override void DrawScene(Vector2 size)
+    {
         float unit = MathF.Min(size.X / 720, size.Y / 1280);
-        var middle = new Vector2(size.X / 2, 0);
+        Add(0, 540, 380, pose: animator.Pose.ToArray());
 
-        sheet.Add(name, 1, middle + new Vector2(0, 560) * unit, 400 * unit, yaw);
+        for (int star = 1; star <= 3; star++)
+            Add((star - 2) * 230, 790, 165, star);
 
-        for (int i = 0; i < 3; i++)
-        {
-            var foot = middle + new Vector2((i - 1) * 235, 890) * unit;
-            sheet.Add(name, i + 1, foot, 180 * unit, yaw + (i == 0 ? 90 : i == 1 ? 180 : -20));
-            sheet.Add(name, i + 1, foot + new Vector2(0, 250) * unit, 160 * unit, yaw - 25);
-            sheet.Add(name, i + 1, middle + new Vector2((i - 1) * 100, 1240 * unit), 55, 20 + (i == 1 ? 180 : 0));
-        }
+        Add(-260, 1020, 125, turn: 90);
+        Add(-130, 1020, 125, turn: 180);
+        Add(0, 1020, 125, look: new Look { Stone = 1 });
+        Add(130, 1020, 125, look: new Look { Tint = new Vector4(0.25f, 0.5f, 1, 0.55f) });
+        Add(260, 1020, 125, look: new Look { Opacity = 0.45f });
+
+        for (int star = 1; star <= 3; star++)
+            sheet.Add(Name, star, new Vector2(size.X / 2 + (star - 2) * 100, 1190 * unit), 55);
 
         sheet.Draw(size);
+
+        void Add(float x, float y, float height, int star = 1, float turn = 0, JointPose[]? pose = null, Look? look = null) =>
+            sheet.Add(Name, star, new Vector2(size.X / 2 + x * unit, y * unit), height * unit, yaw + turn, pose, look);
+    }
+
+    private void Show(int next)
+    {
+        index = next;
+        FigurineBook.TryFind(Name, out var recipe);
+        animator = new Animator(recipe?.Style ?? default);
+
+        foreach (string name in switches)
+            animator.SetBool(name, true);
+
+        animator.Play(states[state]);
     }
 }

@@ -17,16 +17,16 @@ public sealed class FigurineSheet(GameClient client)
     private static readonly JointPose[] atRest = new JointPose[Renderer.JointCount];
     private static readonly Light light = new() { HazeFrom = 1000, Backdrop = new(0.93f, 0.88f, 0.78f) };
 
-    private readonly List<(FigurineModel Model, Vector2 Foot, float Height, float Yaw, JointPose[]? Pose)> standing = [];
+    private readonly List<(FigurineModel Model, Vector2 Foot, float Height, float Yaw, JointPose[]? Pose, Look Look)> standing = [];
 
     /// <param name="foot">The middle of the pedestal, in pixels.</param>
     /// <param name="height">What a figurine of height 1 measures, in pixels.</param>
     /// <param name="yaw">0 looks at the player, more turns it to its left.</param>
     /// <param name="pose">Rests when there is none.</param>
-    public void Add(string name, int star, Vector2 foot, float height, float yaw = 20, JointPose[]? pose = null)
+    public void Add(string name, int star, Vector2 foot, float height, float yaw = 20, JointPose[]? pose = null, Look? look = null)
     {
         if (client.Models.Find(name, star) is { } model)
-            standing.Add((model, foot, height, yaw, pose));
+            standing.Add((model, foot, height, yaw, pose, look ?? new Look()));
     }
 
     public void Draw(Vector2 size)
@@ -38,13 +38,13 @@ public sealed class FigurineSheet(GameClient client)
 
         Span<Matrix4x4> joints = stackalloc Matrix4x4[Renderer.JointCount];
 
-        foreach (var (model, foot, height, yaw, pose) in standing)
+        foreach (var (model, foot, height, yaw, pose, look) in standing)
         {
             var place = Matrix4x4.CreateScale(height * 100 / size.Y)
                 * Matrix4x4.CreateRotationY(float.DegreesToRadians(180 + yaw))
                 * Matrix4x4.CreateTranslation(camera.ToWorld(foot, size).AtHeight(0) ?? default);
             Skeleton.Compose(pose ?? atRest, model.Pivots, place, joints);
-            client.Renderer.Add(model.At(height > 80 ? Detail.Fine : client.Renderer.Settings.Pieces), joints, new Look(), model.Caster);
+            client.Renderer.Add(model.At(height > 80 ? Detail.Fine : client.Renderer.Settings.Pieces), joints, look, model.Caster);
         }
 
         client.Renderer.Draw(camera, light, size);

@@ -46,11 +46,11 @@ public sealed unsafe class Model : IDisposable
 
     public int Triangles => count / 3;
 
-    /// <summary>Draws with the shader and the settings that are active.</summary>
-    public void Draw()
+    /// <summary>Draws with the shader and the settings that are active, once or as often as there are places.</summary>
+    public void Draw(int times = 1)
     {
         Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(0, count, null);
+        Rlgl.DrawVertexArrayElementsInstanced(0, count, null, times);
     }
 
     public void Dispose()

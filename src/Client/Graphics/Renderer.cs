@@ -16,6 +16,9 @@ public sealed class Renderer : IDisposable
     /// <summary>The most joints that one model has.</summary>
     public const int JointCount = 11;
 
+    // As many as the shader's list of matrices holds.
+    private const int PlacesAtOnce = 24;
+
     private readonly OpenGl? gl = OpenGl.Load();
     private readonly List<Item> items = [];
     private readonly List<Vector4> rows = [];
@@ -25,10 +28,12 @@ public sealed class Renderer : IDisposable
     private SmoothTarget? smooth;
     private SmoothTarget? smoothPicture;
     private ParticleRenderer? particleRenderer;
+    private readonly AutoQuality auto;
     private QualityLevel? quality;
 
-    public Renderer(QualityLevel quality) => Quality = quality;
+    public Renderer() => auto = new AutoQuality(gl?.Renderer ?? "");
 
+    /// <summary>As the player has chosen it; what is in force is in <see cref="Settings"/>.</summary>
     public QualityLevel Quality
     {
         get => quality!.Value;
@@ -37,14 +42,8 @@ public sealed class Renderer : IDisposable
             if (quality == value)
                 return;
 
-            if (quality is not null)
-                Unload();
-
             quality = value;
-            Settings = QualitySettings.For(value);
-            shadows = new ShadowMap(Settings.ShadowSize);
-            smooth = gl is not null && Settings.Samples > 1 ? new SmoothTarget(gl, Settings.Samples) : null;
-            smoothPicture = gl is not null ? new SmoothTarget(gl, samples: 4) : null;
+            Load(value == QualityLevel.Auto ? auto.Level : value);
         }
     }
 
@@ -52,6 +51,13 @@ public sealed class Renderer : IDisposable
 
     /// <summary>The corners of the part of the world in which shadows fall. Hug it: a loose one swallows them.</summary>
     public (Vector3 Low, Vector3 High) ShadowBox { get; set; } = (new(-8, 0, -8), new(8, 3, 8));
+
+    /// <summary>Takes the length of every frame, for those who let the program choose the quality.</summary>
+    public void Watch(float frameSeconds)
+    {
+        if (quality == QualityLevel.Auto && auto.Watch(frameSeconds))
+            Load(auto.Level);
+    }
 
     /// <summary>Adds something large that shadows fall on: a table, a board, a stage.</summary>
     public void AddGround(Model model, in Matrix4x4 place, Model? caster = null)
@@ -70,9 +76,18 @@ public sealed class Renderer : IDisposable
     public void Add(Model model, ReadOnlySpan<Matrix4x4> joints, in Look look, Model? caster = null)
     {
         items.Add(new Item(model, caster, rows.Count, joints.Length, look, IsGround: false));
+        AddRows(joints);
+    }
 
-        foreach (ref readonly var joint in joints)
-            AddRows(joint);
+    /// <summary>Adds the same model at many places; they cost as few calls as one figurine. It has to be all of a piece.</summary>
+    public void AddMany(Model model, ReadOnlySpan<Matrix4x4> places, in Look look, Model? caster = null)
+    {
+        for (int done = 0; done < places.Length; done += PlacesAtOnce)
+        {
+            var some = places.Slice(done, Math.Min(PlacesAtOnce, places.Length - done));
+            items.Add(new Item(model, caster, rows.Count, some.Length, look, IsGround: false, Times: some.Length));
+            AddRows(some);
+        }
     }
 
     /// <summary>Draws everything that was added into the window, and particles over it.</summary>
@@ -129,11 +144,20 @@ public sealed class Renderer : IDisposable
         particleRenderer?.Dispose();
     }
 
+    private void Load(QualityLevel level)
+    {
+        Unload();
+        Settings = QualitySettings.For(level);
+        shadows = new ShadowMap(Settings.ShadowSize);
+        smooth = gl is not null && Settings.Samples > 1 ? new SmoothTarget(gl, Settings.Samples) : null;
+        smoothPicture = gl is not null ? new SmoothTarget(gl, samples: 4) : null;
+    }
+
     private void Unload()
     {
         smooth?.Dispose();
         smoothPicture?.Dispose();
-        shadows.Dispose();
+        shadows?.Dispose();
 
         foreach (var shader in shaders.Values)
             shader.Dispose();
@@ -201,6 +225,12 @@ public sealed class Renderer : IDisposable
         }
     }
 
+    private void AddRows(ReadOnlySpan<Matrix4x4> places)
+    {
+        foreach (ref readonly var place in places)
+            AddRows(place);
+    }
+
     private void AddRows(in Matrix4x4 place)
     {
         rows.Add(new Vector4(place.M11, place.M21, place.M31, place.M41));
@@ -222,7 +252,7 @@ public sealed class Renderer : IDisposable
                 continue;
 
             shadowShader.Set("joints", RowsOf(item));
-            item.Caster.Draw();
+            item.Caster.Draw(item.Times);
         }
 
         shadows.End();
@@ -238,12 +268,12 @@ public sealed class Renderer : IDisposable
         if (isGhost)
         {
             Rlgl.ColorMask(false, false, false, false);
-            item.Model.Draw();
+            item.Model.Draw(item.Times);
             Rlgl.ColorMask(true, true, true, true);
         }
 
-        item.Model.Draw();
+        item.Model.Draw(item.Times);
     }
 
-    private readonly record struct Item(Model Model, Model? Caster, int FirstRow, int Joints, Look Look, bool IsGround);
+    private readonly record struct Item(Model Model, Model? Caster, int FirstRow, int Joints, Look Look, bool IsGround, int Times = 1);
 }

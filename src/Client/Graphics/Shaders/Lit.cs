@@ -23,12 +23,12 @@ internal static class Lit
         #version 330
         layout(location = 0) in vec3 position;
         layout(location = 3) in vec4 extra;
-        uniform vec4 joints[33];
+        uniform vec4 joints[72];
         uniform mat4 camera;
 
         void main()
         {
-            int row = int(extra.x) * 3;
+            int row = (int(extra.x) + gl_InstanceID) * 3;
             vec4 at = vec4(position, 1.0);
             gl_Position = vec4(dot(joints[row], at), dot(joints[row + 1], at), dot(joints[row + 2], at), 1.0) * camera;
         }
@@ -89,7 +89,7 @@ internal static class Lit
         layout(location = 1) in vec3 normal;
         layout(location = 2) in vec4 color;
         layout(location = 3) in vec4 extra; // joint, glow, openness
-        uniform vec4 joints[33];            // three rows for each joint
+        uniform vec4 joints[72];            // three rows for each joint, or for each of many equal things
         uniform mat4 camera;
         uniform mat4 sunCamera;
         uniform vec3 bounce;
@@ -99,7 +99,7 @@ internal static class Lit
 
         void main()
         {
-            int row = int(extra.x) * 3;
+            int row = (int(extra.x) + gl_InstanceID) * 3;
             vec4 x = joints[row], y = joints[row + 1], z = joints[row + 2], at = vec4(position, 1.0);
             vec3 place = vec3(dot(x, at), dot(y, at), dot(z, at));
             vec3 facing = normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal)));

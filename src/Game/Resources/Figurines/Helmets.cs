@@ -9,8 +9,7 @@ public static class Helmets
     /// <summary>A tin bucket turned upside down, with a slit to look through.</summary>
     public static Part Bucket(Paint metal) => Part.Of(
         Turned(metal, (0.15, -0.13), (0.19, -0.135), (0.197, -0.12), (0.187, -0.1), (0.18, 0.04), (0.172, 0.15), (0.155, 0.175), (0.06, 0.185)),
-        Box(0x17141C, 0.25, 0.05, 0.06, 0.02).At(0, 0.015, 0.155),
-        Ball(White.Glowing(0.5), 0.016, 0.014, 0.008).At(0.052, 0.015, 0.186).Pair(),
+        Slit(0.178).At(0, 0.015, 0),
         Hoop(Brass.Trim, 0.19, 0.014).At(0, -0.115, 0));
 
     /// <summary>Three feathers that fall to the back.</summary>
@@ -27,7 +26,7 @@ public static class Helmets
     /// <summary>A knight's visor, pushed down to the nose.</summary>
     public static Part Visor(Paint metal) => Part.Of(
         Turned(metal, (0.178, -0.02), (0.19, 0.0), (0.182, 0.08), (0.13, 0.16), (0, 0.19)),
-        Box(0x17141C, 0.2, 0.035, 0.05, 0.015).At(0, 0.035, 0.165),
+        Slit(0.178).At(0, 0.042, 0),
         Hoop(Brass.Trim, 0.186, 0.013).At(0, -0.005, 0));
 
     /// <summary>A cape that hangs from the shoulders, to be set at their height.</summary>
@@ -52,4 +51,9 @@ public static class Helmets
     public static Part KnittedCap(Paint wool) => Part.Of(
         Folded(wool, 9, 0.03, (0.172, 0.07), (0.18, 0.12), (0.155, 0.19), (0.09, 0.24), (0.03, 0.255)),
         Turned(wool.Lighter(0.25), (0.17, 0.045), (0.2, 0.06), (0.2, 0.1), (0.17, 0.115)), Ball(wool.Lighter(0.4), 0.055).At(0, 0.275, 0));
+
+    /// <summary>The dark slit of a helmet with this radius, and two eyes in it.</summary>
+    private static Part Slit(double radius) => Part.Of(
+        Curve(0x17141C, 0.024, 0.024, 6, t => (Math.Sin((t - 0.5) * 1.9) * radius, 0, Math.Cos((t - 0.5) * 1.9) * radius)),
+        Ball(White.Glowing(0.5), 0.015, 0.014, 0.01).At(0.052, 0, radius + 0.016).Pair());
 }

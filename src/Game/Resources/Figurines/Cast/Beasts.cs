@@ -69,7 +69,7 @@ internal static class Beasts
 
     private static Part Shell()
     {
-        var bump = Ball(Moss.Lighter(0.18), 0.085, 0.085, 0.03).At(0, 0, -0.215).Turn(pitch: 44);
+        var bump = Ball(Moss.Lighter(0.18), 0.085, 0.085, 0.03).At(0, 0, -0.24).Turn(pitch: 42);
         return Part.Of(
             Turned(Moss, (0.32, -0.02), (0.33, 0.01), (0.3, 0.1), (0.2, 0.2), (0, 0.25)).Turn(pitch: -90).Scale(1, 1.08, 1),
             Hoop(Straw, 0.325, 0.035).Turn(pitch: 90).Scale(1, 1.08, 1),
