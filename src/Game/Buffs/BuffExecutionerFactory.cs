@@ -13,10 +13,6 @@ public static class BuffExecutionerFactory
     /// <summary>A buff of the record's type, ready to be given; none for types that are names only.</summary>
     public static BaseBuffExecutioner? GetNew(BuffData data, Log log)
     {
-        // An unknown name counts as the first type.
-        if (data.BuffType == BuffType.IncreaseHandDamage && data.BuffTypeName != nameof(BuffType.IncreaseHandDamage))
-            log.Error($"Cannot parse to enum {data.BuffTypeName}");
-
         switch (data.BuffType)
         {
             case BuffType.IncreaseHandDamage: return new BuffIncreaseHandDamage();
