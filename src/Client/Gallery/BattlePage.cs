@@ -1,24 +1,36 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
+using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Gallery;
 
-/// <summary>A full board in an arena: 22 pieces that never rest. "gallery/battle/ArenaGreenBaize" names the arena.</summary>
-public sealed class BattlePage : Page
+/// <summary>
+/// A full board in an arena, with bars over 22 pieces that never rest, and the battle interface around it.
+/// "gallery/battle/ArenaGreenBaize" names the arena.
+/// </summary>
+public sealed class BattlePage : InterfacePage
 {
     private static readonly string[] states = ["Attack", "Attack", "Move", "Cast", "Perform", "Stun", "Victory", "Idle"];
 
     private readonly GameClient client;
     private readonly Stage stage;
+    private readonly MadeUpMatch match;
+    private readonly Element bars = new() { Width = Length.Fill, Height = Length.Fill };
+    private readonly List<(FigurineView View, UnitBar Bar)> units = [];
 
-    public BattlePage(GameClient client, World world) : base(world)
+    public BattlePage(GameClient client, World world) : base(client, world)
     {
         this.client = client;
+        match = new MadeUpMatch(name => client.Models.Find(name, 1) is null ? null : client.Portraits.Of(name));
+        Canvas.Add(bars);
+        Canvas.Add(match.Hud);
         stage = world.Get<Stage>();
         stage.Show(ArenaBook.Find(client.Subject));
 
@@ -33,7 +45,21 @@ public sealed class BattlePage : Page
             Add(i + 5, 2, BoardGeometryHexagon.DIR_UP, PlacePutChess.PointOf(i));
     }
 
-    public override void Draw(Vector2 size) => stage.Draw(client.Renderer, size);
+    public override void Update(float seconds)
+    {
+        match.Update(seconds);
+        base.Update(seconds);
+
+        foreach (var (view, bar) in units)
+        {
+            var head = view.Transform.Position + Vector3.UnitY * (view.Model!.Caster.High.Y + 0.15f) * view.Transform.Scale.Y;
+
+            if (stage.Camera.ToScreen(head, Window.Size) is { } place)
+                bar.StandAt(place / Canvas.PixelsPerUnit);
+        }
+    }
+
+    protected override void DrawScene(Vector2 size) => stage.Draw(client.Renderer, size);
 
     public override void Dispose()
     {
@@ -51,6 +77,16 @@ public sealed class BattlePage : Page
         var view = thing.Add<FigurineView>();
         view.Model = client.Models.Find(thing.Name, 1 + number % 3);
         view.StartRoutine(Busy(view, number));
+
+        if (scale > 1.5f)
+            return;
+
+        // Wounds close again, so that there is always something to see.
+        float health = 400 + number * 97 % 1900;
+        var bar = new UnitBar(() => new(
+            health * (0.55f + 0.45f * MathF.Sin(number + (float)World.Clock.Time * 0.4f)), health, (float)World.Clock.Time * 0.2f % 1, 1 + number % 3, IsFriend: number < 9));
+        bars.Add(bar);
+        units.Add((view, bar));
     }
 
     private IEnumerator<Wait> Busy(FigurineView view, int number)

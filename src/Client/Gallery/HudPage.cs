@@ -4,7 +4,9 @@ using Quellmark.Engine;
 
 namespace Quellmark.Client.Gallery;
 
-/// <summary>The battle interface alone; "gallery/battle" shows it over a board.</summary>
+/// <summary>
+/// The battle interface alone; "gallery/battle" shows it over a board. "gallery/hud/Mirabel" presses what has that name.
+/// </summary>
 public sealed class HudPage : InterfacePage
 {
     private readonly MadeUpMatch match = new(_ => null);
@@ -13,6 +15,9 @@ public sealed class HudPage : InterfacePage
     {
         Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x6E9A5E, LowerColor = 0x8A6A48 } });
         Canvas.Add(match.Hud);
+
+        if (client.Subject.Length > 0)
+            Canvas.Press(client.Subject);
     }
 
     public override void Update(float seconds)

@@ -55,11 +55,7 @@ public sealed class MadeUpMatch
         hud.Synergies.Add(new SynergyChip(EClass.Druid, () => new(1, 2, 0, 2)));
 
         for (int i = 0; i < names.Length; i++)
-        {
-            int seat = i;
-            var picture = portrait(kings[i]);
-            hud.Players.Add(new PlayerRow(() => new(names[seat], health[seat], 9 - seat / 2, IsMe: seat == 1, IsOpponent: seat == 3, picture)));
-        }
+            hud.Players.Add(new PlayerTile(Player(i)) { Name = names[i], Pressed = ShowPlayers });
     }
 
     private static readonly string[] kings = ["Aldwin", "Marzipanna", "Tinwald", "Saltimond", "Glacinda", "Stovius", "Quillam", "Mothilda"];
@@ -72,6 +68,24 @@ public sealed class MadeUpMatch
 
         if (exp >= ExpNeeded)
             (exp, level) = (exp - ExpNeeded, level + 1);
+    }
+
+    private Func<PlayerView> Player(int seat)
+    {
+        var picture = portrait(kings[seat]);
+        return () => new(names[seat], health[seat], 9 - seat / 2, IsMe: seat == 1, IsOpponent: seat == 3, picture);
+    }
+
+    private void ShowPlayers()
+    {
+        var list = new Column { Width = Length.Fill, Gap = 12 };
+
+        for (int i = 0; i < names.Length; i++)
+            list.Add(new PlayerRow(Player(i)));
+
+        var dim = new Element { Width = Length.Fill, Height = Length.Fill, Box = Theme.Dim };
+        dim.Add(new DialogFrame("Players", list) { Closed = dim.Destroy });
+        hud.Canvas?.Add(dim);
     }
 
     private CardView Card(string name, int cost, ERace[] races, EClass[] jobs, int copies = 0) =>

@@ -1,4 +1,9 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
@@ -6,15 +11,37 @@ using Quellmark.Engine;
 
 namespace Quellmark.Client.Gallery;
 
-/// <summary>The menu's parts with made-up values.</summary>
+/// <summary>The menu's parts with made-up values, over a company of pieces on the table.</summary>
 public sealed class MenuPage : InterfacePage
 {
+    private static readonly Vector3 middle = new(6.3f, 0, 11);
+
+    private static readonly (string[] Names, float X, float Z, float Scale)[] company =
+    [
+        (["Aldwin", "Noonday"], 0, 0.4f, 2.3f),
+        (["SirPip"], -1.75f, -0.6f, 1.75f),
+        (["Inkwell"], 1.55f, -0.6f, 1.75f),
+        (["Velvetoe"], -0.85f, -1.9f, 1.4f),
+        (["Hoardley"], 0.85f, -1.9f, 1.4f),
+    ];
+
+    private readonly GameClient client;
+    private readonly Stage stage;
     private int gold = 12_480, gems = 340, mail = 2;
     private float time;
 
     public MenuPage(GameClient client, World world) : base(client, world)
     {
-        Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x7AA8C8, LowerColor = 0x5A9A62 } });
+        this.client = client;
+        stage = world.Get<Stage>();
+        stage.Show(ArenaBook.Find(client.Subject));
+        stage.Camera = new Camera(middle + new Vector3(0, 4.6f, -15), middle + new Vector3(0, 0.75f, 0), 34);
+
+        foreach (var (names, x, z, scale) in company)
+            Stand(names.First(name => client.Models.Find(name, 1) is not null), x, z, scale);
+
+        Canvas.Add(new PlayerPlate(() => new("Mirabel", "Hearthguard", "Bishop III", 1284, 0.6f, client.Portraits.Of("Inkwell", framing: Framing.Head))) { Margin = new Edges(40, 150, 0, 0) });
+        Canvas.Add(Side());
         Canvas.Add(new Element
         {
             Width = Canvas.PortraitWidth,
@@ -23,8 +50,6 @@ public sealed class MenuPage : InterfacePage
             Children =
             {
                 TopBar(),
-                new PlayerPlate(() => new("Mirabel", "Hearthguard", "Bishop III", 1284, 0.6f, null)) { Margin = new Edges(40, 150, 0, 0) },
-                Side(),
                 new Column
                 {
                     Width = Length.Fill,
@@ -56,6 +81,26 @@ public sealed class MenuPage : InterfacePage
     {
         time += seconds;
         base.Update(seconds);
+    }
+
+    protected override void DrawScene(Vector2 size) => stage.Draw(client.Renderer, size);
+
+    public override void Dispose()
+    {
+        stage.Dispose();
+        base.Dispose();
+    }
+
+    private void Stand(string name, float x, float z, float scale)
+    {
+        var thing = new SceneObject(World, name);
+        thing.Transform.Position = middle + new Vector3(x, 0, z);
+        thing.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI - 0.12f * x);
+        thing.Transform.Scale = new Vector3(scale);
+        
+        var view = thing.Add<FigurineView>();
+        view.Model = client.Models.Find(name, 1);
+        view.IsClose = true;
     }
 
     private static MenuTabs Tabs()

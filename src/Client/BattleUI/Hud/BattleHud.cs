@@ -4,8 +4,8 @@ using Quellmark.Client.UI.Elements;
 namespace Quellmark.Client.BattleUI;
 
 /// <summary>
-/// The interface around a board. Its corners are those of the window, so that a wide one leaves the board more room;
-/// the shop stays as wide as a phone.
+/// The interface around a board, of which hardly anything lies over the cells. Its corners are those of the window, so that a wide
+/// one leaves the board more room; the shop stays as wide as a phone.
 /// </summary>
 public sealed class BattleHud : Element
 {
@@ -14,8 +14,8 @@ public sealed class BattleHud : Element
         Width = Length.Fill;
         Height = Length.Fill;
 
-        Synergies = new Column { Gap = 14, Margin = new Edges(24, 166, 0, 0) };
-        Players = new Column { Gap = 12, Margin = new Edges(0, 166, 0, 0), At = Anchor.TopRight };
+        Players = new Row { Gap = 10, Margin = new Edges(0, 160, 0, 0), At = Anchor.Top };
+        Synergies = new Column { Gap = 16, Margin = new Edges(12, 306, 0, 0) };
         shop.Width = Canvas.PortraitWidth;
 
         Add(Synergies);
@@ -29,8 +29,8 @@ public sealed class BattleHud : Element
     /// <summary>The <see cref="SynergyChip"/>s, the furthest first.</summary>
     public Column Synergies { get; }
 
-    /// <summary>The <see cref="PlayerRow"/>s, the healthiest first.</summary>
-    public Column Players { get; }
+    /// <summary>The <see cref="PlayerTile"/>s, the healthiest first.</summary>
+    public Row Players { get; }
 
     public Action? SettingsOpened { get; set; }
 

@@ -3,21 +3,12 @@ using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>What the list of players tells of one of them.</summary>
-public readonly record struct PlayerView(string Name, int Health, int Level, bool IsMe, bool IsOpponent, IPicture? Portrait);
-
-/// <summary>One of the eight players. It stands at the right edge and reaches a little beyond it. Pressing it shows that player's board.</summary>
+/// <summary>One of the eight players in the list that tells more of them. Pressing it shows that player's board.</summary>
 public sealed class PlayerRow : Button
 {
-    private const float Beyond = 40;
-
-    private static readonly BoxStyle other = new()
-    {
-        Color = new(0x3B, 0x31, 0x63, 235), LowerColor = new(0x1B, 0x15, 0x32, 235), Radius = 46, Border = 4, BorderColor = Theme.Edge, Shadow = 10, ShadowOffset = new(0, 5),
-    };
-    private static readonly BoxStyle me = other with { Color = 0x6A4A1E, LowerColor = 0x33200C, BorderColor = Theme.Gold };
-    private static readonly BoxStyle foe = other with { Color = 0x6E2440, LowerColor = 0x35102A, BorderColor = Theme.Battle };
-    private static readonly BoxStyle portraitRing = new() { Color = 0x5A4A9A, LowerColor = 0x241A48, Radius = 50 };
+    private static readonly BoxStyle other = Ground(0x4A4078, Theme.Edge);
+    private static readonly BoxStyle me = Ground(0x7A5420, Theme.Gold);
+    private static readonly BoxStyle foe = Ground(0x7A2848, Theme.Battle);
 
     private readonly Func<PlayerView> player;
     private readonly Bar bar;
@@ -25,53 +16,42 @@ public sealed class PlayerRow : Button
     public PlayerRow(Func<PlayerView> player)
     {
         this.player = player;
-        Width = 212 + Beyond;
-        Height = 84;
-        Margin = new Edges(0, 0, -Beyond, 0);
-        Padding = new Edges(9, 9, 16 + Beyond, 9);
-
-        bar = new Bar(() => this.player().Health / 100f, Theme.Good) { Height = 20 };
+        Width = Length.Fill;
+        Height = 112;
+        Padding = new Edges(12, 10, 26, 10);
+        bar = new Bar(() => this.player().Health / 100f, Theme.Good) { Height = 26 };
 
         Add(new Row
         {
             Width = Length.Fill,
             Height = Length.Fill,
-            Gap = 10,
+            Gap = 20,
             Align = Anchor.Left,
             Children =
             {
-                new Element
-                {
-                    Width = 66,
-                    Height = 66,
-                    Box = portraitRing,
-                    Align = Anchor.Center,
-                    Children =
-                    {
-                        new Pictogram(Signs.King) { Style = Theme.Strong with { Size = 40 }, Color = Theme.Faint, VisibleWhen = () => this.player().Portrait is null },
-                        new Picture { SourceWhen = () => this.player().Portrait, Covers = true, Radius = 33, Width = Length.Fill, Height = Length.Fill },
-                    },
-                },
+                new AvatarFrame(() => this.player().Portrait, Theme.Secondary, 92),
                 new Column
                 {
                     Width = Length.Fill,
+                    Gap = 6,
                     Children =
                     {
                         new Row
                         {
                             Width = Length.Fill,
-                            Gap = 6,
+                            Gap = 14,
                             Align = Anchor.Left,
                             Children =
                             {
-                                new Label(() => $"{this.player().Health}") { Style = Theme.Number with { Size = 38 }, Width = Length.Fill, VisibleWhen = IsAlive },
-                                new Pictogram(Signs.Swords) { Style = Theme.Strong with { Size = 30 }, Color = Theme.Battle, VisibleWhen = () => this.player().IsOpponent },
-                                new Label("OUT") { Style = Theme.Number with { Size = 34 }, Color = Theme.Faint, VisibleWhen = () => !IsAlive() },
+                                new Label(() => this.player().Name) { Style = Theme.Strong, Width = Length.Fill },
+                                new Label(() => $"Level {this.player().Level}") { Style = Theme.Small },
                             },
                         },
                         bar,
                     },
                 },
+                new Pictogram(Signs.Swords) { Style = Theme.Strong with { Size = 48 }, Color = Theme.Battle, VisibleWhen = () => this.player().IsOpponent },
+                new Label(() => this.player().IsOut ? $"out" : $"{this.player().Health}") { Style = Theme.Number with { Size = 52 }, Width = 84, TextAlign = 1, Align = Anchor.Right },
             },
         });
     }
@@ -81,9 +61,12 @@ public sealed class PlayerRow : Button
         base.Update(seconds);
         var now = player();
         Box = now.IsMe ? me : now.IsOpponent ? foe : other;
-        Alpha = now.Health > 0 ? 1 : 0.6f;
-        bar.Color = now.Health > 50 ? Theme.Good : now.Health > 25 ? Theme.Ready : Theme.Bad;
+        Grey = now.IsOut ? 1 : 0;
+        bar.Color = now.HealthColor;
     }
 
-    private bool IsAlive() => player().Health > 0;
+    private static BoxStyle Ground(Color color, Color edge) => new()
+    {
+        Color = color, LowerColor = color.Darker(0.45f), Radius = 34, Border = 4, BorderColor = edge, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6,
+    };
 }

@@ -7,7 +7,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>How far a race or class has come: so many different pieces of those that the next step needs, and the steps reached.</summary>
 public readonly record struct SynergyView(int Pieces, int Needed, int Step, int Steps);
 
-/// <summary>One race or class of the player's army. It takes its colour once its first step is reached.</summary>
+/// <summary>One race or class of the player's army. It takes its colour once its first step is reached; studs at its foot count the steps.</summary>
 public sealed class SynergyChip : Button
 {
     private readonly Func<SynergyView> synergy;
@@ -37,16 +37,17 @@ public sealed class SynergyChip : Button
         this.color = color;
         lit = Theme.Pressable(color, 26) with { Border = 4, Shadow = 10, ShadowOffset = new(0, 5), Bevel = 6 };
 
-        Width = 158;
-        Height = 88;
-        sign = new Pictogram(pictogram) { Width = 56, Height = 56 };
+        Width = 100;
+        Height = 104;
+        sign = new Pictogram(pictogram) { Width = 54, Height = 54 };
         count = new Label(() => $"{this.synergy().Pieces}/{this.synergy().Needed}");
-        pips = new Row { Gap = 5 };
+        pips = new Row { Gap = 4, At = Anchor.Bottom, Offset = new(0, 7) };
 
         for (int i = 0; i < 3; i++)
-            pips.Add(new Element { Width = 17, Height = 12 });
+            pips.Add(new Element { Width = 20, Height = 20 });
 
-        Add(new Row { Gap = 10, Align = Anchor.Center, Children = { sign, new Column { Gap = 2, Align = Anchor.Center, Children = { count, pips } } } });
+        Add(new Column { Align = Anchor.Top, Height = Length.Fill, Padding = new Edges(0, 6, 0, 0), Children = { sign, count } });
+        Add(pips);
     }
 
     protected override void Update(float seconds)
@@ -70,14 +71,14 @@ public sealed class SynergyChip : Button
         Box = step > 0 ? lit : unlit;
         sign.Color = count.Color = step > 0 ? null : Theme.Faint.Darker(0.15f);
         sign.Style = On(Theme.Strong with { Size = 50 });
-        count.Style = On(Theme.Number with { Size = 38 });
+        count.Style = On(Theme.Number with { Size = 32 });
     }
 
     private TextStyle On(TextStyle style) => step > 0 ? Theme.On(color, style) : style;
 
     private static class SynergyStyle
     {
-        public static readonly BoxStyle Reached = new() { Color = 0xFFE98A, LowerColor = 0xFFB83A, Radius = 6, Border = 2, BorderColor = 0x6A3A08 };
-        public static readonly BoxStyle Open = new() { Color = new(0x0A, 0x06, 0x18, 150), Radius = 6 };
+        public static readonly BoxStyle Reached = new() { Color = 0xFFF2B0, LowerColor = 0xFFAE2E, Radius = 10, Border = 3, BorderColor = 0x6A3A08 };
+        public static readonly BoxStyle Open = new() { Color = 0x3A3160, LowerColor = 0x241C40, Radius = 10, Border = 3, BorderColor = 0x120C22 };
     }
 }

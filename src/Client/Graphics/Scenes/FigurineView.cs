@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Animation;
+using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Graphics.Scenes;
@@ -32,6 +33,9 @@ public sealed class FigurineView : Component, ILateUpdate
 
     public Look Look { get; set; } = new();
 
+    /// <summary>Shown from near, and therefore as finely as it can be whatever the quality level.</summary>
+    public bool IsClose { get; set; }
+
     /// <summary>Where a joint is now, for what is held or thrown.</summary>
     public Matrix4x4 PlaceOf(Game.Resources.Figurines.Joint joint) =>
         Matrix4x4.CreateTranslation(model?.Pivots[(int)joint] ?? default) * joints[(int)joint];
@@ -50,7 +54,7 @@ public sealed class FigurineView : Component, ILateUpdate
     internal void AddTo(Renderer renderer)
     {
         if (model is not null)
-            renderer.Add(model.At(renderer.Settings.Pieces), joints, Look, model.Caster);
+            renderer.Add(model.At(IsClose ? Detail.Fine : renderer.Settings.Pieces), joints, Look, model.Caster);
     }
 
     protected override void OnEnabled() => World.Get<Stage>().Join(this);
