@@ -17,7 +17,6 @@ public sealed class Fight
     private readonly World world;
     private readonly SceneObject seat;
     private readonly double start;
-    private readonly float longestSeconds;
 
     /// <summary>Sets both armies up; each stands on its own half as its owner sees it. The fight begins with the world's next frame.</summary>
     /// <param name="arrange">Has the seat before the table is laid: for kings, levels and everything else that a fight can do without.</param>
@@ -42,7 +41,7 @@ public sealed class Fight
         Seat.PrepareFight();
         world.Bus.Post(this, MessageType.OnBattlePhase, Seat.MessageFilter, delay: MessageBus.NextUpdate);
         start = world.Clock.Time;
-        longestSeconds = QMConfigManager.configGamePhases.GetConfigById(0)?.timeBattle ?? float.PositiveInfinity;
+        seat.Add(new TimeLimit(this));
     }
 
     public QMGameManager Seat { get; }
@@ -54,16 +53,11 @@ public sealed class Fight
 
     public float Seconds => (float)(world.Clock.Time - start);
 
-    /// <summary>Fights to the end in frames of the same length; a battle that takes longer than a match allows is a draw.</summary>
+    /// <summary>Fights to the end in frames of the same length.</summary>
     public BattleResult Run(float step = 1 / 30f)
     {
         while (Result == BattleResult.NONE)
-        {
             world.Step(step);
-
-            if (Seconds >= longestSeconds)
-                Seat.FinishFight(BattleResult.DRAW);
-        }
 
         return Result;
     }
@@ -80,5 +74,17 @@ public sealed class Fight
         }
 
         seat.Destroy();
+    }
+
+    /// <summary>A battle that takes longer than a match allows is a draw.</summary>
+    private sealed class TimeLimit(Fight fight) : Component, IUpdate
+    {
+        private readonly float seconds = QMConfigManager.configGamePhases.GetConfigById(0)?.timeBattle ?? float.PositiveInfinity;
+
+        public void Update()
+        {
+            if (fight.Seconds >= seconds)
+                fight.Seat.FinishFight(BattleResult.DRAW);
+        }
     }
 }

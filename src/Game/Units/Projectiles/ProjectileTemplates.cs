@@ -38,13 +38,16 @@ public static class ProjectileTemplates
 
     public static IReadOnlyCollection<string> Names => templates.Keys;
 
-    /// <summary>Makes the templates known to the main pool of a world.</summary>
+    /// <summary>Makes the templates known to the main pool of a world, as far as it has none of their names.</summary>
     public static void Register(World world)
     {
         var pool = world.Pools[QM_POOL.KEY];
 
         foreach (var (name, make) in templates)
-            pool.Register(name, () => Build(world, name, make()));
+        {
+            if (!pool.Knows(name))
+                pool.Register(name, () => Build(world, name, make()));
+        }
     }
 
     private static SceneObject Build(World world, string name, BaseProjectile projectile)
