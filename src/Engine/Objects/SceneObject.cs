@@ -46,6 +46,9 @@ public sealed class SceneObject : IMortal
     /// <summary>The children in their order. Those destroyed in this frame are still among them.</summary>
     public IReadOnlyList<SceneObject> Children => children;
 
+    /// <summary>Set by the pool that lends this object out.</summary>
+    internal IPooled? Pooled { get; set; }
+
     // The list itself: walking over it allocates nothing.
     internal List<SceneObject> ChildList => children;
 
@@ -176,6 +179,7 @@ public sealed class SceneObject : IMortal
         IsDestroyed = true;
         ActiveInHierarchy = false;
         World.Scene.ForgetId(this);
+        Pooled?.Died();
 
         foreach (var component in components)
             component.MarkDestroyed();

@@ -7,7 +7,6 @@ namespace Quellmark.Engine;
 public sealed class SpawnPool(World world, string name)
 {
     private readonly Dictionary<string, Template> templates = [];
-    private readonly Dictionary<SceneObject, Instance> instances = [];
     private readonly DueQueue<(Instance Instance, int Use)> returns = new();
     private SceneObject? shelf;
 
@@ -37,14 +36,14 @@ public sealed class SpawnPool(World world, string name)
     /// <summary>Puts an object back. A second return, or an object that is not from here, is no fault.</summary>
     public void Return(SceneObject? thing)
     {
-        if (thing is not null && instances.TryGetValue(thing, out var instance) && instance.IsOut)
+        if (InstanceOf(thing) is { IsOut: true } instance)
             Return(instance);
     }
 
     /// <summary>Puts an object back after some seconds of game time, unless it has come back earlier.</summary>
     public void Return(SceneObject? thing, float seconds)
     {
-        if (thing is not null && instances.TryGetValue(thing, out var instance) && instance.IsOut)
+        if (InstanceOf(thing) is { IsOut: true } instance)
             returns.Add((instance, instance.Use), world.Clock.Time + seconds);
     }
 
@@ -70,10 +69,13 @@ public sealed class SpawnPool(World world, string name)
 
     private Instance Build(Template source)
     {
-        var instance = new Instance(source.Build(), source);
-        instances.Add(instance.Object, instance);
+        var instance = new Instance(source.Build(), source, this);
+        instance.Object.Pooled = instance;
         return instance;
     }
+
+    // The object remembers its place in the pool, not the other way round: what dies outside is forgotten with its owner.
+    private Instance? InstanceOf(SceneObject? thing) => thing?.Pooled is Instance instance && instance.Pool == this ? instance : null;
 
     private void Return(Instance instance)
     {
@@ -81,10 +83,7 @@ public sealed class SpawnPool(World world, string name)
         Taken--;
 
         if (!instance.Object.Exists())
-        {
-            instances.Remove(instance.Object);
             return;
-        }
 
         if (!shelf.Exists())
             shelf = new SceneObject(world, name, active: false) { SurvivesSceneChange = true };
@@ -99,8 +98,10 @@ public sealed class SpawnPool(World world, string name)
         public Stack<Instance> Shelf { get; } = [];
     }
 
-    private sealed class Instance(SceneObject thing, Template source)
+    private sealed class Instance(SceneObject thing, Template source, SpawnPool pool) : IPooled
     {
+        public SpawnPool Pool { get; } = pool;
+
         public SceneObject Object { get; } = thing;
 
         public Template Source { get; } = source;
@@ -109,5 +110,11 @@ public sealed class SpawnPool(World world, string name)
 
         /// <summary>Counts the takings.</summary>
         public int Use { get; set; }
+
+        public void Died()
+        {
+            if (IsOut)
+                Pool.Return(this);
+        }
     }
 }

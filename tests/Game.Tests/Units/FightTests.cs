@@ -35,22 +35,27 @@ public sealed class FightTests
         };
 
         using var _ = world.Enter();
+        var units = Enumerable.Range(1, 12).SelectMany(size => FightAndClear(world, size)).ToList();
+        GC.Collect();
 
-        for (int size = 1; size <= 12; size++)
-        {
-            var fight = new Fight(world, Army.DrawTeam(world.Random, size), Army.DrawTeam(world.Random, size));
-            Assert.NotEqual(BattleResult.NONE, fight.Run());
-            fight.End();
-
-            for (int i = 0; i < 16; i++)
-                world.Step(0.5f);
-
-            Assert.DoesNotContain(world.Scene.RootObjects, thing => thing.Active);
-            Assert.Equal((0, 0, 0), (world.Routines.Count, world.Bus.ListenerCount, world.FrameActions.Count));
-            Assert.Equal(0, world.Pools[QM_POOL.KEY].Taken);
-        }
-
+        Assert.DoesNotContain(units, unit => unit.IsAlive);
         Assert.Empty(errors);
+    }
+
+    /// <summary>The units of the fight, as far as anybody still holds them.</summary>
+    private static List<WeakReference> FightAndClear(World world, int size)
+    {
+        var fight = new Fight(world, Army.DrawTeam(world.Random, size), Army.DrawTeam(world.Random, size));
+        Assert.NotEqual(BattleResult.NONE, fight.Run());
+        fight.End();
+
+        for (int i = 0; i < 16; i++)
+            world.Step(0.5f);
+
+        Assert.DoesNotContain(world.Scene.RootObjects, thing => thing.Active);
+        Assert.Equal((0, 0, 0), (world.Routines.Count, world.Bus.ListenerCount, world.FrameActions.Count));
+        Assert.Equal(0, world.Pools[QM_POOL.KEY].Taken);
+        return [.. fight.Units.Select(unit => new WeakReference(unit))];
     }
 
     [Fact]

@@ -67,11 +67,14 @@ public class BaseProjectile : Component, ILateUpdate
             return;
 
         isCollidedTarget = true;
-        OnCollideTarget();
         Deliver(Target);
+        OnCollideTarget();
     }
 
     protected override void Created() => ReInitSpeed();
+
+    // The pool must not keep the units of an old fight alive.
+    protected override void OnDisabled() => (Owner, Target, attackInfo, hitInfo) = (null, null, null, null);
 
     protected virtual void UpdateMovement() => Transform.Position += targetDirection * speed * World.Clock.DeltaTime;
 
