@@ -23,11 +23,3 @@ public sealed class BuffCooldownRefresh : BaseBuffExecutioner
         targetUnit.RecordMana();
     }
 }
-
-/// <summary>Does nothing but be there: to be seen, counted and searched for.</summary>
-public sealed class BuffDummy : BaseBuffExecutioner
-{
-    public override void StartBuff()
-    {
-    }
-}

@@ -23,8 +23,8 @@ public abstract class BaseBuffChangeAttribute : BaseBuffExecutioner
     /// </summary>
     public override void StartBuff()
     {
-        hasActed = true;
-        PutIn(Live);
+        hasActed = isAdded = true;
+        Add();
     }
 
     /// <summary>Changes the live numbers, and remembers by how much.</summary>
@@ -60,12 +60,9 @@ public abstract class BaseBuffChangeAttribute : BaseBuffExecutioner
 
     private void PutBack(CharacterAttribute live)
     {
-        if (IsRunning && hasActed && !isAdded)
-            PutIn(live);
-    }
+        if (!IsRunning || !hasActed || isAdded)
+            return;
 
-    private void PutIn(CharacterAttribute live)
-    {
         isAdded = true;
         Add();
     }
