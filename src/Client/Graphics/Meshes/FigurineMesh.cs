@@ -36,7 +36,7 @@ public static class FigurineMesh
     {
         (PaintRole.Trim, 2) => Paints.Silver,
         (PaintRole.Trim, 3) => Paints.Gold,
-        (PaintRole.Pride, 3) => paint.Lighter(0.2).Glowing(Math.Max(0.45, paint.Glow)),
+        (PaintRole.Pride, 3) => paint.Glowing(Math.Max(0.3, paint.Glow)),
         _ => paint,
     };
 }

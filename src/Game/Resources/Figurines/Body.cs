@@ -83,8 +83,9 @@ public sealed record Body
         {
             var from = isRight ? Shoulder : Shoulder with { X = -Shoulder.X };
             var to = isRight ? RightHand : LeftHand;
-            yield return (isRight ? Joint.RightArm : Joint.LeftArm, Part.Of(Shape.Ball(sleeve, shoulder * 1.12).At(from.X, from.Y, from.Z), Shape.Cone(sleeve, from, to, shoulder, wrist)));
-            yield return (isRight ? Joint.RightHand : Joint.LeftHand, Shape.Ball(hand, palm).At(to.X, to.Y, to.Z));
+            var arm = Part.Of(Shape.Ball(sleeve, shoulder * 1.12).At(from), Shape.Cone(sleeve, from, to, shoulder, wrist));
+            yield return (isRight ? Joint.RightArm : Joint.LeftArm, arm);
+            yield return (isRight ? Joint.RightHand : Joint.LeftHand, Shape.Ball(hand, palm).At(to));
         }
     }
 }

@@ -48,6 +48,6 @@ public static class Weapons
 
     /// <summary>A door key with its bit up.</summary>
     public static Part Key(double length, Paint metal) => Part.Of(
-        Rod(metal, (0, 0, 0), (0, length, 0), length * 0.05), Hoop(metal, length * 0.17, length * 0.05).Turn(pitch: 90).At(0, length * -0.17, 0), Turned(metal, (length * 0.08, length * 0.1), (length * 0.08, length * 0.15)),
-        Box(metal, length * 0.26, length * 0.1, length * 0.08).At(length * 0.15, length * 0.94, 0), Box(metal, length * 0.26, length * 0.1, length * 0.08).At(length * 0.15, length * 0.72, 0), Box(metal, length * 0.1, length * 0.3, length * 0.08).At(length * 0.08, length * 0.83, 0));
+        Rod(metal, (0, 0, 0), (0, 1, 0), 0.05), Hoop(metal, 0.17, 0.05).Turn(pitch: 90).At(0, -0.17, 0), Turned(metal, (0.08, 0.1), (0.08, 0.15)),
+        Box(metal, 0.26, 0.1, 0.08).At(0.15, 0.94, 0), Box(metal, 0.26, 0.1, 0.08).At(0.15, 0.72, 0), Box(metal, 0.1, 0.3, 0.08).At(0.08, 0.83, 0)).Scale(length);
 }
