@@ -1,3 +1,4 @@
+using Quellmark.Client.BattleUI;
 using Quellmark.Client.Gallery;
 using Quellmark.Engine;
 
@@ -9,6 +10,7 @@ public static class PageList
     public static readonly IReadOnlyDictionary<string, Func<GameClient, World, Page>> All = new Dictionary<string, Func<GameClient, World, Page>>
     {
         ["title"] = (client, world) => new TitlePage(world),
+        ["fight"] = (client, world) => new FightPage(client, world),
         ["gallery/hud"] = (client, world) => new HudPage(client, world),
         ["gallery/text"] = (client, world) => new TextPage(client, world),
         ["gallery/portraits"] = (client, world) => new PortraitsPage(client, world),

@@ -43,6 +43,16 @@ public static class Signs
     public const char Skull = '\uF54C';
     public const char Bolt = '\uF0E7';
     public const char Flame = '\uF06D';
+    public const char Dizzy = '\uF567';
+    public const char Mute = '\uF4B3';
+    public const char Anchor = '\uF13D';
+    public const char NoWeapon = '\uF05E';
+    public const char Stone = '\uF6FC';
+    public const char Slow = '\uF252';
+    public const char Target = '\uF05B';
+    public const char Pause = '\uF04C';
+    public const char Play = '\uF04B';
+    public const char Faster = '\uF04E';
     public const char Sound = '\uF028';
     public const char Music = '\uF001';
     public const char King = '\uF43F';

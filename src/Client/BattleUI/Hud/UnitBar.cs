@@ -8,8 +8,8 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>What hangs over the head of a unit.</summary>
 /// <param name="Mana">A share, or null for units without mana.</param>
-/// <param name="StatusColor">Of a state such as being stunned; <paramref name="StatusLeft"/> is the share of its time.</param>
-public readonly record struct UnitView(float Health, float MaxHealth, float? Mana, int Stars, bool IsFriend, Color? StatusColor = null, float StatusLeft = 0);
+/// <param name="Troubles">The signs of what ails it: stunned, silenced ...</param>
+public readonly record struct UnitView(float Health, float MaxHealth, float? Mana, int Stars, bool IsFriend, string Troubles = "");
 
 /// <summary>
 /// Stars, hit points and mana over a unit. A line stands for every 500 hit points, so that a strong unit is known by
@@ -27,6 +27,9 @@ public sealed class UnitBar : Element
     private static readonly BoxStyle mana = new() { Color = 0x8CCBFF, LowerColor = 0x3F8FE0, Radius = 3 };
     private static readonly BoxStyle line = new() { Color = new(0x12, 0x0C, 0x22, 190) };
     private static readonly TextStyle star = new() { Size = 30, Outline = 3, Color = 0xFFE98A, LowerColor = 0xFFAE2E, OutlineColor = 0x6A3208 };
+
+    private static readonly BoxStyle trouble = new() { Color = 0x2A2148, Radius = 100, Border = 2, BorderColor = Theme.Cream };
+    private static readonly TextStyle sign = new() { Size = 17, Color = Theme.Cream };
 
     private readonly Func<UnitView> unit;
     private UnitView now;
@@ -67,10 +70,14 @@ public sealed class UnitBar : Element
         if (now.Mana is { } share)
             painter.Box(new Rect(Edge, health.Bottom + 1, health.Width * share, ManaHeight), mana);
 
-        if (now.StatusColor is { } color)
-            painter.Box(new Rect(Edge, whole.Y - 8, health.Width * now.StatusLeft, 6), new BoxStyle { Color = color, Radius = 3 });
-
         for (int i = 0; i < now.Stars; i++)
             painter.Pictogram(new Rect(Size.X / 2 + (i - now.Stars / 2f) * 26, whole.Y - 30, 26, 30), Signs.Star, star);
+
+        for (int i = 0; i < now.Troubles.Length; i++)
+        {
+            var place = new Rect(i * 34, Size.Y + 5, 30, 30);
+            painter.Box(place, trouble);
+            painter.Pictogram(place, now.Troubles[i], sign);
+        }
     }
 }

@@ -6,7 +6,7 @@ using Quellmark.Engine;
 namespace Quellmark.Client.Graphics.Scenes;
 
 /// <summary>Shows a figurine where its object is, and moves it. Without a model it shows nothing.</summary>
-public sealed class FigurineView : Component, ILateUpdate
+public sealed class FigurineView : Component, ILateUpdate, ISeen
 {
     /// <summary>Pieces are a little larger than life: at board scale they would look lost on their cells.</summary>
     private const float Larger = 1.15f;
@@ -31,6 +31,9 @@ public sealed class FigurineView : Component, ILateUpdate
         }
     }
 
+    /// <summary>From the ground to where bars and marks float, before the object's own scale.</summary>
+    public float Height => model is null ? 0 : Vector3.Transform(new Vector3(0, (float)model.Recipe.Top, 0), model.Standing).Y * Larger;
+
     public Look Look { get; set; } = new();
 
     /// <summary>Shown from near, and therefore as finely as it can be whatever the quality level.</summary>
@@ -51,7 +54,7 @@ public sealed class FigurineView : Component, ILateUpdate
         Skeleton.Compose(pose, model.Pivots, Place(), joints);
     }
 
-    internal void AddTo(Renderer renderer)
+    public void AddTo(Renderer renderer)
     {
         if (model is not null)
             renderer.Add(model.At(IsClose ? Detail.Fine : renderer.Settings.Pieces), joints, Look, model.Caster);

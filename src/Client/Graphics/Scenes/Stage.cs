@@ -6,12 +6,12 @@ using Quellmark.Engine;
 namespace Quellmark.Client.Graphics.Scenes;
 
 /// <summary>
-/// What the player sees of a world: a camera, an arena and every <see cref="FigurineView"/> in it. A world has one;
+/// What the player sees of a world: a camera, an arena and everything in it that wants to be seen (<see cref="ISeen"/>). A world has one;
 /// a page draws it before its interface.
 /// </summary>
 public sealed class Stage : IDisposable
 {
-    private readonly List<FigurineView> figurines = [];
+    private readonly List<ISeen> seen = [];
     private Model? ground;
     private Model? props;
 
@@ -43,8 +43,8 @@ public sealed class Stage : IDisposable
         if (ground is not null)
             renderer.AddGround(ground, Matrix4x4.CreateTranslation(Origin), props);
 
-        foreach (var figurine in figurines)
-            figurine.AddTo(renderer);
+        foreach (var thing in seen)
+            thing.AddTo(renderer);
 
         renderer.Draw(Camera, Light, size, Particles);
     }
@@ -56,7 +56,7 @@ public sealed class Stage : IDisposable
         (ground, props) = (null, null);
     }
 
-    internal void Join(FigurineView figurine) => figurines.Add(figurine);
+    internal void Join(ISeen thing) => seen.Add(thing);
 
-    internal void Leave(FigurineView figurine) => figurines.Remove(figurine);
+    internal void Leave(ISeen thing) => seen.Remove(thing);
 }

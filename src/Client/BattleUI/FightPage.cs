@@ -1,0 +1,205 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.Resources;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Buffs;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// One fight after the other between armies from the box. The buttons and keys change what is drawn, so that every
+/// piece, skill and synergy can be looked at. "fight/Potlid,Clatter" has these pieces in the first army each time.
+/// </summary>
+public sealed class FightPage : InterfacePage
+{
+    private const int ArmySize = 8;
+    private const int KingLevel = 9;
+    private const float UntilNext = 4;
+
+    private static readonly float[] speeds = [0, 0.25f, 1, 2, 4];
+
+    private readonly GameClient client;
+    private readonly Stage stage;
+    private readonly ClientPresentation presentation;
+    private readonly int[] wanted;
+    private Fight fight;
+    private int speed = 2;
+    private int stars;
+    private bool isByTeam = true;
+    private double? endedAt;
+
+    public FightPage(GameClient client, World world) : base(client, world)
+    {
+        this.client = client;
+        stage = world.Get<Stage>();
+        stage.Show(ArenaBook.Find(""));
+
+        var overhead = new Overhead(stage);
+        presentation = world.Set(new ClientPresentation(world, client.Models, client.Sounds, overhead));
+        world.Set<Presentation>(presentation);
+        client.Sounds.PlayMusic("Music_Battle");
+
+        string[] names = client.Subject.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        wanted = [.. QMConfigManager.configUnitData.Records.Where(unit => names.Contains(unit.name.Replace(" ", ""))).Select(unit => unit.id)];
+        fight = Begin();
+
+        Canvas.Add(overhead);
+        Canvas.Add(new PhaseBanner(Phase) { At = Anchor.Top, Margin = new Edges(0, 24, 0, 0) });
+        Canvas.Add(new Column { At = Anchor.Bottom, Width = Canvas.PortraitWidth, Padding = 28, Gap = 20, Children = { Roster(), Controls() } });
+    }
+
+    private ChessManager Board => fight.Seat.piecesManager;
+
+    public override bool Handle(in InputEvent input)
+    {
+        if (input.Kind != InputKind.KeyDown)
+            return false;
+
+        switch ((char)input.Code)
+        {
+            case ' ':
+                Next();
+                return true;
+
+            case 'S':
+                ChangeStars();
+                return true;
+
+            case 'T':
+                ChangeArmies();
+                return true;
+
+            case '+' or '=':
+                speed = Math.Min(speed + 1, speeds.Length - 1);
+                return true;
+
+            case '-':
+                speed = Math.Max(speed - 1, 0);
+                return true;
+
+            default:
+                return false;
+        }
+    }
+
+    public override void Update(float seconds)
+    {
+        World.Clock.TimeScale = speeds[speed];
+        stage.Update(World.Clock.DeltaTime);
+
+        if (fight.Result != BattleResult.NONE)
+        {
+            endedAt ??= World.Clock.Time;
+
+            if (World.Clock.Time > endedAt + UntilNext)
+                Next();
+        }
+
+        base.Update(seconds);
+    }
+
+    public override void Dispose()
+    {
+        presentation.Dispose();
+        stage.Dispose();
+        base.Dispose();
+    }
+
+    protected override void DrawScene(Vector2 size) => stage.Draw(client.Renderer, size);
+
+    private void Next()
+    {
+        endedAt = null;
+        fight.End();
+        fight = Begin();
+    }
+
+    private void ChangeStars()
+    {
+        stars = (stars + 1) % 4;
+        Next();
+    }
+
+    private void ChangeArmies()
+    {
+        isByTeam = !isByTeam;
+        Next();
+    }
+
+    private Fight Begin() => new(World, Draw(wanted), Draw([]), seat =>
+    {
+        seat.IsClient = true;
+        seat.playerLevel = KingLevel;
+        seat.kingManager = seat.Object.Add<KingManager>();
+        seat.kingManager.posKingPlayer = Place("King", new Vector3(Arena.Middle.X, 0, -5.6f));
+        seat.kingManager.posKingEnemy = Place("Enemy king", new Vector3(Arena.Middle.X, 0, 16.4f));
+
+        SceneObject Root(string name) => new(World, name, seat.Object);
+
+        Transform Place(string name, Vector3 at)
+        {
+            var place = Root(name).Transform;
+            place.LocalPosition = at;
+            return place;
+        }
+    });
+
+    private List<PiecesInfo> Draw(IReadOnlyList<int> first)
+    {
+        var drawn = isByTeam ? Army.DrawTeam(World.Random, ArmySize) : Army.Draw(World.Random, ArmySize);
+        var ids = first.Concat(drawn.Select(piece => piece.id)).Take(ArmySize);
+        return Army.Place([.. ids.Zip(drawn, (id, piece) => (id, stars > 0 ? stars : piece.star))], World.Random);
+    }
+
+    private PhaseView Phase()
+    {
+        float longest = QMConfigManager.configGamePhases.GetConfigById(0)!.timeBattle;
+        float left = Math.Max(0, longest - fight.Seconds);
+
+        return fight.Result switch
+        {
+            BattleResult.NONE => new("Battle", Theme.Battle, (int)left, left / longest),
+            BattleResult.WIN => new("Victory", Theme.Good, 0, 0),
+            BattleResult.LOSE => new("Defeat", Theme.Bad, 0, 0),
+            _ => new("Draw", Theme.Ready, 0, 0),
+        };
+    }
+
+    /// <summary>Who still stands.</summary>
+    private Row Roster() => new()
+    {
+        Width = Length.Fill,
+        Align = Anchor.Center,
+        Gap = 40,
+        Children =
+        {
+            new Label(() => $"{Count(PieceTag.Player)}") { Style = Theme.Title with { Color = 0xB4F07A, LowerColor = 0x4FB03A } },
+            new Pictogram(Signs.Swords) { Style = Theme.Heading, Width = 80, Height = 80 },
+            new Label(() => $"{Count(PieceTag.Enemy)}") { Style = Theme.Title with { Color = 0xFF9A86, LowerColor = 0xD63C46 } },
+        },
+    };
+
+    private Row Controls() => new()
+    {
+        Width = Length.Fill,
+        Gap = 16,
+        Children =
+        {
+            new TextButton(() => speeds[speed] == 0 ? "Paused" : $"{speeds[speed]} x", Theme.Calm, Signs.Faster) { Width = Length.Fill, Height = 110, Pressed = () => speed = (speed + 1) % speeds.Length },
+            new TextButton(() => stars == 0 ? "Mixed" : new string('*', stars), Theme.Primary, Signs.Star) { Width = Length.Fill, Height = 110, Pressed = ChangeStars },
+            new TextButton(() => isByTeam ? "Teams" : "Crowds", Theme.Secondary, Signs.People) { Width = Length.Fill, Height = 110, Pressed = ChangeArmies },
+            new TextButton("Next", Theme.Confirm, Signs.Next) { Width = Length.Fill, Height = 110, Pressed = Next },
+        },
+    };
+
+    private int Count(string tag) => Board.GetChessByTag(tag, aliveOnly: true).Count();
+}

@@ -1,0 +1,190 @@
+using Quellmark.Client.Graphics.Animation;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Engine;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Units;
+using Quellmark.Game.Units.Abilities;
+
+namespace Quellmark.Client.Resources;
+
+/// <summary>
+/// Moves the body of a piece by what happens to the piece. It sits beside the <see cref="BaseCharacter"/> and finds the
+/// body below itself; the fight knows nothing of it.
+/// </summary>
+public sealed class CharacterAnimatorController : Component
+{
+    private const float Fade = 0.15f;
+    private const float CastFade = 0.1f;
+
+    /// <summary>Longer than every fade: by then the clip that plays is the one that was asked for.</summary>
+    private const float UntilFaded = 0.16f;
+
+    private static readonly string[] triggers = ["StartIdle", "StartCastSkill", "StartDie", "StartVictory", "StartStun", "StartMove"];
+    private static readonly string[] switches = ["IsStun", "IsAttacking", "IsCastingSkill", "IsPerformingSkill", "IsMoving", "IsDead"];
+
+    private BaseCharacter character = null!;
+    private FigurineView? body;
+
+    /// <summary>Hears every swing; a critical one is marked.</summary>
+    public Action<BaseCharacter, bool>? Swung { get; set; }
+
+    private Animator? Animator => body?.Animator;
+
+    protected override void Created()
+    {
+        character = Get<BaseCharacter>()!;
+        body = Object.GetInChildren<FigurineView>();
+        character.OnChangedModel += FollowModel;
+    }
+
+    protected override void OnEnabled()
+    {
+        character.OnStartAttack += StartAttack;
+        character.OnEndAttack += EndAttack;
+        character.OnStartCastSkill += StartCast;
+        character.OnEndCastSkill += EndCast;
+        character.OnStartPerformSkill += StartPerforming;
+        character.OnEndPerformSkill += EndPerforming;
+        character.OnStartMove += StartMove;
+        character.OnEndMove += EndMove;
+        character.OnStartStun += StartStun;
+        character.OnEndStun += EndStun;
+        character.OnVictory += Cheer;
+        character.OnDead += Die;
+        character.OnStartIdle += StartIdle;
+        character.OnInitCharacter += ResetAnimation;
+        character.OnForceIdle += ForceIdle;
+    }
+
+    protected override void OnDisabled()
+    {
+        character.OnStartAttack -= StartAttack;
+        character.OnEndAttack -= EndAttack;
+        character.OnStartCastSkill -= StartCast;
+        character.OnEndCastSkill -= EndCast;
+        character.OnStartPerformSkill -= StartPerforming;
+        character.OnEndPerformSkill -= EndPerforming;
+        character.OnStartMove -= StartMove;
+        character.OnEndMove -= EndMove;
+        character.OnStartStun -= StartStun;
+        character.OnEndStun -= EndStun;
+        character.OnVictory -= Cheer;
+        character.OnDead -= Die;
+        character.OnStartIdle -= StartIdle;
+        character.OnInitCharacter -= ResetAnimation;
+        character.OnForceIdle -= ForceIdle;
+    }
+
+    protected override void Destroyed() => character.OnChangedModel -= FollowModel;
+
+    private void StartAttack(int kind, SceneObject target)
+    {
+        Animator?.SetFloat("AttackIndex", kind);
+        Animator?.SetBool("IsAttacking", true);
+        Animator?.CrossFade("Attack", Fade);
+        Swung?.Invoke(character, kind == 0);
+        StartRoutine(SetSpeed("AttackSpeed", clipSeconds => clipSeconds * character.totalAttr.atkSpeed));
+    }
+
+    private void EndAttack() => Animator?.SetBool("IsAttacking", false);
+
+    private void StartCast(AbilityExecutioner skill, AbilityData data)
+    {
+        Animator?.CrossFade("Cast", CastFade);
+        Animator?.SetBool("IsCastingSkill", true);
+        StartRoutine(SetSpeed("CastSpeed", clipSeconds => data.CastingDuration / clipSeconds));
+    }
+
+    private void EndCast(AbilityExecutioner skill, AbilityData data) => Animator?.SetBool("IsCastingSkill", false);
+
+    private void StartPerforming(AbilityExecutioner skill, AbilityData data)
+    {
+        Animator?.CrossFade(data.IsChannelingPerform ? "ChannelingPerform" : "Perform", Fade);
+        Animator?.SetBool("IsPerformingSkill", true);
+    }
+
+    private void EndPerforming(AbilityExecutioner skill, AbilityData data) => Animator?.SetBool("IsPerformingSkill", false);
+
+    private void StartMove(BaseCharacter mover)
+    {
+        Animator?.SetTrigger("StartMove");
+        Animator?.SetBool("IsMoving", true);
+    }
+
+    private void EndMove(BaseCharacter mover) => Animator?.SetBool("IsMoving", false);
+
+    private void StartStun(float seconds)
+    {
+        Animator?.CrossFade("Stun", Fade);
+        Animator?.SetBool("IsStun", true);
+    }
+
+    private void EndStun() => Animator?.SetBool("IsStun", false);
+
+    // The switch that keeps the dead down keeps the winners dancing, too.
+    private void Cheer()
+    {
+        Animator?.SetBool("IsDead", true);
+        Animator?.CrossFade("Victory", Fade);
+    }
+
+    private void Die(BaseCharacter dead)
+    {
+        Reset();
+
+        if (Animator is not { } animator)
+            return;
+
+        animator.Enabled = true;
+        animator.SetTrigger("StartDie");
+        animator.SetBool("IsDead", true);
+    }
+
+    private void StartIdle()
+    {
+        if (Animator is { CurrentState: not "Idle" })
+            Animator.CrossFade("Idle", Fade);
+    }
+
+    private void ResetAnimation(BaseCharacter unit)
+    {
+        Reset();
+        Animator?.CrossFade("Idle", Fade);
+    }
+
+    private void ForceIdle()
+    {
+        Reset();
+        StartIdle();
+    }
+
+    private void Reset()
+    {
+        foreach (string trigger in triggers)
+            Animator?.ResetTrigger(trigger);
+
+        foreach (string name in switches)
+            Animator?.SetBool(name, false);
+    }
+
+    private IEnumerator<Wait> SetSpeed(string parameter, Func<float, float> speed)
+    {
+        yield return Wait.Seconds(UntilFaded);
+        Animator?.SetFloat(parameter, speed(Animator.CurrentClip.Seconds));
+    }
+
+    /// <summary>The new body goes on where the old one was.</summary>
+    private void FollowModel(SceneObject? previous, SceneObject? next)
+    {
+        var old = Animator;
+        body = next?.GetInChildren<FigurineView>();
+
+        if (old is null || Animator is not { } animator)
+            return;
+
+        foreach (var (name, value) in old.Parameters)
+            animator.SetFloat(name, value);
+
+        animator.Play(old.CurrentState, old.NormalizedTime);
+    }
+}
