@@ -34,9 +34,7 @@ public static class Bodies
             .With(Joint.Body,
                 Turned(clothes, (0.19, 0), (0.205, 0.02), (0.19, 0.05), (0.15, 0.16), (0.15, 0.28), (0.1, 0.36), (0.05, 0.38)))
             .With(Joint.Head,
-                Ball(skin ?? GoblinGreen, 0.19, 0.165, 0.175).At(0, 0.53, 0.03),
-                Cone(skin ?? GoblinGreen, (0, 0.52, 0.19), (0, 0.47, 0.33), 0.05, 0.028),
-                Faces.BatEar(skin ?? GoblinGreen).At(0.16, 0.55, 0.01).Pair())
+                Faces.GoblinHead(skin ?? GoblinGreen).Scale(1.12).At(0, 0.53, 0.03))
             .WithArms(skin ?? GoblinGreen, skin ?? GoblinGreen, shoulder: 0.038, wrist: 0.036, palm: 0.052);
 
     /// <summary>Olive and broad, with a jaw and two tusks.</summary>

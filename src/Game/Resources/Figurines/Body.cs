@@ -53,6 +53,18 @@ public sealed record Body
         Tail = Tail * by,
     };
 
+    /// <summary>The same body in another place: on a stool, in the air, behind a cauldron.</summary>
+    public Body Moved(Spot by) => this with
+    {
+        solids = [.. solids.Select(solid => (solid.Joint, solid.Part.At(by)))],
+        Head = Head + by,
+        Shoulder = Shoulder + by,
+        RightHand = RightHand + by,
+        LeftHand = LeftHand + by,
+        Wing = Wing + by,
+        Tail = Tail + by,
+    };
+
     /// <summary>Where the parts of a joint are placed, and how large they become there.</summary>
     public (Vector3 Origin, float Scale) Frame(Joint joint) => joint switch
     {

@@ -35,6 +35,10 @@ public static class Faces
         Plate(skin, 0.03, (-0.02, -0.06), (0.1, -0.065), (0.235, 0.07), (0.12, 0.075), (-0.02, 0.055)),
         Plate(skin.Mix(Rose, 0.45), 0.034, (0.02, -0.03), (0.09, -0.035), (0.17, 0.035), (0.09, 0.045), (0.02, 0.03))).Turn(yaw: 15);
 
+    /// <summary>For goblins who look out of something: the head alone, without eyes.</summary>
+    public static Part GoblinHead(Paint skin) => Of(
+        Ball(skin, 0.17, 0.147, 0.156), Cone(skin, (0, -0.009, 0.143), (0, -0.054, 0.268), 0.045, 0.025), BatEar(skin).Scale(0.9).At(0.143, 0.018, -0.018).Pair());
+
     /// <summary>A beard of thick locks that hangs down by a length, with a moustache on top.</summary>
     public static Part Beard(Paint hair, double length, double width = 1)
     {

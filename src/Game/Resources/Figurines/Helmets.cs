@@ -52,6 +52,14 @@ public static class Helmets
         Folded(wool, 9, 0.03, (0.172, 0.07), (0.18, 0.12), (0.155, 0.19), (0.09, 0.24), (0.03, 0.255)),
         Turned(wool.Lighter(0.25), (0.17, 0.045), (0.2, 0.06), (0.2, 0.1), (0.17, 0.115)), Ball(wool.Lighter(0.4), 0.055).At(0, 0.275, 0));
 
+    /// <summary>The right half of a jester's cap, with its bell.</summary>
+    public static Part JesterHorn(Paint cloth) => Part.Of(
+        Tail(cloth, 0.09, 0.02, (0.06, 0.14, -0.01), (0.15, 0.3, -0.01), (0.3, 0.33, 0), (0.37, 0.2, 0)), Ball(Gold.Trim, 0.045).At(0.375, 0.17, 0));
+
+    /// <summary>Pushed up to the forehead, or pulled down over the eyes.</summary>
+    public static Part Goggles() => Part.Of(
+        Part.Of(Hoop(Brass.Trim, 0.048, 0.016).Turn(pitch: 75), Ball(Sky.Shiny(1), 0.044, 0.044, 0.02)).At(0.058, 0, 0.02).Pair(), Box(Leather, 0.34, 0.03, 0.03).At(0, 0, -0.02));
+
     /// <summary>The dark slit of a helmet with this radius, and two eyes in it.</summary>
     private static Part Slit(double radius) => Part.Of(
         Curve(0x17141C, 0.024, 0.024, 6, t => (Math.Sin((t - 0.5) * 1.9) * radius, 0, Math.Cos((t - 0.5) * 1.9) * radius)),

@@ -15,6 +15,8 @@ public readonly record struct Spot(float X, float Y, float Z)
     public static implicit operator Vector3(Spot spot) => new(spot.X, spot.Y, spot.Z);
 
     public static Spot operator *(Spot spot, double by) => (spot.X * by, spot.Y * by, spot.Z * by);
+
+    public static Spot operator +(Spot spot, Spot by) => (spot.X + by.X, spot.Y + by.Y, spot.Z + by.Z);
 }
 
 /// <summary>

@@ -11,7 +11,7 @@ internal static class Dwarves
     {
         { Joint.Body, Hoop(Leather, 0.285, 0.025).At(0, 0.13, 0) },
         { Joint.Head, Faces.Eyes(apart: 0.062), Faces.Beard(0x8A5430, 0.42, width: 1.15), Faces.Brows(0x8A5430, slant: -6, height: 0.066) },
-        { Joint.Head, Turned(Leather, (0.17, 0.05), (0.178, 0.07), (0.15, 0.14), (0.08, 0.18), (0, 0.19)), Goggles().At(0, 0.115, 0.13) },
+        { Joint.Head, Turned(Leather, (0.17, 0.05), (0.178, 0.07), (0.15, 0.14), (0.08, 0.18), (0, 0.19)), Helmets.Goggles().At(0, 0.115, 0.13) },
         { Joint.RightHand, PopGun().Turn(yaw: -48, pitch: -24).At(0, 0, 0.04) },
     };
 
@@ -53,10 +53,6 @@ internal static class Dwarves
         Rod(Tin, (0, -0.12, 0), (0, 0.27, 0), 0.026),
         Plate(Tin, 0.05, (-0.05, 0.24), (0.05, 0.24), (0.1, 0.32), (0.085, 0.42), (0.04, 0.42), (0.035, 0.34), (-0.035, 0.34), (-0.04, 0.42),
             (-0.085, 0.42), (-0.1, 0.32)).Proud());
-
-    private static Part Goggles() => Part.Of(
-        Part.Of(Hoop(Brass.Trim, 0.048, 0.016).Turn(pitch: 75), Ball(Sky.Shiny(1), 0.044, 0.044, 0.02)).At(0.058, 0, 0.02).Pair(),
-        Box(Leather, 0.34, 0.03, 0.03).At(0, 0, -0.02));
 
     private static Part PopGun() => Part.Of(
         Rod(Tin, (0, 0.06, -0.12), (0, 0.12, 0.42), 0.05), Cone(Tin, (0, 0.12, 0.4), (0, 0.13, 0.47), 0.052, 0.075).Proud(),

@@ -128,7 +128,7 @@ internal static class Elves
         { Joint.Head, Ball(Ivory, 0.15, 0.17, 0.06), Faces.Eyes(apart: 0.055, size: 1.15).At(0, 0, -0.09) },
         { Joint.Head, Curve(Coal, 0.01, 0.01, 6, t => ((t - 0.5) * 0.13, -0.05 - Math.Sin(t * Math.PI) * 0.04, 0.057)) },
         { Joint.Head, Ball(Red, 0.022).At(0, -0.02, 0.065) },
-        { Joint.Head, JesterHorn(Red), JesterHorn(Coal).Mirror() },
+        { Joint.Head, Helmets.JesterHorn(Red), Helmets.JesterHorn(Coal).Mirror() },
         { Joint.RightHand, CardFan() },
     };
 
@@ -304,9 +304,6 @@ internal static class Elves
         return Part.Of(
             Box(Ivory, 0.52, 0.68, 0.05, 0.025), half, half.In(Coal).Mirror(), heart.At(0.16, -0.22, 0.034), heart.Turn(roll: 180).At(-0.16, -0.24, 0.034)).At(0, 0.56, 0);
     }
-
-    private static Part JesterHorn(Paint cloth) => Part.Of(
-        Tail(cloth, 0.09, 0.02, (0.06, 0.14, -0.01), (0.15, 0.3, -0.01), (0.3, 0.33, 0), (0.37, 0.2, 0)), Ball(Gold.Trim, 0.045).At(0.375, 0.17, 0));
 
     private static Part CardFan() => Part.Of([.. Enumerable.Range(0, 4).Select(i => Part.Of(
         Box(Ivory, 0.15, 0.22, 0.014, 0.007), Ball(i % 2 == 0 ? Red : Coal, 0.03, 0.04, 0.006).At(0, 0, 0.008))
