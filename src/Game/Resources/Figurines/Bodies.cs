@@ -96,9 +96,7 @@ public static class Bodies
                 Turned(clothes, (0.14, 0.12), (0.15, 0.14), (0.13, 0.26), (0.11, 0.34)).At(0, 0, -0.03),
                 Tail(skin ?? Turquoise, 0.1, 0.125, (0, 0.26, -0.04), (0, 0.42, -0.07), (0, 0.57, -0.02), (0, 0.66, 0.05)))
             .With(Joint.Head,
-                Ball(skin ?? Turquoise, 0.14, 0.15, 0.15).At(0, 0.8, 0.14),
-                Tail(skin ?? Turquoise, 0.042, 0.034, (0, 0.79, 0.27), (0, 0.76, 0.36), (0, 0.7, 0.39)),
-                Cone(skin ?? Turquoise, (0.12, 0.8, 0.13), (0.23, 0.83, 0.08), 0.045, 0.012).Pair())
+                Faces.TrollHead(skin ?? Turquoise).Scale(0.95).At(0, 0.8, 0.14))
             .WithArms(skin ?? Turquoise, skin ?? Turquoise, shoulder: 0.048, wrist: 0.042, palm: 0.06);
 
     /// <summary>Mostly belly, with a tiny head on top.</summary>
@@ -141,11 +139,11 @@ public static class Bodies
             .WithArms(scales, scales, shoulder: 0.05, wrist: 0.045, palm: 0.055);
 
     /// <summary>Crimson, with horns and an arrow at the end of its tail.</summary>
-    public static Body Demon(Paint clothes, Paint? skin = null) =>
-        new Body { Head = (0, 0.68, 0.04), HeadSize = 1.02, Shoulder = (0.18, 0.46, 0), RightHand = (0.3, 0.33, 0.14), LeftHand = (-0.3, 0.33, 0.14), Tail = (0, 0.1, -0.17) }
+    public static Body Demon(Paint clothes, Paint? skin = null, double width = 1) =>
+        new Body { Head = (0, 0.68, 0.04), HeadSize = 1.02, Shoulder = (0.18 * width, 0.46, 0), RightHand = (0.3 * width, 0.33, 0.14), LeftHand = (-0.3 * width, 0.33, 0.14), Tail = (0, 0.1, -0.17) }
             .With(Joint.Body,
-                Turned(skin ?? Crimson, (0.13, 0.16), (0.17, 0.28), (0.2, 0.42), (0.15, 0.52), (0.07, 0.56)),
-                Turned(clothes, (0.18, 0), (0.2, 0.02), (0.195, 0.08), (0.165, 0.23), (0.14, 0.25)))
+                Turned(skin ?? Crimson, (0.13, 0.16), (0.17, 0.28), (0.2, 0.42), (0.15, 0.52), (0.07, 0.56)).Scale(width, 1, width),
+                Turned(clothes, (0.18, 0), (0.2, 0.02), (0.195, 0.08), (0.165, 0.23), (0.14, 0.25)).Scale(width, 1, width))
             .With(Joint.Tail,
                 Tail(skin ?? Crimson, 0.04, 0.02, (0, 0.1, -0.13), (-0.1, 0.08, -0.28), (-0.26, 0.12, -0.28), (-0.33, 0.28, -0.2)),
                 Plate(skin ?? Crimson, 0.035, (0, 0.14), (0.075, 0), (0, 0.025), (-0.075, 0)).Turn(roll: -12).At(-0.335, 0.27, -0.2))

@@ -39,6 +39,10 @@ public static class Faces
     public static Part GoblinHead(Paint skin) => Of(
         Ball(skin, 0.17, 0.147, 0.156), Cone(skin, (0, -0.009, 0.143), (0, -0.054, 0.268), 0.045, 0.025), BatEar(skin).Scale(0.9).At(0.143, 0.018, -0.018).Pair());
 
+    /// <summary>A troll's head without eyes and hair; the nose is most of it.</summary>
+    public static Part TrollHead(Paint skin) => Of(
+        Ball(skin, 0.147, 0.158, 0.158), Tail(skin, 0.044, 0.036, (0, -0.01, 0.137), (0, -0.042, 0.23), (0, -0.105, 0.263)), Cone(skin, (0.126, 0, -0.01), (0.242, 0.032, -0.063), 0.047, 0.013).Pair());
+
     /// <summary>A beard of thick locks that hangs down by a length, with a moustache on top.</summary>
     public static Part Beard(Paint hair, double length, double width = 1)
     {

@@ -50,4 +50,12 @@ public static class Weapons
     public static Part Key(double length, Paint metal) => Part.Of(
         Rod(metal, (0, 0, 0), (0, 1, 0), 0.05), Hoop(metal, 0.17, 0.05).Turn(pitch: 90).At(0, -0.17, 0), Turned(metal, (0.08, 0.1), (0.08, 0.15)),
         Box(metal, 0.26, 0.1, 0.08).At(0.15, 0.94, 0), Box(metal, 0.26, 0.1, 0.08).At(0.15, 0.72, 0), Box(metal, 0.1, 0.3, 0.08).At(0.08, 0.83, 0)).Scale(length);
+
+    /// <summary>A chain pulled tight; its links lie flat and upright in turn.</summary>
+    public static Part Chain(Paint metal, Spot from, Spot to, int links) => Part.Of(
+        [.. Enumerable.Range(0, links).Select(i => Ball(metal, i % 2 == 0 ? 0.026 : 0.013, i % 2 == 0 ? 0.013 : 0.026, 0.026).At(from * (1 - (i + 0.5) / links) + to * ((i + 0.5) / links)))]);
+
+    /// <summary>A hand bell; it hangs from the origin.</summary>
+    public static Part Bell(Paint metal, double size) => Part.Of(
+        Turned(metal, (0.5, -1), (0.48, -0.93), (0.34, -0.7), (0.3, -0.35), (0.2, -0.15), (0, -0.1)), Ball(metal.Darker(0.3), 0.13).At(0, -1.02, 0), Hoop(metal, 0.1, 0.05).Turn(pitch: 90)).Scale(size);
 }
