@@ -15,7 +15,8 @@ public static class Faces
 
     /// <summary>White eyes with a coloured iris, for pieces that stare.</summary>
     public static Part WideEyes(Paint iris, double apart = 0.06, double size = 1, double height = 0.02) =>
-        Of(Ball(White.Shiny(0.5), 0.04, 0.046, 0.024), Ball(iris.Shiny(0.6), 0.026, 0.03, 0.012).At(-0.003, -0.002, 0.018), Ball(pupil, 0.014, 0.018, 0.008).At(-0.003, -0.002, 0.026))
+        Of(Ball(White.Shiny(0.5), 0.04, 0.046, 0.024), Ball(iris.Shiny(0.6), 0.026, 0.03, 0.012).At(-0.003, -0.002, 0.018),
+            Ball(pupil, 0.014, 0.018, 0.008).At(-0.003, -0.002, 0.026))
             .Scale(size).At(apart, height, 0.135).Pair();
 
     /// <summary>Two bars above the eyes; a positive slant looks angry, a negative one worried.</summary>
@@ -28,7 +29,8 @@ public static class Faces
 
     /// <summary>An elf's right ear, to be set at the side of the head.</summary>
     public static Part LeafEar(Paint skin) =>
-        Of(Cone(skin, (-0.02, 0, 0), (0.09, 0.045, -0.03), 0.04, 0.03), Cone(skin, (0.085, 0.043, -0.028), (0.21, 0.12, -0.07), 0.031, 0.003)).Scale(1, 1, 0.6);
+        Of(Cone(skin, (-0.02, 0, 0), (0.09, 0.045, -0.03), 0.04, 0.03),
+            Cone(skin, (0.085, 0.043, -0.028), (0.21, 0.12, -0.07), 0.031, 0.003)).Scale(1, 1, 0.6);
 
     /// <summary>A goblin's right ear: large, with a paler inside.</summary>
     public static Part BatEar(Paint skin) => Of(
@@ -37,11 +39,13 @@ public static class Faces
 
     /// <summary>For goblins who look out of something: the head alone, without eyes.</summary>
     public static Part GoblinHead(Paint skin) => Of(
-        Ball(skin, 0.17, 0.147, 0.156), Cone(skin, (0, -0.009, 0.143), (0, -0.054, 0.268), 0.045, 0.025), BatEar(skin).Scale(0.9).At(0.143, 0.018, -0.018).Pair());
+        Ball(skin, 0.17, 0.147, 0.156), Cone(skin, (0, -0.009, 0.143), (0, -0.054, 0.268), 0.045, 0.025),
+        BatEar(skin).Scale(0.9).At(0.143, 0.018, -0.018).Pair());
 
     /// <summary>A troll's head without eyes and hair; the nose is most of it.</summary>
     public static Part TrollHead(Paint skin) => Of(
-        Ball(skin, 0.147, 0.158, 0.158), Tail(skin, 0.044, 0.036, (0, -0.01, 0.137), (0, -0.042, 0.23), (0, -0.105, 0.263)), Cone(skin, (0.126, 0, -0.01), (0.242, 0.032, -0.063), 0.047, 0.013).Pair());
+        Ball(skin, 0.147, 0.158, 0.158), Tail(skin, 0.044, 0.036, (0, -0.01, 0.137), (0, -0.042, 0.23), (0, -0.105, 0.263)),
+        Cone(skin, (0.126, 0, -0.01), (0.242, 0.032, -0.063), 0.047, 0.013).Pair());
 
     /// <summary>A beard of thick locks that hangs down by a length, with a moustache on top.</summary>
     public static Part Beard(Paint hair, double length, double width = 1)
@@ -64,12 +68,14 @@ public static class Faces
 
     /// <summary>Round glasses; a size of 1 goes with eyes of size 1.</summary>
     public static Part Glasses(Paint frame, double apart = 0.062, double size = 1, double height = 0.015) => Of(
-        Of(Hoop(frame, 0.05, 0.0085).Turn(pitch: 90), Disc(White.Mix(Sky, 0.3).Shiny(1), 0.048, 0.004).At(0, 0, -0.012)).Scale(size).At(apart, height, 0.168).Pair(),
+        Of(Hoop(frame, 0.05, 0.0085).Turn(pitch: 90),
+            Disc(White.Mix(Sky, 0.3).Shiny(1), 0.048, 0.004).At(0, 0, -0.012)).Scale(size).At(apart, height, 0.168).Pair(),
         Rod(frame, (-0.02, height + 0.01, 0.172), (0.02, height + 0.01, 0.172), 0.0085));
 
     /// <summary>A right horn that bends up.</summary>
     public static Part Horn(Paint horn, double length = 0.16) =>
-        Tail(horn, 0.034, 0.004, (0, 0, 0), (length * 0.45, length * 0.12, 0), (length * 0.7, length * 0.5, 0), (length * 0.68, length, 0)).At(0.1, 0.1, 0);
+        Tail(horn, 0.034, 0.004, (0, 0, 0), (length * 0.45, length * 0.12, 0), (length * 0.7, length * 0.5, 0),
+            (length * 0.68, length, 0)).At(0.1, 0.1, 0);
 
     /// <summary>A right wing with three bones, spread to the side.</summary>
     public static Part DragonWing(Paint bones, Paint skin)
@@ -84,7 +90,8 @@ public static class Faces
                 var tip = System.Numerics.Vector3.Lerp(tips[bone], tips[bone + 1], between) * reach;
                 return (tip.X, tip.Y, tip.Z);
             }),
-            Cone(bones, (0, 0, 0), tips[0], 0.034, 0.012), Cone(bones, (0, 0, 0), tips[1], 0.022, 0.008), Cone(bones, (0, 0, 0), tips[2], 0.02, 0.008));
+            Cone(bones, (0, 0, 0), tips[0], 0.034, 0.012), Cone(bones, (0, 0, 0), tips[1], 0.022, 0.008),
+            Cone(bones, (0, 0, 0), tips[2], 0.02, 0.008));
     }
 
     /// <summary>Round ears of bears and badgers, on top of the head.</summary>
@@ -93,7 +100,8 @@ public static class Faces
 
     /// <summary>Pointed ears of foxes and cats.</summary>
     public static Part PointedEars(Paint fur, Paint inside) => Part.Of(
-        Cone(fur, (0, 0, 0), (0.035, 0.13, 0), 0.06, 0.008), Cone(inside, (0, 0.015, 0.022), (0.03, 0.1, 0.01), 0.038, 0.006)).At(0.095, 0.12, 0).Pair();
+        Cone(fur, (0, 0, 0), (0.035, 0.13, 0), 0.06, 0.008),
+        Cone(inside, (0, 0.015, 0.022), (0.03, 0.1, 0.01), 0.038, 0.006)).At(0.095, 0.12, 0).Pair();
 
     /// <summary>A snout with a black nose.</summary>
     public static Part Snout(Paint fur, double length = 0.1) => Part.Of(

@@ -8,7 +8,8 @@ public static class Helmets
 {
     /// <summary>A tin bucket turned upside down, with a slit to look through.</summary>
     public static Part Bucket(Paint metal) => Part.Of(
-        Turned(metal, (0.15, -0.13), (0.19, -0.135), (0.197, -0.12), (0.187, -0.1), (0.18, 0.04), (0.172, 0.15), (0.155, 0.175), (0.06, 0.185)),
+        Turned(metal, (0.15, -0.13), (0.19, -0.135), (0.197, -0.12), (0.187, -0.1), (0.18, 0.04), (0.172, 0.15), (0.155, 0.175),
+            (0.06, 0.185)),
         Slit(0.178).At(0, 0.015, 0),
         Hoop(Brass.Trim, 0.19, 0.014).At(0, -0.115, 0));
 
@@ -19,7 +20,8 @@ public static class Helmets
 
     /// <summary>A hood that leaves the face free, with a point that falls to the back.</summary>
     public static Part Hood(Paint cloth) => Part.Of(
-        Turned(cloth, (0.1, -0.17), (0.17, -0.14), (0.2, -0.04), (0.196, 0.05), (0.15, 0.14), (0.07, 0.19), (0, 0.2)).Turn(pitch: -14).At(0, 0.005, -0.085),
+        Turned(cloth, (0.1, -0.17), (0.17, -0.14), (0.2, -0.04), (0.196, 0.05), (0.15, 0.14), (0.07, 0.19),
+            (0, 0.2)).Turn(pitch: -14).At(0, 0.005, -0.085),
         Hoop(cloth.Lighter(0.12), 0.152, 0.022).Turn(pitch: 78).At(0, 0.005, 0.035),
         Tail(cloth, 0.09, 0.012, (0, 0.13, -0.1), (0, 0.15, -0.21), (0, 0.07, -0.3)));
 
@@ -54,11 +56,13 @@ public static class Helmets
 
     /// <summary>The right half of a jester's cap, with its bell.</summary>
     public static Part JesterHorn(Paint cloth) => Part.Of(
-        Tail(cloth, 0.09, 0.02, (0.06, 0.14, -0.01), (0.15, 0.3, -0.01), (0.3, 0.33, 0), (0.37, 0.2, 0)), Ball(Gold.Trim, 0.045).At(0.375, 0.17, 0));
+        Tail(cloth, 0.09, 0.02, (0.06, 0.14, -0.01), (0.15, 0.3, -0.01), (0.3, 0.33, 0), (0.37, 0.2, 0)),
+        Ball(Gold.Trim, 0.045).At(0.375, 0.17, 0));
 
     /// <summary>Pushed up to the forehead, or pulled down over the eyes.</summary>
     public static Part Goggles() => Part.Of(
-        Part.Of(Hoop(Brass.Trim, 0.048, 0.016).Turn(pitch: 75), Ball(Sky.Shiny(1), 0.044, 0.044, 0.02)).At(0.058, 0, 0.02).Pair(), Box(Leather, 0.34, 0.03, 0.03).At(0, 0, -0.02));
+        Part.Of(Hoop(Brass.Trim, 0.048, 0.016).Turn(pitch: 75), Ball(Sky.Shiny(1), 0.044, 0.044, 0.02)).At(0.058, 0, 0.02).Pair(),
+        Box(Leather, 0.34, 0.03, 0.03).At(0, 0, -0.02));
 
     /// <summary>The dark slit of a helmet with this radius, and two eyes in it.</summary>
     private static Part Slit(double radius) => Part.Of(

@@ -26,7 +26,8 @@ public static class Weapons
 
     public static Part Axe(double length, Paint metal) => Part.Of(
         Rod(Oak, (0, -length * 0.35, 0), (0, length * 0.65, 0), 0.022),
-        Plate(metal, 0.04, (0.02, 0.045), (0.09, 0.06), (0.135, 0.125), (0.165, 0.07), (0.175, 0), (0.165, -0.07), (0.135, -0.125), (0.09, -0.06), (0.02, -0.045)).At(0, length * 0.52, 0).Proud(),
+        Plate(metal, 0.04, (0.02, 0.045), (0.09, 0.06), (0.135, 0.125), (0.165, 0.07), (0.175, 0), (0.165, -0.07), (0.135, -0.125),
+            (0.09, -0.06), (0.02, -0.045)).At(0, length * 0.52, 0).Proud(),
         Box(metal.Darker(0.2), 0.07, 0.11, 0.06).At(0, length * 0.52, 0));
 
     public static Part Staff(double length, Paint wood, Part top) => Part.Of(
@@ -35,27 +36,36 @@ public static class Weapons
     /// <summary>A soup ladle with its bowl up.</summary>
     public static Part Ladle(double length, Paint metal) => Part.Of(
         Rod(metal, (0, -0.1, 0), (0, length, 0), 0.02), Ball(metal, 0.026).At(0, -0.11, 0),
-        Turned(metal, (0.03, -0.05), (0.075, -0.03), (0.1, 0.03), (0.088, 0.03), (0.05, -0.015)).Turn(pitch: 70).At(0, length + 0.06, 0.02).Proud());
+        Turned(metal, (0.03, -0.05), (0.075, -0.03), (0.1, 0.03), (0.088, 0.03),
+            (0.05, -0.015)).Turn(pitch: 70).At(0, length + 0.06, 0.02).Proud());
 
     /// <summary>A crossbow that aims forwards.</summary>
     public static Part Crossbow(double size, Paint wood) => Part.Of(
-        Box(wood, 0.055, 0.06, 0.5).At(0, 0.05, 0.08), Tail(Iron.Trim, 0.026, 0.014, (0, 0.06, 0.27), (0.15, 0.06, 0.25), (0.26, 0.06, 0.16)).Pair(),
-        Rod(White, (-0.25, 0.06, 0.16), (0.25, 0.06, 0.16), 0.007), Cone(Silver, (0, 0.095, 0.05), (0, 0.095, 0.4), 0.012, 0.012).Proud()).Scale(size);
+        Box(wood, 0.055, 0.06, 0.5).At(0, 0.05, 0.08),
+        Tail(Iron.Trim, 0.026, 0.014, (0, 0.06, 0.27), (0.15, 0.06, 0.25), (0.26, 0.06, 0.16)).Pair(),
+        Rod(White, (-0.25, 0.06, 0.16), (0.25, 0.06, 0.16), 0.007),
+        Cone(Silver, (0, 0.095, 0.05), (0, 0.095, 0.4), 0.012, 0.012).Proud()).Scale(size);
 
     /// <summary>A blade of grass or reed that bends under its own weight.</summary>
     public static Part Reed(double length, Paint green) =>
-        Tail(green, 0.042, 0.003, (0, -0.08, 0), (0, length * 0.35, 0), (length * 0.08, length * 0.7, 0), (length * 0.3, length, 0)).Scale(1, 1, 0.35).Proud();
+        Tail(green, 0.042, 0.003, (0, -0.08, 0), (0, length * 0.35, 0), (length * 0.08, length * 0.7, 0),
+            (length * 0.3, length, 0)).Scale(1, 1, 0.35).Proud();
 
     /// <summary>A door key with its bit up.</summary>
     public static Part Key(double length, Paint metal) => Part.Of(
-        Rod(metal, (0, 0, 0), (0, 1, 0), 0.05), Hoop(metal, 0.17, 0.05).Turn(pitch: 90).At(0, -0.17, 0), Turned(metal, (0.08, 0.1), (0.08, 0.15)),
-        Box(metal, 0.26, 0.1, 0.08).At(0.15, 0.94, 0), Box(metal, 0.26, 0.1, 0.08).At(0.15, 0.72, 0), Box(metal, 0.1, 0.3, 0.08).At(0.08, 0.83, 0)).Scale(length);
+        Rod(metal, (0, 0, 0), (0, 1, 0), 0.05), Hoop(metal, 0.17, 0.05).Turn(pitch: 90).At(0, -0.17, 0),
+        Turned(metal, (0.08, 0.1), (0.08, 0.15)),
+        Box(metal, 0.26, 0.1, 0.08).At(0.15, 0.94, 0), Box(metal, 0.26, 0.1, 0.08).At(0.15, 0.72, 0),
+        Box(metal, 0.1, 0.3, 0.08).At(0.08, 0.83, 0)).Scale(length);
 
     /// <summary>A chain pulled tight; its links lie flat and upright in turn.</summary>
     public static Part Chain(Paint metal, Spot from, Spot to, int links) => Part.Of(
-        [.. Enumerable.Range(0, links).Select(i => Ball(metal, i % 2 == 0 ? 0.026 : 0.013, i % 2 == 0 ? 0.013 : 0.026, 0.026).At(from * (1 - (i + 0.5) / links) + to * ((i + 0.5) / links)))]);
+        [.. Enumerable.Range(0,
+                links).Select(i => Ball(metal, i % 2 == 0 ? 0.026 : 0.013, i % 2 == 0 ? 0.013 : 0.026,
+                    0.026).At(from * (1 - (i + 0.5) / links) + to * ((i + 0.5) / links)))]);
 
     /// <summary>A hand bell; it hangs from the origin.</summary>
     public static Part Bell(Paint metal, double size) => Part.Of(
-        Turned(metal, (0.5, -1), (0.48, -0.93), (0.34, -0.7), (0.3, -0.35), (0.2, -0.15), (0, -0.1)), Ball(metal.Darker(0.3), 0.13).At(0, -1.02, 0), Hoop(metal, 0.1, 0.05).Turn(pitch: 90)).Scale(size);
+        Turned(metal, (0.5, -1), (0.48, -0.93), (0.34, -0.7), (0.3, -0.35), (0.2, -0.15), (0, -0.1)),
+        Ball(metal.Darker(0.3), 0.13).At(0, -1.02, 0), Hoop(metal, 0.1, 0.05).Turn(pitch: 90)).Scale(size);
 }

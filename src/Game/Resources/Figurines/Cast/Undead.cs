@@ -10,7 +10,8 @@ internal static class Undead
     public static Figurine Clatter() => new("Clatter", ItemRarity.Common, Bodies.Undead(), FightingStyle.Shoot)
     {
         { Joint.Head, Skull() },
-        { Joint.Body, Turned(Red, (0.06, 0.53), (0.135, 0.525), (0.14, 0.545), (0.08, 0.59)), Cone(Red, (0, 0.54, 0.1), (0.03, 0.42, 0.15), 0.05, 0.006), Cone(Red, (0, 0.54, 0.1), (-0.05, 0.43, 0.14), 0.045, 0.006) },
+        { Joint.Body, Turned(Red, (0.06, 0.53), (0.135, 0.525), (0.14, 0.545), (0.08, 0.59)),
+            Cone(Red, (0, 0.54, 0.1), (0.03, 0.42, 0.15), 0.05, 0.006), Cone(Red, (0, 0.54, 0.1), (-0.05, 0.43, 0.14), 0.045, 0.006) },
         { Joint.RightHand, Weapons.Bow(0.8, Ivory) },
     };
 
