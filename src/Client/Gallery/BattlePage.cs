@@ -43,11 +43,15 @@ public sealed class BattlePage : InterfacePage
 
         for (int i = 0; i < 4; i++)
             Add(i + 5, 2, BoardGeometryHexagon.DIR_UP, PlacePutChess.PointOf(i));
+
+        AddKing("Aldwin", Arena.OwnKing.Position, yaw: 160);
+        AddKing("Glacinda", Arena.EnemyKing.Position, yaw: 200);
     }
 
     public override void Update(float seconds)
     {
         match.Update(seconds);
+        stage.Update(seconds);
         base.Update(seconds);
 
         foreach (var (view, bar) in units)
@@ -87,6 +91,23 @@ public sealed class BattlePage : InterfacePage
             health * (0.55f + 0.45f * MathF.Sin(number + (float)World.Clock.Time * 0.4f)), health, (float)World.Clock.Time * 0.2f % 1, 1 + number % 3, IsFriend: number < 9));
         bars.Add(bar);
         units.Add((view, bar));
+    }
+
+    private void AddKing(string name, Vector3 place, float yaw)
+    {
+        var thing = new SceneObject(World, name);
+        thing.Transform.Position = place;
+        thing.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
+        thing.Transform.Scale = new Vector3(1.5f);
+        var view = thing.Add<FigurineView>();
+        view.Model = client.Models.Find(name, 1);
+
+        // Until the king himself is there, a piece of his size.
+        if (view.Model is null)
+        {
+            view.Model = client.Models.Find(yaw < 180 ? "DameLatch" : "Noonday", 1);
+            thing.Transform.Scale *= 1.7f;
+        }
     }
 
     private IEnumerator<Wait> Busy(FigurineView view, int number)

@@ -24,11 +24,24 @@ public sealed record Light
 
     public float LampReach { get; init; } = 1;
 
+    /// <summary>How much the lamp wavers, as candles do; 0 burns steadily.</summary>
+    public float Flicker { get; init; }
+
     /// <summary>How far from the eye the haze begins.</summary>
-    public float HazeFrom { get; init; } = 40;
+    public float HazeFrom { get; init; } = 45;
 
     /// <summary>The colours behind everything, above and below (sRGB); distance fades into the upper one.</summary>
     public Vector3 Backdrop { get; init; } = new(0.45f, 0.62f, 0.74f);
 
     public Vector3 BackdropBelow { get; init; } = new(0.35f, 0.5f, 0.6f);
+
+    /// <summary>This light at a moment, in seconds.</summary>
+    public Light At(float time)
+    {
+        if (Flicker == 0)
+            return this;
+
+        float waver = MathF.Sin(time * 7.3f) * MathF.Sin(time * 3.1f) + 0.4f * MathF.Sin(time * 17) * MathF.Sin(time * 1.7f);
+        return this with { LampColor = LampColor * (1 + Flicker * waver) };
+    }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Game.Board;
 using Quellmark.Game.Resources.Figurines;
@@ -10,15 +11,26 @@ namespace Quellmark.Client.Graphics.Arenas;
 /// The recipe of what a board stands in: its two cell colours, its light, and everything around. Places count from
 /// the middle of cell (0, 0), as on the board; the surface that figurines stand on is at height 0.
 /// </summary>
+/// <remarks>
+/// A portrait window shows x from -3 to 14 and z up to 19, where the players' faces begin; a wide one shows x from -20 to
+/// 32 and, beside the interface, z from -12 to 30. So the best joke stands between the kings, and the large things to the sides.
+/// </remarks>
 /// <param name="Name">As in the tables' model names.</param>
 /// <param name="OwnCells">The player's half; every other cell is a shade darker.</param>
 /// <param name="Bench">The trays of the bench and the round cloth in them.</param>
 /// <param name="Ground">What everything stands on; it throws no shadow.</param>
 /// <param name="Props">What stands around the board.</param>
-public sealed record Arena(string Name, Light Light, Paint OwnCells, Paint EnemyCells, (Paint Tray, Paint Cloth) Bench, Part Ground, Part Props)
+/// <param name="Seat">What each king stands on, around the middle of its top.</param>
+public sealed record Arena(
+    string Name, Light Light, Paint OwnCells, Paint EnemyCells, (Paint Tray, Paint Cloth) Bench, Part Ground, Part Props, Part Seat)
 {
-    /// <summary>Where shadows fall: the board, the bench and the props behind them.</summary>
-    public static readonly (Vector3 Low, Vector3 High) ShadowBox = (new(-4, -0.2f, -4.5f), new(16, 4.5f, 19));
+    /// <summary>
+    /// Where the kings stand in every arena: behind the board and below the players' faces, each a little turned to the
+    /// other. Their places have the scale of the board's pieces.
+    /// </summary>
+    public static readonly (Vector3 Position, Quaternion Rotation) OwnKing = (new(0, 0.4f, 14.8f), Facing(160, modelYaw: 0, modelPitch: 25));
+
+    public static readonly (Vector3 Position, Quaternion Rotation) EnemyKing = (new(10, 0.4f, 14.8f), Facing(200, modelYaw: 180, modelPitch: -25));
 
     /// <summary>Between the board's outermost cells.</summary>
     public static readonly Vector3 Middle = new(
@@ -26,8 +38,24 @@ public sealed record Arena(string Name, Light Light, Paint OwnCells, Paint Enemy
         0,
         BoardGeometryHexagon.spacingHeight * (BoardGeometryHexagon.ROW - 1) / 2);
 
-    /// <summary>The view of a fight: the board between the interface's bars, the bench above the shop.</summary>
-    public static readonly Camera Camera = new(Middle + new Vector3(0, 30.8f, -25.2f), Middle + new Vector3(0, 0, -4.7f), 42) { Near = 10, Far = 100 };
+    /// <summary>The view of a fight: kings, board and bench between the players' faces and the shop, in this order.</summary>
+    public static readonly Camera Camera = new(Middle + new Vector3(0, 33.2f, -27.6f), Middle + new Vector3(0, 0, -3.5f), 42) { Near = 10, Far = 100 };
+
+    /// <summary>What throws shadows although nobody sees it: the leaves of a tree above, the bars of a window.</summary>
+    public Part Shades { get; init; } = Part.Nothing;
+
+    public IReadOnlyList<MovingProp> Moving { get; init; } = [];
+
+    /// <summary>Auras that never end, and their places: steam, snow, a flame.</summary>
+    public IReadOnlyList<(Effect Effect, Vector3 Place)> Effects { get; init; } = [];
+
+    /// <summary>Where shadows fall: as far as a window of this size shows props, and no further.</summary>
+    public static (Vector3 Low, Vector3 High) ShadowBox(Vector2 size)
+    {
+        // What a wide window shows more, it shows smaller, so its shadows look as sharp as those of a narrow one.
+        float wider = Math.Clamp(size.X / size.Y - 9 / 16f, 0, 1.5f);
+        return (new(-4 - 13 * wider, -0.2f, -4.5f - 5 * wider), new(16 + 13 * wider, 4.5f, 19));
+    }
 
     /// <summary>All that never moves, in one mesh.</summary>
     public MeshData Cook()
@@ -41,7 +69,7 @@ public sealed record Arena(string Name, Light Light, Paint OwnCells, Paint Enemy
             {
                 var paint = row < BoardGeometryHexagon.ROW / 2 ? OwnCells : EnemyCells;
                 var place = BoardGeometryHexagon.PointFromGrid(new Cell(column, row), Vector3.Zero);
-                Add(tile.In((column + row) % 2 == 0 ? paint : paint.Darker(0.09)).Turn(yaw: 30).At(place.X, 0, place.Z));
+                Add(builder, tile.In((column + row) % 2 == 0 ? paint : paint.Darker(0.09)).Turn(yaw: 30).At(place.X, 0, place.Z));
             }
         }
 
@@ -50,28 +78,39 @@ public sealed record Arena(string Name, Light Light, Paint OwnCells, Paint Enemy
             Turned(Bench.Cloth, (0.76, 0), (0.74, 0.035), (0.7, 0.04)));
 
         for (int i = 0; i < PlacePutChess.Count; i++)
-            Add(tray.At(PlacePutChess.PointOf(i).X, 0, PlacePutChess.PointOf(i).Z));
+            Add(builder, tray.At(PlacePutChess.PointOf(i).X, 0, PlacePutChess.PointOf(i).Z));
 
-        Add(Ground);
-        Add(Props);
+        Add(builder, Ground);
+        Add(builder, Standing());
         var mesh = builder.Build();
         Openness.Fill(mesh, 0.35f);
         return mesh;
-
-        void Add(Part part)
-        {
-            foreach (var solid in part.Solids)
-                builder.Add(solid, Joint.Root);
-        }
     }
 
+    /// <summary>All that throws a shadow and never moves.</summary>
     public MeshData CookShadows()
     {
         var builder = new MeshBuilder(Detail.Shadow);
-
-        foreach (var solid in Props.Solids)
-            builder.Add(solid, Joint.Root);
-
+        Add(builder, Standing());
+        Add(builder, Shades);
         return builder.Build();
     }
+
+    private static void Add(MeshBuilder builder, Part part)
+    {
+        foreach (var solid in part.Solids)
+            builder.Add(solid, Joint.Root);
+    }
+
+    /// <summary>
+    /// Turns a king's place so that he stands upright and looks this way. By himself he would look and lean as his model
+    /// is told to (in degrees).
+    /// </summary>
+    private static Quaternion Facing(float yaw, float modelYaw, float modelPitch) =>
+        Turn(yaw, 0) * Quaternion.Inverse(Turn(modelYaw, modelPitch));
+
+    private static Quaternion Turn(float yaw, float pitch) =>
+        Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0);
+
+    private Part Standing() => Part.Of(Props, Seat.At(OwnKing.Position), Seat.At(EnemyKing.Position));
 }

@@ -485,7 +485,7 @@ public sealed class MeshBuilder(Detail detail)
         var rows = cloth.Rows;
         int width = rows[0].Length;
 
-        foreach (int side in (ReadOnlySpan<int>)[1, -1])
+        foreach (int side in (ReadOnlySpan<int>)(cloth.HasBack ? [1, -1] : [1]))
         {
             int start = vertices.Count;
 

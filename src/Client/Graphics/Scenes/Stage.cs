@@ -12,8 +12,11 @@ namespace Quellmark.Client.Graphics.Scenes;
 public sealed class Stage : IDisposable
 {
     private readonly List<ISeen> seen = [];
+    private readonly List<(MovingProp Prop, Model Model)> moving = [];
+    private readonly List<PlayingEffect> air = [];
     private Model? ground;
     private Model? props;
+    private float age;
 
     public Camera Camera { get; set; } = Arena.Camera;
 
@@ -31,22 +34,37 @@ public sealed class Stage : IDisposable
         Light = arena.Light;
         ground = new Model(arena.Cook());
         props = new Model(arena.CookShadows());
+
+        foreach (var prop in arena.Moving)
+            moving.Add((prop, new Model(prop.Cook())));
+
+        foreach (var (effect, place) in arena.Effects)
+            air.Add(Particles.Play(effect, place + Origin));
     }
 
     /// <summary>Lets time pass for what is no component.</summary>
-    public void Update(float seconds) => Particles.Update(seconds);
+    public void Update(float seconds)
+    {
+        age += seconds;
+        Particles.Update(seconds);
+    }
 
     public void Draw(Renderer renderer, Vector2 size)
     {
-        renderer.ShadowBox = (Arena.ShadowBox.Low + Origin, Arena.ShadowBox.High + Origin);
+        var (low, high) = Arena.ShadowBox(size);
+        renderer.ShadowBox = (low + Origin, high + Origin);
+        var home = Matrix4x4.CreateTranslation(Origin);
 
         if (ground is not null)
-            renderer.AddGround(ground, Matrix4x4.CreateTranslation(Origin), props);
+            renderer.AddGround(ground, home, props);
+
+        foreach (var (prop, model) in moving)
+            renderer.Add(model, prop.Way(age) * home, new Look { Opacity = prop.Opacity }, model);
 
         foreach (var thing in seen)
             thing.AddTo(renderer);
 
-        renderer.Draw(Camera, Light, size, Particles);
+        renderer.Draw(Camera, Light.At(age), size, Particles);
     }
 
     public void Dispose()
@@ -54,6 +72,15 @@ public sealed class Stage : IDisposable
         ground?.Dispose();
         props?.Dispose();
         (ground, props) = (null, null);
+
+        foreach (var (_, model) in moving)
+            model.Dispose();
+
+        foreach (var effect in air)
+            effect.Stop();
+
+        moving.Clear();
+        air.Clear();
     }
 
     internal void Join(ISeen thing) => seen.Add(thing);

@@ -103,6 +103,27 @@ public static class Shape
         return Paint(paint, new Cloth(rows));
     }
 
+    /// <summary>
+    /// A ground that is only seen from above, given as the height for every (x, z). It consists of so many pieces
+    /// across and along, because light can only vary from corner to corner.
+    /// </summary>
+    public static Part Floor(Paint paint, double left, double right, double near, double far, int across, int along, Func<double, double, double> height)
+    {
+        var rows = new Vector3[along + 1][];
+
+        for (int row = 0; row <= along; row++)
+        {
+            double z = far + (near - far) * row / along;
+            rows[row] = [.. Enumerable.Range(0, across + 1).Select(i => left + (right - left) * i / across).Select(x => new Vector3((float)x, (float)height(x, z), (float)z))];
+        }
+
+        return Paint(paint, new Cloth(rows, HasBack: false));
+    }
+
+    /// <summary>A level ground in squares of about this size.</summary>
+    public static Part Floor(Paint paint, double left, double right, double near, double far, double height, double square = 2) =>
+        Floor(paint, left, right, near, far, (int)Math.Ceiling((right - left) / square), (int)Math.Ceiling((far - near) / square), (_, _) => height);
+
     private static Part Paint(Paint paint, Solid solid) => new([new PaintedSolid(solid, paint, Matrix4x4.Identity)]);
 
     private static Vector2[] Flat(ReadOnlySpan<(double X, double Y)> points)

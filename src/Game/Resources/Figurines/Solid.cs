@@ -31,5 +31,6 @@ public sealed record Block(Vector3 Half, float Round) : Solid;
 /// <summary>A flat outline (x and y, in either direction, never crossing itself) with a thickness along z.</summary>
 public sealed record Plate(Vector2[] Outline, float Thickness) : Solid;
 
-/// <summary>A thin cloth seen from both sides, given as rows of equally many points.</summary>
-public sealed record Cloth(Vector3[][] Rows) : Solid;
+/// <summary>A thin cloth, given as rows of equally many points.</summary>
+/// <param name="HasBack">Whether anybody sees its other side, too.</param>
+public sealed record Cloth(Vector3[][] Rows, bool HasBack = true) : Solid;

@@ -1,0 +1,51 @@
+using Quellmark.Client.Graphics.Effects;
+using Quellmark.Game.Resources.Figurines;
+using static Quellmark.Game.Resources.Figurines.Paints;
+using static Quellmark.Game.Resources.Figurines.Shape;
+
+namespace Quellmark.Client.Graphics.Arenas;
+
+/// <summary>
+/// Things that lie about in several arenas, standing on height 0. They are as large as beside real chessmen: one unit
+/// is a little more than an inch.
+/// </summary>
+internal static class Household
+{
+    /// <summary>Rises from hot drinks.</summary>
+    public static readonly Effect Steam = new(3, new Emitter(Sprite.Glow, 9)
+    {
+        During = 3, Height = 0, Radius = (0, 0.5), Up = (0.7, 1.2), Life = (1.8, 2.8), Size = (1, 2.4), Color = 0xFFF6EA, Opacity = 0.2f,
+    }) { IsAura = true };
+
+    /// <summary>A board with sharp edges, around its middle. It costs half of a soft box.</summary>
+    public static Part Slab(Paint paint, double width, double height, double depth) =>
+        Cut(paint, 4, (Math.Sqrt(0.5), -0.5), (Math.Sqrt(0.5), 0.5)).Turn(yaw: 45).Scale(width, height, depth);
+
+    public static Part Cup(Paint china, Paint drink) => Part.Of(
+        Turned(china, (0.6, 0), (0.65, 0.12), (1.05, 0.5), (1.22, 1.1), (1.25, 1.35), (1.17, 1.35), (1.1, 1.05)),
+        Turned(drink.Shiny(0.6), (1.12, 1.06), (1.1, 1.08)),
+        Curve(china, 0.11, 0.11, 6, t => (1.12 + 0.5 * Math.Sin(t * Math.PI), 0.45 + 0.65 * t, 0)));
+
+    public static Part Saucer(Paint china) => Turned(china, (1, 0), (1.9, 0.24), (2, 0.34), (1.9, 0.34), (1.1, 0.12));
+
+    /// <summary>A draughts counter, 0.35 high.</summary>
+    public static Part Counter(Paint paint, double radius = 1.45) =>
+        Turned(paint, (radius * 0.96, 0), (radius, 0.05), (radius, 0.29), (radius * 0.95, 0.35), (radius * 0.8, 0.35), (radius * 0.76, 0.29));
+
+    /// <summary>A six-sided pencil that lies along x.</summary>
+    public static Part Pencil(Paint paint) => Part.Of(
+        Cut(paint, 6, (0.15, 0), (0.15, 3.6)),
+        Cut(0xE8C08A, 6, (0.15, 3.6), (0.05, 4)),
+        Cut(Coal, 6, (0.05, 4), (0, 4.12)),
+        Turned(Tin, (0.16, -0.3), (0.16, 0)),
+        Turned(Rose, (0.14, -0.55), (0.15, -0.3))).Turn(roll: 90).At(-1.8, 0.14, 0);
+
+    /// <summary>Reading glasses that lie folded, their bridge to the front.</summary>
+    public static Part Glasses(Paint frame)
+    {
+        var half = Part.Of(
+            Hoop(frame, 0.85, 0.08).Scale(1, 1, 0.85).At(1.05, 0.12, 0),
+            Tail(frame, 0.07, 0.05, (1.85, 0.14, 0.1), (1.8, 0.3, 0.9), (-0.4, 0.2, 1.25)));
+        return Part.Of(half, half.Scale(-1, 1, 0.85), Curve(frame, 0.07, 0.07, 4, t => (-0.25 + 0.5 * t, 0.14 + 0.16 * Math.Sin(t * Math.PI), 0)));
+    }
+}

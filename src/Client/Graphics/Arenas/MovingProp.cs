@@ -1,0 +1,25 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Meshes;
+using Quellmark.Game.Resources.Figurines;
+
+namespace Quellmark.Client.Graphics.Arenas;
+
+/// <summary>A small thing in an arena with a life of its own: a snail on its way, a mouse that looks out. Nobody plays with it.</summary>
+/// <param name="Way">Where it is, and how it is turned, after so many seconds.</param>
+public sealed record MovingProp(Part Part, Func<float, Matrix4x4> Way)
+{
+    /// <summary>Below 1 for glass.</summary>
+    public float Opacity { get; init; } = 1;
+
+    public MeshData Cook()
+    {
+        var builder = new MeshBuilder(Detail.Board);
+
+        foreach (var solid in Part.Solids)
+            builder.Add(solid, Joint.Root);
+
+        var mesh = builder.Build();
+        Openness.Fill(mesh, 0.08f);
+        return mesh;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Game.Board;
+using Quellmark.Game.Resources.Figurines;
+
+namespace Quellmark.Client.Tests;
+
+public class ArenaTests
+{
+    /// <summary>The whole scenery is drawn in every frame, also by machines without a graphics card.</summary>
+    private const int MostCorners = 25_000;
+
+    public static TheoryData<string> Names => [.. ArenaBook.Names];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void An_arena_is_light_enough_and_leaves_the_board_to_the_pieces(string name)
+    {
+        var arena = ArenaBook.Find(name);
+        Assert.Equal(name, arena.Name);
+
+        int corners = arena.Cook().Vertices.Length + arena.Moving.Sum(prop => prop.Cook().Vertices.Length);
+        Assert.True(corners <= MostCorners, $"{name} has {corners} corners, more than {MostCorners}.");
+
+        var places = from row in Enumerable.Range(0, BoardGeometryHexagon.ROW)
+                     from column in Enumerable.Range(0, BoardGeometryHexagon.COLUMN)
+                     select BoardGeometryHexagon.PointFromGrid(new Cell(column, row), default);
+        Vector3[] taken = [.. places, .. Enumerable.Range(0, PlacePutChess.Count).Select(PlacePutChess.PointOf)];
+        var props = (arena with { Shades = Part.Nothing }).CookShadows();
+
+        Assert.DoesNotContain(props.Vertices, corner => corner.Position.Y > 0.05f
+            && taken.Any(place => float.Hypot(corner.Position.X - place.X, corner.Position.Z - place.Z) < BoardGeometryHexagon.outerRadius));
+    }
+}
