@@ -39,13 +39,15 @@ internal static class FightBench
         Measure.Report($"fights per second on {cores} cores", allCores, "fights/s");
         Measure.Report("scaling", allCores / oneCore, $"of {cores}");
 
-        var finer = Play(Enumerable.Range(0, fights), ServerStep / 2);
-        Measure.Report("other winner at double step rate", 100.0 * outcomes.Zip(finer).Count(pair => pair.First.Result != pair.Second.Result) / fights, "% of fights");
+        // Every second swing of a close fight hangs on the dice, so the first figure means something beside the second.
+        Measure.Report("other winner at double step rate", OtherWinners(Play(Enumerable.Range(0, fights), ServerStep / 2)), "% of fights");
+        Measure.Report("other winner with other dice", OtherWinners(Play(Enumerable.Range(0, fights), ServerStep, otherDice: 1)), "% of fights");
         Measure.Report("draws", 100.0 * outcomes.Count(outcome => outcome.Result == BattleResult.DRAW) / fights, "% of fights");
         Measure.Report("median length", outcomes.Select(outcome => outcome.Seconds).Order().ElementAt(fights / 2), "s");
-    }
 
-    public static List<(BattleResult Result, float Seconds)> Play(IEnumerable<int> seeds, float step) => [.. seeds.Select(seed => Play((ulong)seed, step))];
+        double OtherWinners(List<(BattleResult Result, float Seconds)> others) =>
+            100.0 * outcomes.Zip(others).Count(pair => pair.First.Result != pair.Second.Result) / fights;
+    }
 
     public static World NewWorld(ulong seed)
     {
@@ -77,13 +79,18 @@ internal static class FightBench
             yield return "left a projectile";
     }
 
-    private static (BattleResult Result, float Seconds) Play(ulong seed, float step)
-    {
-        var world = NewWorld(seed);
-        using var _ = world.Enter();
-        var fight = new Fight(world, Army.Draw(world.Random, ArmySize), Army.Draw(world.Random, ArmySize));
-        return (fight.Run(step), fight.Seconds);
-    }
+    /// <summary>One fight for each number: the number draws the armies, and with the other one the dice.</summary>
+    private static List<(BattleResult Result, float Seconds)> Play(IEnumerable<int> numbers, float step, ulong otherDice = 0) =>
+    [
+        .. numbers.Select(number =>
+        {
+            var world = NewWorld((ulong)number + (otherDice << 32));
+            using var _ = world.Enter();
+            var draw = new GameRandom((ulong)number);
+            var fight = new Fight(world, Army.Draw(draw, ArmySize), Army.Draw(draw, ArmySize));
+            return (fight.Run(step), fight.Seconds);
+        }),
+    ];
 
     private static GameTables LoadTables()
     {

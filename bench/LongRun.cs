@@ -7,7 +7,7 @@ namespace Quellmark.Bench;
 /// <summary>Thousands of random fights, one after the other in the same worlds. They have to end in time, without an error, and leave nothing behind.</summary>
 internal static class LongRun
 {
-    private const int Fights = 8_000;
+    private const int Fights = 20_000;
     private const int Worlds = 80;
 
     public static void Run()
