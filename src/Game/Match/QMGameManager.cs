@@ -105,27 +105,12 @@ public class QMGameManager : Component, IUpdate
         World.Bus.Post(this, MessageType.OnFinishedRound, MessageFilter, result);
     }
 
-    /// <summary>Puts a piece of the player on the board; none comes back for a piece that does not exist.</summary>
-    public AIController? SpawnPiece(PiecesInfo piece)
-    {
-        if (CharacterData.TryCreate(piece.id, piece.star) is not { } definition || !chessBoard.IsFreeGrid(piece.gridPoint))
-            return null;
+    /// <summary>Puts a piece of the player on the board. None comes back for an unknown unit or an occupied cell.</summary>
+    public AIController? SpawnPiece(PiecesInfo piece) => SpawnACharacter(piece.id, piece.star, PieceTag.Player, piece.gridPoint);
 
-        var unit = Create(definition, PieceTag.Player);
-        chessBoard.SpawnPlayerToBoard(unit.Object, piece.gridPoint, isPlayer: true);
-        return Join(unit);
-    }
-
-    /// <summary>Puts the copy of an opponent's piece on the opposite place of the other half.</summary>
-    public AIController? SpawnEnemy(PiecesInfo piece)
-    {
-        if (CharacterData.TryCreate(piece.id, piece.star) is not { } definition)
-            return null;
-
-        var unit = Create(definition, PieceTag.Enemy);
-        chessBoard.SpawnEnemyToBoard(unit.Object, piece.gridPoint);
-        return Join(unit);
-    }
+    /// <summary>The same for the copy of an opponent's piece, which stands where its owner sees it from the other side.</summary>
+    public AIController? SpawnEnemy(PiecesInfo piece) =>
+        SpawnACharacter(piece.id, piece.star, PieceTag.Enemy, ChessBoardHexagon.OppositeOf(piece.gridPoint));
 
     /// <summary>
     /// Puts a new unit of the shop on a cell, in the middle of a fight too. None comes back for an unknown unit or an
@@ -170,27 +155,14 @@ public class QMGameManager : Component, IUpdate
         if (definition is null || !chessBoard.IsFreeGrid(cell))
             return null;
 
-        var unit = Create(definition, tag);
-        chessBoard.SpawnPlayerToBoard(unit.Object, cell, isPlayer: tag == PieceTag.Player);
-        return Join(unit);
-    }
-
-    private AIController Create(CharacterData definition, string tag)
-    {
         var unit = Modeling.LoadPiece(World, definition, tag);
         unit.Transform.Rotation = tag == PieceTag.Player ? BoardGeometryHexagon.DIR_UP : BoardGeometryHexagon.DIR_DOWN;
         unit.Init(this, definition);
-        return unit;
-    }
-
-    private AIController Join(AIController unit)
-    {
+        chessBoard.SpawnPlayerToBoard(unit.Object, cell, isPlayer: tag == PieceTag.Player);
         piecesManager.listChessOnBoard.Add(unit);
         World.Bus.Post(this, MessageType.OnAChessCreated, MessageFilter, unit);
-
-        var character = unit.Character;
         replayRecorder?.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(
-            unit.isPlayer, character.Data is not SummonData, character.Id, character.Star, character.PosX, character.PosY, unit.Object.InstanceId));
+            unit.isPlayer, definition is not SummonData, definition.Id, definition.Star, cell.X, cell.Y, unit.Object.InstanceId));
         return unit;
     }
 }

@@ -115,7 +115,7 @@ public partial class BaseController
         bool hits = RollHit(victim, out bool isPierced);
         bool isCritical = RollCriticalStrike(ref damage);
         var attack = unit.dataOnAttack = new OnAttackData(isCritical, hits, isPierced, damage);
-        gameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.AttackData, new AttackData(
+        gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.AttackData, new AttackData(
             Object.InstanceId, target.InstanceId, unit.totalAttr.atkSpeed, isCritical, damage));
 
         if (!hits)
@@ -272,7 +272,7 @@ public partial class BaseController
             Presentation.ShowEffect(attacker.hitFxName, at, HitEffectSeconds);
 
             if (attacker.gameManager is { IsBot: false })
-                Presentation.Play3DBeHitted(attacker.Character.Id, at, isUnit: true);
+                Presentation.Play3DBeHitted(attacker.Character.Id, at, isUnit: attacker.Character.Data is not SummonData);
         }
 
         if (hit.isCritDmg)
