@@ -31,8 +31,10 @@ public sealed class GameClient : IDisposable
     {
         this.options = options;
         next = options.Open;
+        // Letters take a moment to draw; the window takes as long to open.
+        var painter = Task.Run(() => Painter.Load(Path.Combine(AppContext.BaseDirectory, "fonts")));
         Window = new Window("Quellmark", options.Width, options.Height);
-        Interface = new InterfaceRenderer(Fonts.Load(Path.Combine(AppContext.BaseDirectory, "fonts")));
+        Interface = new InterfaceRenderer(painter.GetAwaiter().GetResult());
         Renderer = new Renderer();
         Portraits = new Portraits(Renderer, Models);
     }

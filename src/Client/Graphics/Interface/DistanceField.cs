@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Quellmark.Client.Graphics.Interface;
 
@@ -44,25 +45,60 @@ internal sealed class DistanceField(int reach)
     /// <summary>Letters are put together from shapes that overlap; what lies within another shape is no edge.</summary>
     private void ApproachSeen(List<(Vector2 From, Vector2 To)> outline, Vector2 from, Vector2 to, int width, int height)
     {
-        int steps = 1 + (int)(to - from).Length();
-        var step = (to - from) / steps;
-        var aside = Vector2.Normalize(new Vector2(-step.Y, step.X)) * 0.05f;
-        int start = 0;
+        const float Stride = 4;
 
-        for (int i = 0; i <= steps; i++)
+        var way = to - from;
+        var aside = Vector2.Normalize(new Vector2(-way.Y, way.X)) * 0.05f;
+        int steps = (int)(way.Length() / Stride);
+
+        if (steps == 0)
         {
-            var middle = from + step * (i + 0.5f);
+            if (IsSeen(0.5f))
+                Approach(from, to, width, height);
 
-            if (i < steps && IsInside(outline, middle + aside) != IsInside(outline, middle - aside))
-                continue;
+            return;
+        }
 
-            if (i > start)
-                Approach(from + step * start, from + step * i, width, height);
+        // Not quite from end to end: in a corner it is hard to say which side is which.
+        float start = 0, before = 0.02f;
+        bool wasSeen = IsSeen(before);
 
-            start = i + 1;
+        for (int i = 1; i <= steps; i++)
+        {
+            float now = Math.Min((float)i / steps, 0.98f);
+
+            if (IsSeen(now) != wasSeen)
+            {
+                float change = FindChange(before, now, wasSeen);
+
+                if (wasSeen)
+                    Approach(from + way * start, from + way * change, width, height);
+
+                (start, wasSeen) = (change, !wasSeen);
+            }
+
+            before = now;
+        }
+
+        if (wasSeen)
+            Approach(from + way * start, to, width, height);
+
+        bool IsSeen(float place) => IsInside(outline, from + way * place + aside) != IsInside(outline, from + way * place - aside);
+
+        float FindChange(float low, float high, bool isSeenBelow)
+        {
+            for (int i = 0; i < 6; i++)
+            {
+                float middle = (low + high) / 2;
+                (low, high) = IsSeen(middle) == isSeenBelow ? (middle, high) : (low, middle);
+            }
+
+            return low;
         }
     }
 
+    // Runs millions of times before the first picture, too early for the compiler to notice by itself.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static bool IsInside(List<(Vector2 From, Vector2 To)> outline, Vector2 point)
     {
         int turns = 0;
@@ -77,6 +113,7 @@ internal sealed class DistanceField(int reach)
     }
 
     /// <summary>Only pixels near a piece can have it as their nearest.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Approach(Vector2 from, Vector2 to, int width, int height)
     {
         var low = Vector2.Min(from, to) - new Vector2(Reach);

@@ -20,10 +20,9 @@ public sealed unsafe class InterfaceRenderer : IDisposable
     private readonly uint arrays, corners, indices;
     private readonly Texture2D glyphTexture;
 
-    public InterfaceRenderer(Fonts fonts)
+    public InterfaceRenderer(Painter painter)
     {
-        Fonts = fonts;
-        painter = new Painter(fonts);
+        this.painter = painter;
         for (int kind = 0; kind < shaders.Length; kind++)
         {
             shaders[kind] = Raylib.LoadShaderFromMemory(InterfaceShader.Vertex, InterfaceShader.Fragment((QuadKind)kind));
@@ -48,7 +47,7 @@ public sealed unsafe class InterfaceRenderer : IDisposable
         Raylib.SetTextureFilter(glyphTexture, TextureFilter.Bilinear);
     }
 
-    public Fonts Fonts { get; }
+    public Fonts Fonts => painter.Fonts;
 
     /// <summary>How many calls the last frame took.</summary>
     public int Calls { get; private set; }

@@ -18,12 +18,22 @@ public sealed class Painter(Fonts fonts)
     /// <summary>In the order in which they must be drawn.</summary>
     public ReadOnlySpan<Run> Runs => CollectionsMarshal.AsSpan(runs)[..runCount];
 
+    public Fonts Fonts => fonts;
+
     public GlyphAtlas Glyphs { get; } = new(fonts);
 
     public float PixelsPerUnit { get; private set; } = 1;
 
     /// <summary>The size of the whole picture in units.</summary>
     public Vector2 Canvas { get; private set; }
+
+    /// <summary>Reads the fonts and draws their most common letters. Needs no window and may run beside its opening.</summary>
+    public static Painter Load(string fontFolder)
+    {
+        var painter = new Painter(Fonts.Load(fontFolder));
+        painter.Glyphs.Prepare();
+        return painter;
+    }
 
     public void Begin(float pixelsPerUnit, Vector2 canvas)
     {
