@@ -1,19 +1,22 @@
 using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Gallery;
 
-/// <summary>Every control and panel, to look at and to play with.</summary>
+/// <summary>Every control and panel, to look at and to play with. "gallery/elements/Piece" presses what has that name.</summary>
 public sealed class ElementsPage : InterfacePage
 {
+    private readonly GameClient client;
     private int gold = 12_480, news = 2;
     private float health = 0.8f;
     private bool hasMoney;
 
     public ElementsPage(GameClient client, World world) : base(client, world)
     {
+        this.client = client;
         Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x7AA8C8, LowerColor = 0x4E8A62 } });
 
         Canvas.Add(new Column
@@ -25,6 +28,9 @@ public sealed class ElementsPage : InterfacePage
             Gap = 34,
             Children = { Amounts(), Buttons(), Tabs(), Settings(), List() },
         });
+
+        if (client.Subject.Length > 0)
+            Canvas.Press(client.Subject);
     }
 
     private Row Amounts() => new()
@@ -34,9 +40,10 @@ public sealed class ElementsPage : InterfacePage
         Align = Anchor.Left,
         Children =
         {
-            new AvatarFrame(() => null, Theme.Gold),
+            new AvatarFrame(() => client.Portraits.Of("Velvetoe", framing: Framing.Head), Theme.Gold),
             new CurrencyPill(Signs.Coins, Theme.Gold, () => gold, () => gold += 250) { Width = 320 },
             new CurrencyPill(Signs.Gem, Theme.Gem, () => 340) { Width = 220 },
+            new SignButton(Signs.Search, Theme.Confirm, 120) { Name = "Piece", Pressed = ShowPiece },
             new SignButton(Signs.Mail, Theme.Calm, 120) { Pressed = () => news = (news + 5) % 15, Children = { new Badge(() => news) } },
         },
     };
@@ -73,6 +80,31 @@ public sealed class ElementsPage : InterfacePage
             new Bar(() => health, Theme.Good) { Height = 40, Children = { new Label(() => $"{100 * health:F0} %") { Style = Theme.Strong with { Size = 32 } } } },
         },
     };
+
+    private void ShowPiece()
+    {
+        var dim = new Element { Width = Length.Fill, Height = Length.Fill, Box = Theme.Dim };
+
+        dim.Add(new DialogFrame(
+            "Bumblepaw",
+            new ModelStand(new LiveFigurine(client.Renderer, client.Models.Find("Bumblepaw", 3)!, World.Clock)) { Height = 560 },
+            new Label("A round brown bear with one paw stuck in a honey pot. He says that he put it there <color=#FFD45A>on purpose</color>.")
+            {
+                Style = Theme.Text, Width = Length.Fill, Wraps = true, TextAlign = 0.5f, HasMarkup = true,
+            },
+            new Row
+            {
+                Width = Length.Fill,
+                Gap = Theme.WideGap,
+                Children =
+                {
+                    new TextButton("Not now", Theme.Quiet) { Width = Length.Fill, Pressed = dim.Destroy },
+                    new TextButton("Shake his paw", Theme.Confirm) { Width = Length.Share(2), Pressed = () => Canvas.Add(new Toast("Sticky.", Theme.Gold)) },
+                },
+            }) { Closed = dim.Destroy });
+
+        Canvas.Add(dim);
+    }
 
     private static ScrollArea List()
     {

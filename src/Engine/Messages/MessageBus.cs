@@ -24,12 +24,17 @@ public sealed class MessageBus(Clock clock, Log log)
     private List<Message> next = [];
     private List<Message> delivering = [];
 
+    /// <summary>Sees every message just before its listeners, for whoever watches the game at work.</summary>
+    public event Action<Message>? Passing;
+
     public void Post(object? sender, string type, string? recipient = null, object? data = null, float delay = 0)
     {
         var message = new Message(sender, type, recipient, data);
 
         if (delay == 0)
         {
+            Passing?.Invoke(message);
+
             foreach (var listener in ListenersOf(message))
                 listener.Handler(message);
         }
@@ -91,6 +96,8 @@ public sealed class MessageBus(Clock clock, Log log)
 
     private void DeliverSafely(in Message message)
     {
+        Passing?.Invoke(message);
+
         foreach (var listener in ListenersOf(message))
         {
             try

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.Tests.UI;
@@ -77,10 +78,16 @@ public sealed class LayoutTests
         var screen = new TestScreen(new ScrollArea { Width = 500, Height = 300, Children = { list } });
         screen.Wait(0.5f);
 
+        var painter = new Painter(screen.Canvas.Fonts);
+        screen.Canvas.Render(painter);
+
         long before = GC.GetAllocatedBytesForCurrentThread();
 
         for (int i = 0; i < 100; i++)
+        {
             screen.Canvas.Update();
+            screen.Canvas.Render(painter);
+        }
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }

@@ -16,6 +16,8 @@ public sealed class ShopCard : Button
     private static readonly BoxStyle coin = new() { Color = 0xFFE98A, LowerColor = 0xEE9A2A, Radius = 50, Border = 5, BorderColor = Theme.Cream, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6 };
     private static readonly BoxStyle signDisc = new() { Color = new(0x12, 0x0C, 0x24, 170), Radius = 24 };
 
+    private static readonly BoxStyle light = new() { Color = Color.White.Fade(0.1f), Radius = 30 };
+
     private readonly Func<CardView?> card;
     private CardView? shown;
     private bool isDealt;
@@ -53,59 +55,33 @@ public sealed class ShopCard : Button
         Children[0].FlipIn(delay: 0.05f * Depth);
     }
 
-    private static Element Face(CardView card)
+    private static Card Face(CardView view)
     {
-        var color = Theme.Rarity(card.Rarity);
+        var card = new Card(view.Name, Theme.Rarity(view.Rarity), view.Portrait, Signs.Pawn);
         var signs = new Column { Gap = 6, Padding = 10 };
 
-        foreach (var race in card.Races)
+        foreach (var race in view.Races)
             signs.Add(Sign(Signs.Of(race)));
 
-        foreach (var job in card.Classes)
+        foreach (var job in view.Classes)
             signs.Add(Sign(Signs.Of(job)));
 
-        return new Element
-        {
-            Width = Length.Fill,
-            Height = Length.Fill,
-            Box = Theme.Pressable(color, 30) with { Shine = 0 },
-            Children =
-            {
-                new Column
-                {
-                    Width = Length.Fill,
-                    Height = Length.Fill,
-                    Padding = 5,
-                    Children =
-                    {
-                        new Element
-                        {
-                            Width = Length.Fill,
-                            Height = Length.Fill,
-                            Box = new BoxStyle { Color = color.Mix(0x201840, 0.55f), LowerColor = color.Mix(0x120C24, 0.8f), Radius = 25 },
-                            Align = Anchor.Center,
-                            Children =
-                            {
-                                card.Portrait is null
-                                    ? new Pictogram(Signs.Pawn) { Style = Theme.Strong with { Size = 110 }, Color = color.Lighter(0.4f) }
-                                    : new Picture(card.Portrait) { Width = Length.Fill, Height = Length.Fill },
-                            },
-                        },
-                        new Column
-                        {
-                            Width = Length.Fill,
-                            Height = 74,
-                            Padding = new Edges(8, 4),
-                            Align = Anchor.Center,
-                            Children = { new Label(card.Name) { Style = Theme.On(color, Theme.Strong with { Size = 36 }) }, Copies(card.Copies) },
-                        },
-                    },
-                },
-                signs,
-                new Element { Width = 68, Height = 68, At = Anchor.TopRight, Offset = new(8, -14), Box = coin, Align = Anchor.Center, Children = { new Label($"{card.Cost}") { Style = Theme.Number with { OutlineColor = 0x7A3A08 } } } },
-            },
-        };
+        card.Add(signs);
+        card.Add(Price(view.Cost));
+        card.Footer.Add(Copies(view.Copies));
+        return card;
     }
+
+    private static Element Price(int cost) => new()
+    {
+        Width = 68,
+        Height = 68,
+        At = Anchor.TopRight,
+        Offset = new(8, -14),
+        Box = coin,
+        Align = Anchor.Center,
+        Children = { new Label($"{cost}") { Style = Theme.Number with { OutlineColor = 0x7A3A08 } } },
+    };
 
     private static Element Sign(char sign) => new()
     {
@@ -115,7 +91,7 @@ public sealed class ShopCard : Button
     /// <summary>The stars say how near the next merge is.</summary>
     private static Row Copies(int copies)
     {
-        var row = new Row { Gap = 4, Height = 26, VisibleWhen = () => copies > 0 };
+        var row = new Row { Gap = 4, Height = 26, Visible = copies > 0 };
 
         for (int i = 0; i < 3; i++)
             row.Add(new Pictogram(Signs.Star) { Style = Theme.Strong with { Size = 24, Outline = 2, Drop = 0 }, Color = i < copies ? Theme.Gold : new Color(0x10, 0x0A, 0x20, 140) });
@@ -126,6 +102,6 @@ public sealed class ShopCard : Button
     protected override void DrawAbove(Painter painter)
     {
         if (IsHovered && IsEnabled && shown is not null)
-            painter.Box(new Rect(default, Size), new BoxStyle { Color = Color.White.Fade(0.1f), Radius = 30 });
+            painter.Box(new Rect(default, Size), light);
     }
 }

@@ -1,22 +1,39 @@
 using System.Numerics;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Raylib_cs;
 
 namespace Quellmark.Client.Graphics.Interface;
 
-/// <summary>A page that shows elements, over a scene or alone.</summary>
+/// <summary>A page that shows elements, over a scene or alone. F1 shows what they are made of.</summary>
 public abstract class InterfacePage : Page
 {
+    private readonly GameClient client;
     private readonly InterfaceRenderer renderer;
+    private Inspector? inspector;
 
     protected InterfacePage(GameClient client, World world) : base(world)
     {
+        this.client = client;
         renderer = client.Interface;
         Canvas = new Canvas(world, renderer.Fonts) { Clipboard = new WindowClipboard() };
     }
 
     protected Canvas Canvas { get; }
+
+    public override bool Handle(in InputEvent input)
+    {
+        if (input is not { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.F1 })
+            return false;
+
+        if (inspector.Exists())
+            inspector.Destroy();
+        else
+            Canvas.Add(inspector = new Inspector(World, () => client.Times, () => renderer.Calls));
+
+        return true;
+    }
 
     public override void Update(float seconds) => Canvas.Update();
 

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Animation;
-using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Client.UI.Elements;
-using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Graphics.Pictures;
 
@@ -22,10 +20,6 @@ public enum Framing
 public sealed class Portraits(Renderer renderer, ModelShelf models) : IDisposable
 {
     private const int Cell = 256, Columns = 8, PerSheet = Columns * Columns;
-
-    // Fully clear, but of the dark violet that most panels have: soft edges take on a little of it.
-    private static readonly Vector4 clear = new(0.14f, 0.11f, 0.24f, 0);
-    private static readonly Light light = new() { HazeFrom = 1000 };
 
     private readonly List<PictureTarget> sheets = [];
     private readonly Dictionary<(string Name, int Star, Framing Framing), Sprite> drawn = [];
@@ -51,41 +45,8 @@ public sealed class Portraits(Renderer renderer, ModelShelf models) : IDisposabl
 
         int place = drawn.Count % PerSheet;
         var corner = new Vector2(place % Columns, place / Columns) * Cell;
-        Draw(model, framing, sheets[^1].Buffer, corner);
+        Photo.Take(renderer, model, stackalloc JointPose[Renderer.JointCount], yaw: 22, framing, sheets[^1].Buffer, corner, Cell);
         return drawn[(name, star, framing)] = sheets[^1].Part(corner, new Vector2(Cell));
-    }
-
-    private void Draw(FigurineModel model, Framing framing, uint target, Vector2 corner)
-    {
-        var mesh = model.At(Detail.Fine);
-        var turn = Matrix4x4.CreateRotationY(float.DegreesToRadians(180 + 22));
-        Span<Matrix4x4> joints = stackalloc Matrix4x4[Renderer.JointCount];
-        Skeleton.Compose(new JointPose[Renderer.JointCount], model.Pivots, turn, joints);
-
-        Vector3 middle;
-        float height;
-
-        if (framing == Framing.Head)
-        {
-            float scale = (float)(model.Recipe.Size * model.Recipe.Body.HeadSize);
-            middle = Vector3.Transform(model.Recipe.Body.Head, model.Standing * turn) + Vector3.UnitY * (0.05f * scale);
-            height = 0.62f * scale;
-        }
-        else
-        {
-            // Wide wings may leave the picture; a tall hat may not.
-            middle = new Vector3(0, (mesh.Low.Y + mesh.High.Y) / 2, 0);
-            height = MathF.Max((mesh.High.Y - mesh.Low.Y) * 1.12f, 1.02f * (float)model.Recipe.Size);
-        }
-
-        const float FieldOfView = 24;
-        float distance = height / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
-        var camera = new Camera(middle + new Vector3(0, 0.24f, -0.97f) * distance, middle, FieldOfView) { Near = distance * 0.3f, Far = distance * 2 };
-
-        renderer.ShadowBox = (new Vector3(-0.8f, 0, -0.8f) * (float)model.Recipe.Size, new Vector3(0.8f, mesh.High.Y, 0.8f * (float)model.Recipe.Size));
-        renderer.Add(mesh, joints, new Look(), model.At(Detail.Board));
-        var background = framing == Framing.Head ? new Vector4(Pedestals.Color(model.Recipe.Rarity).Darker(0.3).Color, 1) : clear;
-        renderer.DrawPicture(camera, light, target, corner, new Vector2(Cell), background);
     }
 
     private sealed class Portrait(Portraits owner, string name, int star, Framing framing) : IPicture

@@ -16,7 +16,6 @@ public sealed class Canvas : Element, IInputTarget
     public const float PortraitHeight = 1920;
 
     private readonly List<Touch> touches = [];
-    private Vector2 pointer;
     private Vector2 window;
     private bool endedTyping;
 
@@ -39,6 +38,9 @@ public sealed class Canvas : Element, IInputTarget
 
     /// <summary>Who gets the keys.</summary>
     public Element? Focus { get; private set; }
+
+    /// <summary>Where the pointer was last.</summary>
+    public Vector2 Pointer { get; private set; }
 
     /// <summary>The element under the pointer, for those who show it.</summary>
     public Element? Hovered { get; private set; }
@@ -99,11 +101,11 @@ public sealed class Canvas : Element, IInputTarget
         switch (input.Kind)
         {
             case InputKind.PointerDown:
-                return Press(input.Code, pointer = input.Position / PixelsPerUnit);
+                return Press(input.Code, Pointer = input.Position / PixelsPerUnit);
             case InputKind.PointerMove:
-                return Move(input.Code, pointer = input.Position / PixelsPerUnit);
+                return Move(input.Code, Pointer = input.Position / PixelsPerUnit);
             case InputKind.PointerUp:
-                return Release(input.Code, pointer = input.Position / PixelsPerUnit);
+                return Release(input.Code, Pointer = input.Position / PixelsPerUnit);
             case InputKind.Wheel:
                 return Turn(input.Position);
             case InputKind.Resize:
@@ -219,7 +221,7 @@ public sealed class Canvas : Element, IInputTarget
 
     private bool Turn(Vector2 notches)
     {
-        var hit = Hit(pointer);
+        var hit = Hit(Pointer);
 
         for (var element = hit; element is not null; element = element.Parent)
         {

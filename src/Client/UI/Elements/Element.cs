@@ -68,11 +68,11 @@ public class Element : IMortal
     /// <summary>Asked in every frame for <see cref="Visible"/>.</summary>
     public Func<bool>? VisibleWhen { get; set; }
 
-    /// <summary>The panel behind the children, if there is one. It keeps the pointer from what lies behind.</summary>
+    /// <summary>The panel behind the children, if there is one.</summary>
     public BoxStyle? Box { get; set; }
 
-    /// <summary>Keeps the pointer from what lies behind, even without a panel.</summary>
-    public bool BlocksPointer { get; set; }
+    /// <summary>Keeps the pointer from what lies behind. Unless something is said here, a panel does and nothing else.</summary>
+    public bool? BlocksPointer { get; set; }
 
     /// <summary>Shows nothing of the children beyond its own rectangle.</summary>
     public bool Clips { get; set; }
@@ -398,7 +398,7 @@ public class Element : IMortal
                 return hit;
         }
 
-        return isInside && (BlocksPointer || Box is not null) ? this : null;
+        return isInside && (BlocksPointer ?? Box is not null) ? this : null;
     }
 
     internal void Attach(Element? parent)

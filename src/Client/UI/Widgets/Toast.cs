@@ -3,12 +3,13 @@ using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.UI;
 
-/// <summary>A line that rises over everything, says its say and is gone.</summary>
+/// <summary>A line that rises over everything, says its say and is gone. Fingers reach what is behind it.</summary>
 public sealed class Toast : Element
 {
     public Toast(string text, Color color)
     {
         Box = new BoxStyle { Color = new(0x12, 0x0C, 0x24, 215), Radius = 44, Border = 4, BorderColor = color.Fade(0.8f), Shadow = 20 };
+        BlocksPointer = false;
         Padding = new Edges(48, 20);
         Margin = new Edges(60, 0);
         At = Anchor.Center;

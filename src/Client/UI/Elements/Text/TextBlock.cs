@@ -136,7 +136,7 @@ public sealed class TextBlock
         };
 
         var font = fonts[letter.Face];
-        letter.Glyph = font.Glyph(character.Value == 0xA0 ? ' ' : character.Value);
+        letter.Glyph = font.Glyph(letter.IsSpace || character.Value == 0xA0 ? ' ' : character.Value);
         letter.Width = endsLine ? 0 : font.Advance(letter.Glyph);
 
         if (letters.Count > 0 && letters[^1].Face == letter.Face && !letters[^1].EndsLine)

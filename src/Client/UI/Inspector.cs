@@ -1,0 +1,83 @@
+using System.Numerics;
+using System.Text;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>For those who build the game: the elements under the pointer, where the time of a frame goes, and the last messages on the bus.</summary>
+public sealed class Inspector : Element
+{
+    private const int MessagesShown = 10;
+
+    private static readonly BoxStyle frame = new() { Color = Color.Clear, Border = 3, BorderColor = Theme.Gold };
+
+    private readonly World world;
+    private readonly Func<FrameTimes> times;
+    private readonly Func<int> calls;
+    private readonly Queue<string> messages = new();
+    private readonly List<Element> under = [];
+    private readonly Label text = new() { Style = Theme.Small with { Size = 26, Color = Color.White } };
+
+    public Inspector(World world, Func<FrameTimes> times, Func<int> calls)
+    {
+        this.world = world;
+        this.times = times;
+        this.calls = calls;
+        Width = Length.Fill;
+        Height = Length.Fill;
+        Align = Anchor.BottomLeft;
+        Add(new Element { Box = new BoxStyle { Color = new(0, 0, 0, 190) }, BlocksPointer = false, Padding = 12, Children = { text } });
+    }
+
+    protected override void OnShown() => world.Bus.Passing += Note;
+
+    protected override void OnHidden() => world.Bus.Passing -= Note;
+
+    protected override void Update(float seconds)
+    {
+        under.Clear();
+        Collect(Canvas!);
+
+        var lines = new StringBuilder();
+        var now = times();
+        lines.Append(Invariant($"step {now.Step.TotalMilliseconds:F1}, layout {now.Layout.TotalMilliseconds:F1}, draw {now.Draw.TotalMilliseconds:F1}, show {now.Show.TotalMilliseconds:F1} ms, {calls()} calls\n"));
+
+        foreach (var element in under)
+            lines.Append(Invariant($"{element}  {element.Size.X:F0} x {element.Size.Y:F0}\n"));
+
+        foreach (string message in messages)
+            lines.Append(message).Append('\n');
+
+        text.Text = lines.ToString().TrimEnd();
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (under is [.., var last])
+            painter.Box(Rect.Between(last.ToCanvas(Vector2.Zero), last.ToCanvas(last.Size)), frame);
+    }
+
+    private static string Invariant(FormattableString text) => FormattableString.Invariant(text);
+
+    private void Collect(Element element)
+    {
+        foreach (var child in element.Children)
+        {
+            if (child == this || !child.Visible || !new Rect(Vector2.Zero, child.Size).Contains(child.FromCanvas(Canvas!.Pointer)))
+                continue;
+
+            under.Add(child);
+            Collect(child);
+        }
+    }
+
+    private void Note(Message message)
+    {
+        if (messages.Count == MessagesShown)
+            messages.Dequeue();
+
+        messages.Enqueue($"{message.Type} to {message.Recipient ?? "all"}: {message.Data}");
+    }
+}

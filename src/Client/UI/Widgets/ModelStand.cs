@@ -1,0 +1,32 @@
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>A living figurine on a patch of light. A finger turns it.</summary>
+public sealed class ModelStand : Element
+{
+    private const float DegreesPerUnit = 0.5f;
+
+    private readonly LiveFigurine figurine;
+
+    public ModelStand(LiveFigurine figurine)
+    {
+        this.figurine = figurine;
+        Width = Length.Fill;
+        BlocksPointer = true;
+        Align = Anchor.Center;
+        Add(new Element { Width = 420, Height = 300, Box = new BoxStyle { Color = new(0xB8, 0xA0, 0xFF, 70), Radius = 150, Softness = 130 } });
+        Add(new Picture(figurine) { Width = Length.Fill, Height = Length.Fill });
+    }
+
+    protected internal override bool OnPress(Touch touch)
+    {
+        touch.Hold();
+        return true;
+    }
+
+    protected internal override void OnDrag(Touch touch) => figurine.Yaw += touch.Movement.X * DegreesPerUnit;
+
+    protected override void OnHidden() => figurine.Dispose();
+}
