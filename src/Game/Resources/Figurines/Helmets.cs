@@ -64,6 +64,11 @@ public static class Helmets
         Part.Of(Hoop(Brass.Trim, 0.048, 0.016).Turn(pitch: 75), Ball(Sky.Shiny(1), 0.044, 0.044, 0.02)).At(0.058, 0, 0.02).Pair(),
         Box(Leather, 0.34, 0.03, 0.03).At(0, 0, -0.02));
 
+    public static Part TopHat(Paint felt, Paint band) => Part.Of(
+        Turned(felt, (0.1, 0.09), (0.235, 0.085), (0.245, 0.1), (0.15, 0.115)),
+        Turned(felt, (0.15, 0.1), (0.148, 0.27), (0.17, 0.36), (0.16, 0.37)),
+        Turned(band.Trim, (0.15, 0.115), (0.157, 0.12), (0.156, 0.165), (0.15, 0.17)));
+
     /// <summary>The dark slit of a helmet with this radius, and two eyes in it.</summary>
     private static Part Slit(double radius) => Part.Of(
         Curve(0x17141C, 0.024, 0.024, 6, t => (Math.Sin((t - 0.5) * 1.9) * radius, 0, Math.Cos((t - 0.5) * 1.9) * radius)),

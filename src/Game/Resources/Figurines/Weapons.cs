@@ -68,4 +68,10 @@ public static class Weapons
     public static Part Bell(Paint metal, double size) => Part.Of(
         Turned(metal, (0.5, -1), (0.48, -0.93), (0.34, -0.7), (0.3, -0.35), (0.2, -0.15), (0, -0.1)),
         Ball(metal.Darker(0.3), 0.13).At(0, -1.02, 0), Hoop(metal, 0.1, 0.05).Turn(pitch: 90)).Scale(size);
+
+    /// <summary>A pastry fork; larger, it is a trident.</summary>
+    public static Part Fork() => Part.Of(
+        Rod(Silver, (0, -0.12, 0), (0, 0.2, 0), 0.015), Ball(Silver, 0.05, 0.055, 0.016).At(0, 0.22, 0),
+        Cone(Silver, (-0.034, 0.24, 0), (-0.036, 0.37, 0), 0.013, 0.008), Cone(Silver, (0, 0.24, 0), (0, 0.37, 0), 0.013, 0.008),
+        Cone(Silver, (0.034, 0.24, 0), (0.036, 0.37, 0), 0.013, 0.008)).Proud();
 }

@@ -12,8 +12,8 @@ internal static class Demons
         { Joint.Head, Faces.WideEyes(Yellow), Faces.Brows(Coal, slant: 20, height: 0.085), Faces.Horn(Ivory).Pair(),
             Ball(Rose, 0.028, 0.045, 0.018).Turn(pitch: -20).At(0.02, -0.09, 0.15) },
         { Joint.Body, Helmets.Cape(White, 0.42).At(0, 0.5, 0), Hoop(White, 0.09, 0.03).At(0, 0.53, 0) },
-        { Joint.RightHand, Fork().Turn(roll: 14, pitch: 10) },
-        { Joint.LeftHand, Fork().Turn(roll: -14, pitch: 10) },
+        { Joint.RightHand, Weapons.Fork().Turn(roll: 14, pitch: 10) },
+        { Joint.LeftHand, Weapons.Fork().Turn(roll: -14, pitch: 10) },
     };
 
     /// <summary>He is trying. The halo is only tied on, but it shines.</summary>
@@ -34,9 +34,4 @@ internal static class Demons
     };
 
     private static readonly Paint deepRed = Crimson.Darker(0.2);
-
-    private static Part Fork() => Part.Of(
-        Rod(Silver, (0, -0.12, 0), (0, 0.2, 0), 0.015), Ball(Silver, 0.05, 0.055, 0.016).At(0, 0.22, 0),
-        Cone(Silver, (-0.034, 0.24, 0), (-0.036, 0.37, 0), 0.013, 0.008), Cone(Silver, (0, 0.24, 0), (0, 0.37, 0), 0.013, 0.008),
-        Cone(Silver, (0.034, 0.24, 0), (0.036, 0.37, 0), 0.013, 0.008)).Proud();
 }
