@@ -61,31 +61,33 @@ public sealed class GameClient : IDisposable
     /// <summary>Replaces the open page before the next frame.</summary>
     public void Open(string name) => next = name;
 
-    /// <summary>Runs until the player leaves or the picture is taken.</summary>
+    /// <summary>Runs until the player leaves or the last picture is taken.</summary>
     public void Run()
     {
-        var watch = Stopwatch.StartNew();
+        if (options.Shot is not null)
+            TakePictures(options.Shot);
 
-        while (!WindowShouldClose() && RunFrame())
+        while (options.Shot is null && !WindowShouldClose() && RunFrame())
         {
-            if (options.Shot is not null && watch.Elapsed.TotalSeconds >= options.ShotAfterSeconds)
-            {
-                DrawFrame(open!.Value.Page, open.Value.World);
-                Window.SavePicture(options.Shot);
-                break;
-            }
         }
 
         open?.World.Quit();
     }
 
     /// <summary>One frame from input to picture; false when the world wants to end.</summary>
-    public bool RunFrame()
+    /// <param name="isSeen">False lets time pass without drawing anything.</param>
+    public bool RunFrame(bool isSeen = true)
     {
         var (page, world) = OpenPage();
 
         if (world.IsQuitting)
             return false;
+
+        if (!isSeen)
+        {
+            Step(page, world);
+            return true;
+        }
 
         DrawFrame(page, world);
         long drawn = Stopwatch.GetTimestamp();
@@ -113,26 +115,63 @@ public sealed class GameClient : IDisposable
         web.Dispose();
     }
 
-    private void DrawFrame(Page page, World world)
+    private void TakePictures(string file)
+    {
+        var watch = Stopwatch.StartNew();
+        double stepped = 0;
+
+        for (int i = 0; i < options.ShotMoments.Count; i++)
+        {
+            float moment = options.ShotMoments[i];
+
+            while (Now() < moment)
+            {
+                // The last frames before a picture are drawn, because some things are made when they are first seen.
+                bool isSeen = options.Step is not { } step || stepped == 0 || Now() + 3 * step >= moment;
+
+                if (WindowShouldClose() || !RunFrame(isSeen))
+                    return;
+
+                stepped += options.Step ?? 0;
+            }
+
+            var (page, world) = OpenPage();
+            DrawFrame(page, world);
+            Window.SavePicture(options.ShotMoments.Count == 1 ? file : $"{Path.ChangeExtension(file, null)}-{i + 1}{Path.GetExtension(file)}");
+            EndDrawing();
+            stepped += options.Step ?? 0;
+        }
+
+        double Now() => options.Step is null ? watch.Elapsed.TotalSeconds : stepped;
+    }
+
+    /// <summary>Lets time pass for the world and its page.</summary>
+    private void Step(Page page, World world)
     {
         long begin = Stopwatch.GetTimestamp();
         Window.Report(world);
-        Renderer.Watch(GetFrameTime());
-        world.Step(GetFrameTime());
+        world.Step(options.Step ?? GetFrameTime());
 
         using var _ = world.Enter();
         sounds?.Update(world.Clock.RealDeltaTime);
 
         long stepped = Stopwatch.GetTimestamp();
         page.Update(world.Clock.RealDeltaTime);
+        Times = new FrameTimes(Stopwatch.GetElapsedTime(begin, stepped), Stopwatch.GetElapsedTime(stepped), default, default);
+    }
 
+    private void DrawFrame(Page page, World world)
+    {
+        Renderer.Watch(GetFrameTime());
+        Step(page, world);
+
+        using var _ = world.Enter();
         long arranged = Stopwatch.GetTimestamp();
         BeginDrawing();
         ClearBackground(Color.Black);
         page.Draw(Window.Size);
 
-        Times = new FrameTimes(
-            Stopwatch.GetElapsedTime(begin, stepped), Stopwatch.GetElapsedTime(stepped, arranged), Stopwatch.GetElapsedTime(arranged), default);
+        Times = Times with { Draw = Stopwatch.GetElapsedTime(arranged) };
     }
 
     private (Page Page, World World) OpenPage()

@@ -14,7 +14,8 @@ public sealed record Options
         --seed N          start the random numbers from N
         --data FOLDER     keep preferences and accounts of this player there
         --shot FILE.png   save a picture of the window and end
-        --after SECONDS   how long to wait before the picture
+        --after SECONDS   how long to wait before the picture; "2,3.5,5" saves FILE-1.png to FILE-3.png
+        --step SECONDS    let every frame last this long, however long it takes; what no picture needs is not drawn
         """;
 
     public string Open { get; init; } = "title";
@@ -27,7 +28,12 @@ public sealed record Options
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Quellmark");
 
     public string? Shot { get; init; }
-    public float ShotAfterSeconds { get; init; }
+
+    /// <summary>When the pictures are taken, in order.</summary>
+    public IReadOnlyList<float> ShotMoments { get; init; } = [0];
+
+    /// <summary>The length of every frame; without it they last as long as they last.</summary>
+    public float? Step { get; init; }
 
     public static bool TryRead(IReadOnlyList<string> arguments, [NotNullWhen(true)] out Options? options, [NotNullWhen(false)] out string? problem)
     {
@@ -48,7 +54,8 @@ public sealed record Options
                 "--seed" => ulong.TryParse(value, CultureInfo.InvariantCulture, out ulong seed) ? read with { Seed = seed } : null,
                 "--data" => read with { DataFolder = Path.GetFullPath(value) },
                 "--shot" => read with { Shot = Path.GetFullPath(value) },
-                "--after" => float.TryParse(value, CultureInfo.InvariantCulture, out float seconds) ? read with { ShotAfterSeconds = seconds } : null,
+                "--after" => TryMoments(value, out float[] moments) ? read with { ShotMoments = moments } : null,
+                "--step" => float.TryParse(value, CultureInfo.InvariantCulture, out float step) && step > 0 ? read with { Step = step } : null,
                 _ => null,
             };
 
@@ -68,6 +75,21 @@ public sealed record Options
         }
 
         options = read;
+        return true;
+    }
+
+    private static bool TryMoments(string text, out float[] moments)
+    {
+        string[] parts = text.Split(',');
+        moments = new float[parts.Length];
+
+        for (int i = 0; i < parts.Length; i++)
+        {
+            if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out moments[i]))
+                return false;
+        }
+
+        Array.Sort(moments);
         return true;
     }
 
