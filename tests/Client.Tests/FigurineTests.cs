@@ -8,7 +8,7 @@ public class FigurineTests
     /// <summary>Corners and triangles are the larger half of a frame on a software renderer; 22 pieces share it.</summary>
     private const int MostTriangles = 2600;
 
-    public static TheoryData<string> Names => [.. FigurineBook.Names];
+    public static TheoryData<string> Names => [.. FigurineBook.Names, .. FigurineBook.KingNames];
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -17,14 +17,17 @@ public class FigurineTests
         Assert.True(FigurineBook.TryFind(name, out var recipe));
         Assert.Equal(name, recipe.Name);
 
+        // There are never more than two kings.
+        int most = recipe.Rank == Rank.King ? MostTriangles * 2 : MostTriangles;
+        float size = (float)recipe.Size;
         var mesh = FigurineMesh.Build(recipe, star: 1, Detail.Board);
-        Assert.True(mesh.Indices.Length / 3 <= MostTriangles, $"{name} has {mesh.Indices.Length / 3} triangles, more than {MostTriangles}.");
+        Assert.True(mesh.Indices.Length / 3 <= most, $"{name} has {mesh.Indices.Length / 3} triangles, more than {most}.");
 
         // Nothing is lost in the ground, floats away or reaches beyond the neighbouring cell.
         Assert.All(mesh.Vertices, vertex =>
         {
-            Assert.InRange(vertex.Position.Y, -0.01f, 1.9f);
-            Assert.InRange(vertex.Position.Length(), 0, 1.9f);
+            Assert.InRange(vertex.Position.Y, -0.01f, 1.9f * size);
+            Assert.InRange(vertex.Position.Length(), 0, 1.9f * size);
         });
     }
 }

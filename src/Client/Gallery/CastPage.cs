@@ -6,10 +6,11 @@ namespace Quellmark.Client.Gallery;
 
 /// <summary>
 /// All pieces on one sheet, large, and below at 60 pixels: each must be known by its outline. The wheel turns them.
-/// "gallery/cast/SirPip,Grumbold" shows some of them, each from four sides.
+/// "gallery/cast/SirPip,Grumbold" shows some of them, each from four sides, and "gallery/cast/kings" the kings.
 /// </summary>
 public sealed class CastPage : Page
 {
+    private readonly GameClient client;
     private readonly FigurineSheet sheet;
     private readonly IReadOnlyList<string> names;
     private readonly float[] sides = [0];
@@ -17,13 +18,21 @@ public sealed class CastPage : Page
 
     public CastPage(GameClient client, World world) : base(world)
     {
+        this.client = client;
         sheet = new FigurineSheet(client);
-        names = FigurineBook.Names;
 
-        if (client.Subject.Length > 0)
+        switch (client.Subject)
         {
-            names = client.Subject.Split(',');
-            sides = [0, -45, 70, 160];
+            case "":
+                names = FigurineBook.Names;
+                break;
+            case "kings":
+                names = FigurineBook.KingNames;
+                break;
+            default:
+                names = client.Subject.Split(',');
+                sides = [0, -45, 70, 160];
+                break;
         }
     }
 
@@ -46,12 +55,15 @@ public sealed class CastPage : Page
         int columns = Enumerable.Range(1, names.Count).Select(pieces => pieces * sides.Length).MaxBy(Cell);
         float cell = Cell(columns);
 
+        // Kings among pieces keep their size; kings among themselves fill their cells.
+        float larger = names.Max(name => client.Models.Find(name, 1)?.Recipe is { } recipe ? (float)recipe.Size : 1);
+
         for (int i = 0; i < count; i++)
         {
             string name = names[i / sides.Length];
             float turn = yaw + sides[i % sides.Length];
-            sheet.Add(name, 1, new Vector2((i % columns + 0.5f) * size.X / columns, (i / columns + 0.86f) * cell), cell * 0.6f, turn);
-            sheet.Add(name, 1, new Vector2((i % perRow + 0.5f) * small, size.Y - bottom + (i / perRow + 0.8f) * small * 1.3f), small * 0.9f, turn);
+            sheet.Add(name, 1, new Vector2((i % columns + 0.5f) * size.X / columns, (i / columns + 0.86f) * cell), cell * 0.6f / larger, turn);
+            sheet.Add(name, 1, new Vector2((i % perRow + 0.5f) * small, size.Y - bottom + (i / perRow + 0.8f) * small * 1.3f), small * 0.9f / larger, turn);
         }
 
         sheet.Draw(size);

@@ -18,7 +18,7 @@ public sealed class MenuPage : InterfacePage
 
     private static readonly (string[] Names, float X, float Z, float Scale)[] company =
     [
-        (["Aldwin", "Noonday"], 0, 0.4f, 2.3f),
+        (["Aldwin"], 0, 0.4f, 1.5f),
         (["SirPip"], -1.75f, -0.6f, 1.75f),
         (["Inkwell"], 1.55f, -0.6f, 1.75f),
         (["Velvetoe"], -0.85f, -1.9f, 1.4f),

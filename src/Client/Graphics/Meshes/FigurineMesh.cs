@@ -10,8 +10,7 @@ public static class FigurineMesh
     {
         var builder = new MeshBuilder(detail);
 
-        if (figurine.HasPedestal)
-            Add(Pedestals.For(figurine.Rarity, star), Joint.Root, Matrix4x4.CreateScale((float)figurine.Size));
+        Add(Pedestals.For(figurine.Rank, figurine.Rarity, star), Joint.Root, Matrix4x4.CreateScale((float)figurine.Size));
 
         var standing = figurine.Standing(star);
 

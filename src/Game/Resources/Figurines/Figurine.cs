@@ -23,6 +23,19 @@ public enum FightingStyle : byte
     Ram,
 }
 
+/// <summary>What a figurine is in the games box. It says how large it is and what it stands on.</summary>
+public enum Rank : byte
+{
+    /// <summary>About 1 high, on a pedestal in the colour of its rarity.</summary>
+    Piece,
+
+    /// <summary>1.7 times as large, on a wider pedestal with a golden rim.</summary>
+    King,
+
+    /// <summary>A chest, a coin, a button: it stands on the table itself.</summary>
+    Thing,
+}
+
 /// <summary>
 /// The recipe of one piece: a body and what it wears and carries. It stands on the origin, looks along z and is about
 /// 1 high; the pedestal in the colour of its rarity and the trims of its stars come by themselves. Written as
@@ -38,11 +51,9 @@ public enum FightingStyle : byte
 /// <param name="name">As in the tables' model names, without the star.</param>
 /// <param name="top">The height above the pedestal at which bars and marks float.</param>
 /// <param name="launch">Where shots and spells leave; the right hand unless said otherwise.</param>
-/// <param name="size">A king is this much larger than a piece, pedestal and all.</param>
-/// <param name="hasPedestal">False for what is no piece: a chest, a coin.</param>
 public sealed class Figurine(
     string name, ItemRarity rarity, Body body, FightingStyle style = FightingStyle.Strike,
-    double top = 1.15, Spot? launch = null, double size = 1, bool hasPedestal = true) : IEnumerable<(Joint Joint, Part Part)>
+    double top = 1.15, Spot? launch = null, Rank rank = Rank.Piece) : IEnumerable<(Joint Joint, Part Part)>
 {
     private readonly List<(Joint Joint, Part Part)> parts = [.. body.Parts];
 
@@ -58,15 +69,16 @@ public sealed class Figurine(
 
     public Spot Launch { get; } = launch ?? body.RightHand;
 
-    public double Size { get; } = size;
+    public Rank Rank { get; } = rank;
 
-    public bool HasPedestal { get; } = hasPedestal;
+    /// <summary>How much larger than a piece it is, pedestal and all. A recipe is written in the sizes of a piece.</summary>
+    public double Size => Rank == Rank.King ? 1.7 : 1;
 
     /// <summary>From the recipe's places to those of the model at a star: stars make the figure taller, and its pedestal, too.</summary>
     public Matrix4x4 Standing(int star)
     {
         float growth = star switch { 1 => 1, 2 => 1.08f, _ => 1.16f };
-        float ground = HasPedestal ? (float)Pedestals.Height(star) : 0;
+        float ground = Rank == Rank.Thing ? 0 : (float)Pedestals.Height(star);
         return Matrix4x4.CreateScale(growth) * Matrix4x4.CreateTranslation(0, ground, 0) * Matrix4x4.CreateScale((float)Size);
     }
 

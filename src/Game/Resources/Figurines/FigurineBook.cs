@@ -74,14 +74,30 @@ public static class FigurineBook
         ["LadySix"] = Gods.LadySix,
     };
 
+    private static readonly OrderedDictionary<string, Func<Figurine>> kings = new(StringComparer.Ordinal)
+    {
+        ["Aldwin"] = Kings.Aldwin,
+        ["Marzipanna"] = Queens.Marzipanna,
+        ["Tinwald"] = Kings.Tinwald,
+        ["Saltimond"] = Kings.Saltimond,
+        ["Glacinda"] = Queens.Glacinda,
+        ["Stovius"] = Kings.Stovius,
+        ["Quillam"] = Kings.Quillam,
+        ["Mothilda"] = Queens.Mothilda,
+        ["Tickmund"] = Kings.Tickmund,
+    };
+
+    /// <summary>Everything that stands on a cell.</summary>
     public static IReadOnlyList<string> Names { get; } = [.. recipes.Keys];
+
+    public static IReadOnlyList<string> KingNames { get; } = [.. kings.Keys];
 
     // Nobody changes a cooked one, so all worlds share it.
     private static readonly ConcurrentDictionary<string, Figurine> cooked = new();
 
     public static bool TryFind(string name, [NotNullWhen(true)] out Figurine? figurine)
     {
-        if (!cooked.TryGetValue(name, out figurine) && recipes.TryGetValue(name, out var recipe))
+        if (!cooked.TryGetValue(name, out figurine) && (recipes.TryGetValue(name, out var recipe) || kings.TryGetValue(name, out recipe)))
             figurine = cooked.GetOrAdd(name, recipe());
 
         return figurine is not null;

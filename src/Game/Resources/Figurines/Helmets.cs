@@ -54,6 +54,16 @@ public static class Helmets
         Folded(wool, 9, 0.03, (0.172, 0.07), (0.18, 0.12), (0.155, 0.19), (0.09, 0.24), (0.03, 0.255)),
         Turned(wool.Lighter(0.25), (0.17, 0.045), (0.2, 0.06), (0.2, 0.1), (0.17, 0.115)), Ball(wool.Lighter(0.4), 0.055).At(0, 0.275, 0));
 
+    /// <summary>A crown with pearls on its points and coloured stones on its band. It stands on the height of 0.</summary>
+    public static Part Crown(Paint gold, int points = 7, double radius = 0.16) => Part.Of(
+        Cloth(gold, points * 4, 1, (across, along) =>
+        {
+            double tip = Math.Abs(across * points % 1 * 2 - 1), height = along * radius * (0.4 + 0.75 * tip), out1 = radius + height * 0.22;
+            return (Math.Sin(across * Math.Tau) * out1, height, Math.Cos(across * Math.Tau) * out1);
+        }),
+        Ball(gold.Lighter(0.4), radius * 0.1).At(0, radius * 1.2, radius * 1.27).Ring(points), Hoop(gold, radius * 1.02, radius * 0.1).At(0, radius * 0.08, 0),
+        Ball(Red.Shiny(0.9), radius * 0.11).At(0, radius * 0.34, radius * 1.06).Ring(points));
+
     /// <summary>The right half of a jester's cap, with its bell.</summary>
     public static Part JesterHorn(Paint cloth) => Part.Of(
         Tail(cloth, 0.09, 0.02, (0.06, 0.14, -0.01), (0.15, 0.3, -0.01), (0.3, 0.33, 0), (0.37, 0.2, 0)),
