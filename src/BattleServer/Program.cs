@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 
 // Thirty steps a second are enough for every rule; the players' own programs show the movement in between.
 const double Step = 1 / 30.0;
@@ -27,7 +28,8 @@ void End(PosixSignalContext signal)
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
-Console.WriteLine("Quellmark battle server is ready.");
+using (world.Enter())
+    Console.WriteLine($"Quellmark battle server is ready, with {QMConfigManager.configUnitData.Records.Count} pieces in the box.");
 
 var watch = Stopwatch.StartNew();
 double stepped = 0;

@@ -1,6 +1,8 @@
 using System.Text;
 using MessagePack;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
 
 namespace Quellmark.Game.Wire;
 
@@ -14,6 +16,16 @@ public sealed class ChessInfoInGame : IRecord
     [Key(3)] public int mana;
     [Key(4)] public int star;
     [Key(5)] public CellPoint gridPoint;
+
+    public static ChessInfoInGame Of(AIController piece) => new()
+    {
+        chessId = piece.Id,
+        chessInstanceId = piece.Object.GetNetId(),
+        hp = piece.Character.totalAttr.currentHP,
+        mana = piece.Character.totalAttr.currentMana,
+        star = piece.Star,
+        gridPoint = new CellPoint(piece.Character.PosX, piece.Character.PosY),
+    };
 }
 
 /// <summary>A player's board and purse, for whoever looks at it or comes back to it.</summary>
