@@ -140,15 +140,17 @@ public sealed class FightPage : InterfacePage
         seat.IsClient = true;
         seat.playerLevel = KingLevel;
         seat.kingManager = seat.Object.Add<KingManager>();
-        seat.kingManager.posKingPlayer = Place("King", new Vector3(Arena.Middle.X, 0, -5.6f));
-        seat.kingManager.posKingEnemy = Place("Enemy king", new Vector3(Arena.Middle.X, 0, 16.4f));
+        seat.kingManager.posKingPlayer = Place("King", Arena.OwnKing);
+        seat.kingManager.posKingEnemy = Place("Enemy king", Arena.EnemyKing);
 
         SceneObject Root(string name) => new(World, name, seat.Object);
 
-        Transform Place(string name, Vector3 at)
+        Transform Place(string name, (Vector3 Position, Quaternion Rotation) at)
         {
             var place = Root(name).Transform;
-            place.LocalPosition = at;
+            place.LocalPosition = at.Position;
+            place.LocalRotation = at.Rotation;
+            place.LocalScale = new Vector3(Arena.KingScale);
             return place;
         }
     });

@@ -98,7 +98,7 @@ public sealed class BattlePage : InterfacePage
         var thing = new SceneObject(World, name);
         thing.Transform.Position = place;
         thing.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
-        thing.Transform.Scale = new Vector3(1.5f);
+        thing.Transform.Scale = new Vector3(Arena.KingScale);
         var view = thing.Add<FigurineView>();
         view.Model = client.Models.Find(name, 1);
 

@@ -26,11 +26,14 @@ public sealed record Arena(
 {
     /// <summary>
     /// Where the kings stand in every arena: behind the board and below the players' faces, each a little turned to the
-    /// other. Their places have the scale of the board's pieces.
+    /// other.
     /// </summary>
     public static readonly (Vector3 Position, Quaternion Rotation) OwnKing = (new(0, 0.4f, 14.8f), Facing(160, modelYaw: 0, modelPitch: 25));
 
     public static readonly (Vector3 Position, Quaternion Rotation) EnemyKing = (new(10, 0.4f, 14.8f), Facing(200, modelYaw: 180, modelPitch: -25));
+
+    /// <summary>How large a king is shown there: like a piece on the board, and his recipe makes him larger than those.</summary>
+    public const float KingScale = 1.5f;
 
     /// <summary>Between the board's outermost cells.</summary>
     public static readonly Vector3 Middle = new(
@@ -82,7 +85,7 @@ public sealed record Arena(
 
         Add(builder, Ground);
         Add(builder, Standing());
-        var mesh = builder.Build();
+        var mesh = builder.Build().WithoutUndersides();
         Openness.Fill(mesh, 0.35f);
         return mesh;
     }

@@ -6,6 +6,7 @@ public static class ArenaBook
     private static readonly OrderedDictionary<string, Func<Arena>> recipes = new(StringComparer.Ordinal)
     {
         ["ArenaGreenBaize"] = GreenBaize.Create,
+        ["ArenaKitchenTable"] = KitchenTable.Create,
     };
 
     public static IReadOnlyList<string> Names { get; } = [.. recipes.Keys];

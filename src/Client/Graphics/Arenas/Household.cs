@@ -21,12 +21,27 @@ internal static class Household
     public static Part Slab(Paint paint, double width, double height, double depth) =>
         Cut(paint, 4, (Math.Sqrt(0.5), -0.5), (Math.Sqrt(0.5), 0.5)).Turn(yaw: 45).Scale(width, height, depth);
 
+    /// <summary>A board with round corners that lies on height 0.</summary>
+    public static Part Board(Paint paint, double width, double height, double depth, double corner) =>
+        Plate(paint, height, 16, t =>
+        {
+            // Four points for each corner, from 0 to 90 degrees.
+            double quarter = Math.Floor(t * 4 + 0.001), angle = (quarter + (t * 4 - quarter) * 4 / 3) * Math.PI / 2;
+            double right = quarter is 0 or 3 ? 1 : -1, back = quarter < 2 ? 1 : -1;
+            return (right * (width / 2 - corner) + Math.Cos(angle) * corner, back * (depth / 2 - corner) + Math.Sin(angle) * corner);
+        }).Turn(pitch: 90).At(0, height / 2, 0);
+
     public static Part Cup(Paint china, Paint drink) => Part.Of(
         Turned(china, (0.6, 0), (0.65, 0.12), (1.05, 0.5), (1.22, 1.1), (1.25, 1.35), (1.17, 1.35), (1.1, 1.05)),
         Turned(drink.Shiny(0.6), (1.12, 1.06), (1.1, 1.08)),
         Curve(china, 0.11, 0.11, 6, t => (1.12 + 0.5 * Math.Sin(t * Math.PI), 0.45 + 0.65 * t, 0)));
 
     public static Part Saucer(Paint china) => Turned(china, (1, 0), (1.9, 0.24), (2, 0.34), (1.9, 0.34), (1.1, 0.12));
+
+    /// <summary>A spoon along x, its bowl to the right.</summary>
+    public static Part Spoon(Paint metal) => Part.Of(
+        Ball(metal, 0.75, 0.1, 0.5).At(2, 0.1, 0),
+        Tail(metal, 0.08, 0.13, (1.3, 0.12, 0), (0, 0.22, 0), (-1.8, 0.12, 0)).Scale(1, 0.7, 1));
 
     /// <summary>A draughts counter, 0.35 high.</summary>
     public static Part Counter(Paint paint, double radius = 1.45) =>

@@ -42,4 +42,37 @@ public struct Vertex
 }
 
 /// <summary>A mesh in memory: corners, and three numbers of corners for each triangle.</summary>
-public sealed record MeshData(Vertex[] Vertices, ushort[] Indices);
+public sealed record MeshData(Vertex[] Vertices, ushort[] Indices)
+{
+    /// <summary>The same without what faces straight down. Whoever looks from above never sees it, but pays for every corner.</summary>
+    public MeshData WithoutUndersides()
+    {
+        var indices = new List<ushort>(Indices.Length);
+        int[] places = new int[Vertices.Length];
+        Array.Fill(places, -1);
+        var kept = new List<Vertex>(Vertices.Length);
+
+        for (int i = 0; i < Indices.Length; i += 3)
+        {
+            var triangle = Indices.AsSpan(i, 3);
+            Vector3 a = Vertices[triangle[0]].Position, b = Vertices[triangle[1]].Position, c = Vertices[triangle[2]].Position;
+
+            // Fronts run against the clock in a left-handed world.
+            if (Vector3.Normalize(Vector3.Cross(c - a, b - a)).Y < -0.95f)
+                continue;
+
+            foreach (ushort corner in triangle)
+            {
+                if (places[corner] < 0)
+                {
+                    places[corner] = kept.Count;
+                    kept.Add(Vertices[corner]);
+                }
+
+                indices.Add((ushort)places[corner]);
+            }
+        }
+
+        return new([.. kept], [.. indices]);
+    }
+}
