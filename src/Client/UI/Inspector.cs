@@ -18,7 +18,7 @@ public sealed class Inspector : Element
     private readonly Func<int> calls;
     private readonly Queue<string> messages = new();
     private readonly List<Element> under = [];
-    private readonly Label text = new() { Style = Theme.Small with { Size = 26, Color = Color.White } };
+    private readonly Label text = new() { Style = Theme.Small with { Size = 26, Color = Color.White }, Wraps = true };
 
     public Inspector(World world, Func<FrameTimes> times, Func<int> calls)
     {

@@ -30,6 +30,10 @@ public sealed class TextTests
         _ = new TestScreen(new Element { Width = 160, Children = { label } });
         Assert.Equal(3 * 40, label.Size.Y);
 
+        var name = new Label("Mirabel\nAdmin") { Style = style };
+        _ = new TestScreen(name);
+        Assert.Equal(40, name.Size.Y);
+
         var word = new Label(new string('w', 30)) { Style = style, Wraps = true };
         _ = new TestScreen(new Element { Width = 160, Children = { word } });
         Assert.InRange(word.Size.Y, 4 * 40, 10 * 40);

@@ -32,7 +32,7 @@ public class Toggle : Control
     public float Shown => shown.Value;
 
     /// <param name="reports">False leaves out this toggle's own <see cref="Changed"/>; others of the group that go off still report.</param>
-    public void Set(bool isOn, bool reports)
+    public virtual void Set(bool isOn, bool reports)
     {
         if (this.isOn == isOn)
             return;

@@ -33,7 +33,7 @@ public class Label : Element
     /// <summary>Set for our own texts only: tags colour their letters, and pictograms may stand among them.</summary>
     public bool HasMarkup { get; set => SetText(ref field, value); }
 
-    /// <summary>Goes on in another line where the width ends.</summary>
+    /// <summary>Goes on in another line where the width ends or the text says so. Otherwise a plain text has only one.</summary>
     public bool Wraps { get; set => SetText(ref field, value); }
 
     /// <summary>Where lines stand that are shorter than the label: 0 left, 0.5 in the middle, 1 right.</summary>

@@ -48,7 +48,7 @@ public sealed class TextBlock
 
     public void Place(Fonts fonts, string text, TextStyle style, bool hasMarkup, Vector2 room, bool wraps)
     {
-        Shape(fonts, text, style, hasMarkup);
+        Shape(fonts, text, style, hasMarkup, hasLines: wraps || hasMarkup);
         Size = style.Size;
         Break(wraps ? room.X / Size : float.PositiveInfinity);
 
@@ -74,7 +74,7 @@ public sealed class TextBlock
         Extent = new Vector2(lineWidths.Max(), lineWidths.Count) * Size;
     }
 
-    private void Shape(Fonts fonts, string text, TextStyle style, bool hasMarkup)
+    private void Shape(Fonts fonts, string text, TextStyle style, bool hasMarkup, bool hasLines)
     {
         letters.Clear();
         colors.Clear();
@@ -92,7 +92,8 @@ public sealed class TextBlock
             if (Rune.DecodeFromUtf16(text.AsSpan(i), out var character, out int used) != System.Buffers.OperationStatus.Done)
                 character = Rune.ReplacementChar;
 
-            Add(fonts, character, i, face, hasMarkup);
+            // A name with a line break in it stays on its line.
+            Add(fonts, character.Value == '\n' && !hasLines ? new Rune(' ') : character, i, face, hasMarkup);
             i += used;
         }
     }
