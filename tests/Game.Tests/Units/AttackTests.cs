@@ -72,6 +72,7 @@ public sealed class AttackTests : IDisposable
     {
         var victim = arena.Unit(change: numbers => (numbers.evasion, numbers.intoStoneChance) = (0, 101));
         var fighter = arena.Unit(1, isEnemy: true);
+        fighter.totalAttr.atkRange = 3; // a long arm makes no shooter
         var shooter = arena.Unit(2, isEnemy: true, change: numbers => numbers.atkRange = 3);
         Strike(fighter, victim);
         Strike(shooter, victim);

@@ -1,5 +1,5 @@
 using Quellmark.Engine;
-using Quellmark.Game.Core;
+using Quellmark.Game.Buffs;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -56,6 +56,25 @@ public sealed class FightTests
         Assert.Equal((0, 0, 0), (world.Routines.Count, world.Bus.ListenerCount, world.FrameActions.Count));
         Assert.Equal(0, world.Pools[QM_POOL.KEY].Taken);
         return [.. fight.Units.Select(unit => new WeakReference(unit))];
+    }
+
+    [Fact]
+    public void Whoever_rises_again_has_not_lost()
+    {
+        var world = NewWorld(seed: 1);
+        using var _ = world.Enter();
+        var fight = new Fight(world, [new(1, 1, new(3, 3))], [new(1, 1, new(3, 3))]);
+        world.Step(0.1f);
+        var last = fight.Units[0].Character;
+        BaseBuffExecutioner.Buff(last, last, new BuffData { BuffTypeName = "Reincarnation", Attributes = new Dictionary<string, string> { ["instant_when_cast"] = "" } });
+
+        last.Controller.hp = 0;
+        last.Controller.Die();
+        Assert.Equal((BattleResult.NONE, 3), (fight.Result, fight.Units.Count));
+
+        fight.Units[2].hp = 0;
+        fight.Units[2].Die();
+        Assert.Equal(BattleResult.LOSE, fight.Result);
     }
 
     [Fact]
