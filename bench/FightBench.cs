@@ -20,24 +20,24 @@ internal static class FightBench
     public static void Run()
     {
         const int fights = 400;
-        Play(Enumerable.Range(0, fights / 4), ServerStep); // warms up
+        Play(Enumerable.Range(0, fights), ServerStep); // warms up
 
-        var watch = Stopwatch.StartNew();
         long allocated = GC.GetAllocatedBytesForCurrentThread();
-        var outcomes = Play(Enumerable.Range(0, fights), ServerStep);
+        List<(BattleResult Result, float Seconds)> outcomes = [];
+        var alone = Time(fights, () => outcomes = Play(Enumerable.Range(0, fights), ServerStep));
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        double oneCore = fights / watch.Elapsed.TotalSeconds;
-
-        Measure.Report("fights per second on one core", oneCore, "fights/s");
-        Measure.Report("allocated", allocated / outcomes.Sum(outcome => outcome.Seconds), "bytes per simulated second");
 
         int cores = Environment.ProcessorCount;
-        watch.Restart();
-        Parallel.For(0, cores, core => Play(Enumerable.Range(core * fights, fights), ServerStep));
-        double allCores = fights * cores / watch.Elapsed.TotalSeconds;
+        var together = Time(fights * cores, () => Parallel.For(0, cores, core => Play(Enumerable.Range(core * fights, fights), ServerStep)));
 
-        Measure.Report($"fights per second on {cores} cores", allCores, "fights/s");
-        Measure.Report("scaling", allCores / oneCore, $"of {cores}");
+        Measure.Report("fights per second on one core", alone.PerSecond, "fights/s");
+        Measure.Report($"fights per second on {cores} cores", together.PerSecond, "fights/s");
+        Measure.Report("scaling", together.PerSecond / alone.PerSecond, $"of {cores}");
+
+        // On a busy machine the clock tells how busy it is; the time that the processor needs stays the same.
+        Measure.Report("processor time on one core", alone.Processor, "ms per fight");
+        Measure.Report($"processor time on {cores} cores", together.Processor, "ms per fight");
+        Measure.Report("allocated", allocated / outcomes.Sum(outcome => outcome.Seconds), "bytes per simulated second");
 
         // Every second swing of a close fight hangs on the dice, so the first figure means something beside the second.
         Measure.Report("other winner at double step rate", OtherWinners(Play(Enumerable.Range(0, fights), ServerStep / 2)), "% of fights");
@@ -55,6 +55,17 @@ internal static class FightBench
         world.Set(Tables);
         world.Set(records);
         return world;
+    }
+
+    private static (double PerSecond, double Processor) Time(int fights, Action play)
+    {
+        using var process = Process.GetCurrentProcess();
+        var processor = process.TotalProcessorTime;
+        var watch = Stopwatch.StartNew();
+        play();
+        double seconds = watch.Elapsed.TotalSeconds;
+        process.Refresh();
+        return (fights / seconds, (process.TotalProcessorTime - processor).TotalMilliseconds / fights);
     }
 
     /// <summary>What is still there some seconds after a fight has ended and its table was cleared.</summary>
