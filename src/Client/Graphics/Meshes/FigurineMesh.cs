@@ -26,7 +26,7 @@ public static class FigurineMesh
 
         void Add(Part part, Joint joint, Matrix4x4 place)
         {
-            foreach (var solid in part.Solids)
+            foreach (var solid in part.Solids.Where(solid => solid.FromStar <= star))
                 builder.Add(solid with { Paint = AtStar(solid.Paint, star), Place = solid.Place * place }, joint);
         }
     }

@@ -29,6 +29,8 @@ public static class FigurineBook
         ["Lanthorn"] = Elves.Lanthorn,
         ["Harpwyn"] = Elves.Harpwyn,
         ["Hartwood"] = Elves.Hartwood,
+        ["GreatStag"] = Elves.GreatStag,
+        ["Sapling"] = Elves.Sapling,
         ["Thornelle"] = Elves.Thornelle,
         ["WildCard"] = Elves.WildCard,
         ["Snipkin"] = Goblins.Snipkin,
@@ -40,6 +42,7 @@ public static class FigurineBook
         ["BaronWink"] = Goblins.BaronWink,
         ["TinChick"] = Goblins.TinChick,
         ["Wickling"] = Elements.Wickling,
+        ["Marbelline"] = Elements.Marbelline,
         ["Cobble"] = Elements.Cobble,
         ["Draught"] = Elements.Draught,
         ["Murkle"] = Nagas.Murkle,
@@ -72,6 +75,8 @@ public static class FigurineBook
         ["Singeworth"] = Dragons.Singeworth,
         ["Noonday"] = Gods.Noonday,
         ["LadySix"] = Gods.LadySix,
+        ["Button"] = Strays.Button,
+        ["Counter"] = Strays.Counter,
     };
 
     private static readonly OrderedDictionary<string, Func<Figurine>> kings = new(StringComparer.Ordinal)

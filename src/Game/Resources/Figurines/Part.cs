@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Quellmark.Game.Resources.Figurines;
 
 /// <summary>A solid with its paint and its place.</summary>
-public readonly record struct PaintedSolid(Solid Solid, Paint Paint, Matrix4x4 Place);
+/// <param name="FromStar">The first star at which it is there.</param>
+public readonly record struct PaintedSolid(Solid Solid, Paint Paint, Matrix4x4 Place, int FromStar = 1);
 
 /// <summary>A place in a recipe, written as (right, up, forward).</summary>
 public readonly record struct Spot(float X, float Y, float Z)
@@ -66,6 +67,9 @@ public sealed class Part(PaintedSolid[] solids)
 
     /// <summary>Makes this what the piece is proud of: it glows at three stars.</summary>
     public Part Proud() => new([.. solids.Select(solid => solid with { Paint = solid.Paint.Pride })]);
+
+    /// <summary>The same, but only on a piece with so many stars or more.</summary>
+    public Part FromStar(int star) => new([.. solids.Select(solid => solid with { FromStar = star })]);
 
     public Part Placed(Matrix4x4 by) => new([.. solids.Select(solid => solid with { Place = solid.Place * by })]);
 

@@ -104,6 +104,34 @@ internal static class Elves
         { Joint.RightHand, Weapons.Staff(0.8, Walnut, Sprout()).At(0.02, -0.06, 0.04) },
     };
 
+    /// <summary>What Hartwood turns into when he is needed in a hurry.</summary>
+    public static Figurine GreatStag() => new("GreatStag", ItemRarity.Common,
+        new Body { Head = (0, 0.86, 0.25), HeadSize = 0.95, Shoulder = (0.13, 0.4, 0.12), RightHand = (0.1, 0.75, 0.4),
+            LeftHand = (-0.1, 0.75, 0.4), Tail = (0, 0.5, -0.28) }
+        .With(Joint.Body, StagBody()).With(Joint.Head, Ball(fur, 0.115, 0.115, 0.13).At(0, 0.86, 0.25),
+            Cone(fur.Lighter(0.2), (0, 0.84, 0.32), (0, 0.79, 0.43), 0.085, 0.055)), FightingStyle.Ram, top: 1.55)
+    {
+        { Joint.Head, Faces.Eyes(apart: 0.075, size: 0.95, height: 0.035).At(0, 0, -0.03),
+            Ball(Coal.Shiny(0.8), 0.036, 0.026, 0.02).At(0, -0.05, 0.245),
+            Ball(fur, 0.085, 0.035, 0.03).Turn(roll: -20).At(0.17, 0.07, -0.03).Pair() },
+        { Joint.Head, Antler().Proud().Pair(), Lantern().At(0.43, 0.18, -0.02).Pair(), Lantern().Scale(0.9).At(0.22, 0.15, -0.02).Pair() },
+        { Joint.Tail, Cone(White, (0, 0, 0), (0, 0.07, -0.1), 0.05, 0.025) },
+    };
+
+    /// <summary>A seedling with a temper, in pots that are too large for it.</summary>
+    public static Figurine Sapling() => new("Sapling", ItemRarity.Common,
+        new Body { Head = (0, 0.34, 0), HeadSize = 0.95, Shoulder = (0.11, 0.3, 0), RightHand = (0.26, 0.36, 0.1),
+            LeftHand = (-0.26, 0.3, 0.12) }
+        .With(Joint.Body, SmallPot().At(0.115, 0, 0.02).Pair(), Cone(Oak, (0.1, 0.1, 0.02), (0.05, 0.24, 0), 0.045, 0.05).Pair())
+        .With(Joint.Head, Turned(Oak, (0.1, 0.2), (0.135, 0.26), (0.14, 0.38), (0.11, 0.47), (0.06, 0.5)))
+        .WithArms(Oak, Leaf, shoulder: 0.028, wrist: 0.02, palm: 0.042), top: 0.9)
+    {
+        { Joint.Head, Faces.Eyes(apart: 0.055, size: 1.05, height: 0).At(0, 0, -0.005),
+            Faces.Brows(Leaf.Darker(0.45), slant: 26, height: 0.055).Scale(1.15, 1, 1).At(0, 0, 0.005), LeafyEar().Pair() },
+        { Joint.Head, Ball(Leaf, 0.18, 0.12, 0.17).At(0, 0.22, -0.01), Ball(Leaf.Lighter(0.12), 0.12, 0.1, 0.12).At(0.09, 0.29, 0.03),
+            Ball(Leaf.Darker(0.1), 0.12, 0.1, 0.12).At(-0.1, 0.28, 0.02), Ball(Leaf.Lighter(0.2), 0.11).At(0.01, 0.39, -0.01) },
+    };
+
     /// <summary>The queen of the rose bed. Her dress is one flower, her swords were meant for it.</summary>
     public static Figurine Thornelle() => new(
         "Thornelle", ItemRarity.Immortal,
@@ -308,4 +336,20 @@ internal static class Elves
     private static Part CardFan() => Part.Of([.. Enumerable.Range(0, 4).Select(i => Part.Of(
         Box(Ivory, 0.15, 0.22, 0.014, 0.007), Ball(i % 2 == 0 ? Red : Coal, 0.03, 0.04, 0.006).At(0, 0, 0.008))
             .At(0, 0.17, i * 0.016).Turn(roll: 45 - i * 28))]).Proud();
+
+    private static readonly Paint fur = new(0x9A6238);
+
+    private static Part StagBody() => Part.Of(
+        Ball(fur, 0.17, 0.165, 0.27).At(0, 0.45, -0.04), Tail(fur, 0.14, 0.09, (0, 0.5, 0.12), (0, 0.64, 0.19), (0, 0.8, 0.23)),
+        Ball(Cream, 0.1, 0.13, 0.07).At(0, 0.52, 0.215), Ball(Moss, 0.13, 0.05, 0.16).At(0, 0.585, -0.08),
+        Part.Of(Cone(fur, (0.09, 0.4, 0.13), (0.1, 0.06, 0.17), 0.06, 0.034),
+            Cone(fur, (0.09, 0.42, -0.18), (0.1, 0.06, -0.2), 0.075, 0.034), Cone(Coal, (0.1, 0.07, 0.17), (0.1, 0, 0.18), 0.036, 0.05),
+            Cone(Coal, (0.1, 0.07, -0.2), (0.1, 0, -0.19), 0.036, 0.05)).Pair());
+
+    private static Part SmallPot() => Part.Of(Turned(Brick.Lighter(0.1), (0.07, 0), (0.1, 0.12)),
+        Turned(Brick.Lighter(0.2), (0.115, 0.115), (0.115, 0.155), (0.09, 0.16)));
+
+    private static Part LeafyEar() => Part.Of(
+        Ball(Leaf.Lighter(0.2), 0.13, 0.06, 0.02).Turn(roll: -24).At(0.25, 0.12, 0),
+        Cone(Leaf.Darker(0.2), (0.1, 0.05, 0), (0.34, 0.16, 0.012), 0.016, 0.005));
 }

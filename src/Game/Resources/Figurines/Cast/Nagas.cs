@@ -45,7 +45,7 @@ internal static class Nagas
             Ball(White.Glowing(0.6), 0.012).At(-0.018, 0.06, 0.207) },
         { Joint.Head, Turned(Tin, (0.165, 0.07), (0.17, 0.09), (0.145, 0.155), (0.08, 0.2), (0, 0.215)).Turn(pitch: -12).At(0, 0.03, -0.01),
             Fin().Scale(0.7).Turn(yaw: -90).In(Yellow).At(0, 0.13, -0.02) },
-        { Joint.LeftHand, Scallop(Orange.Lighter(0.3), 0.42).Turn(roll: -8).At(-0.02, -0.2, 0.08) },
+        { Joint.LeftHand, Scallop(Orange.Lighter(0.35), 0.46).Turn(roll: -4).At(0, -0.22, 0.08) },
         { Joint.RightHand, Bolt().Scale(1.1).Turn(roll: 14).At(0.02, 0.12, 0.02).Proud() },
         { Joint.Aside, Bolt().Scale(0.5).Turn(roll: 40).At(0.33, 0.86, 0), Bolt().Scale(0.45).Turn(roll: -30).At(-0.28, 0.82, 0),
             Bolt().Scale(0.4).Turn(roll: 70).At(0.38, 0.18, 0.05) },
@@ -62,7 +62,7 @@ internal static class Nagas
         { Joint.Head, Foam(), Ship().At(0, 0.42, 0) },
         { Joint.Body, Ball(White.Shiny(0.9), 0.027).At(0, 0, 0.105).Ring(11).Turn(pitch: 16).At(0, 0.52, 0.035),
             Ball(White.Shiny(0.9), 0.038).At(0, 0.44, 0.145) },
-        { Joint.RightHand, Scallop(Rose, 0.34).Turn(roll: 14).At(0, 0.02, 0.02).Proud() },
+        { Joint.RightHand, Scallop(Rose, 0.38).Turn(roll: 14).At(0, 0.02, 0.02).Proud() },
     };
 
     /// <summary>A storm in a teacup. She asks not to be stirred.</summary>
@@ -105,10 +105,10 @@ internal static class Nagas
     /// <summary>Half a shell, open like a fan; its hinge is the origin.</summary>
     private static Part Scallop(Paint paint, double height)
     {
-        static Spot Rib(int i, double reach) => (Math.Sin((i - 3) * 0.36) * reach, Math.Cos((i - 3) * 0.36) * reach, 0);
+        static Spot Rib(int i, double reach) => (Math.Sin((i - 3) * 0.29) * reach, Math.Cos((i - 3) * 0.29) * reach, 0);
         var ribs = Enumerable.Range(0, 7)
-            .Select(i => Cone(i % 2 == 0 ? paint : paint.Lighter(0.4), Rib(i, 0.12), Rib(i, 0.92), 0.035, 0.15).Scale(1, 1, 0.35));
-        return Part.Of([.. ribs, Ball(paint.Darker(0.15), 0.17, 0.1, 0.08).At(0, 0.08, 0)]).Scale(height);
+            .Select(i => Cone(i % 2 == 0 ? paint : paint.Lighter(0.25), Rib(i, 0.12), Rib(i, 0.9), 0.05, 0.155).Scale(1, 1, 0.4));
+        return Part.Of([.. ribs, Ball(paint.Darker(0.15), 0.26, 0.11, 0.09).At(0, 0.08, 0)]).Scale(height);
     }
 
     private static Part Bolt() => Plate(Yellow.Glowing(0.6), 0.03, (0.02, 0.16), (-0.06, -0.01), (0, -0.01), (-0.04, -0.17), (0.07, 0.035),
