@@ -7,11 +7,25 @@ namespace Quellmark.ContentCheck.Rules;
 /// <summary>The figurines that stand for the units and the kings.</summary>
 public static class FigurineRules
 {
+    private static ConfigUnitInfoData[] Armies => [configUnitData, configUnitSummonData];
+
+    public static IEnumerable<ContentFault> EveryUnitHasAFigurine() =>
+        from army in Armies
+        from unit in army.Records
+        where !FigurineBook.TryFind(NameOf(unit), out _)
+        select army.FaultIn(unit, unit.name, "has no figurine, so nobody will see the unit", "name");
+
+    public static IEnumerable<ContentFault> EveryFigurineStandsOnTheColorOfItsRarity() =>
+        from army in Armies
+        from unit in army.Records
+        where FigurineBook.TryFind(NameOf(unit), out var figurine) && figurine.Rarity.ToString() != unit.rarity
+        select army.FaultIn(unit, unit.rarity, $"is not the rarity that the figurine of {unit.name} shows", "rarity");
+
     public static IEnumerable<ContentFault> EveryFigurineIsSomebody()
     {
         HashSet<string> models =
         [
-            .. configUnitData.Records.Concat(configUnitSummonData.Records).Select(unit => unit.name.Replace(" ", "")),
+            .. Armies.SelectMany(army => army.Records).Select(NameOf),
             .. configKing.Records.Select(king => king.pathModel),
         ];
 
@@ -19,4 +33,7 @@ public static class FigurineRules
             .Where(name => !models.Contains(name))
             .Select(name => new ContentFault("FigurineBook", 0, "name", name, "is the model of no unit and no king, so nobody will see it"));
     }
+
+    /// <summary>The name under which the model of a unit is asked for, without its star.</summary>
+    private static string NameOf(UnitInfoDataRecord unit) => unit.name.Replace(" ", "");
 }

@@ -62,36 +62,33 @@ internal static class Elements
         { Joint.Aside, Paper().Turn(yaw: 10, roll: 60, pitch: 50).At(-0.3, 1.0, -0.1) },
     };
 
-    /// <param name="kind">0 to 3; each has its grey and lies in its own way.</param>
     /// <summary>A glass marble with a twist and a crown. She has never stood still in her life.</summary>
     public static Figurine Marbelline() => new("Marbelline", ItemRarity.Ultimate,
         new Body { Head = (0, 0.37, 0), Shoulder = (0.3, 0.4, 0), RightHand = (0.36, 0.4, 0.14), LeftHand = (-0.36, 0.4, 0.14) },
         FightingStyle.Ram, top: 1.1)
     {
         { Joint.Head, Ball(glass, 0.356),
-            Part.Of([.. Enumerable.Range(0,
-                        3).SelectMany(i => (Part[])[Twist(Blue, 1 + i * Math.Tau / 3, 0.75),
-                            Twist(Yellow, 1.5 + i * Math.Tau / 3, 0.35)])]).Turn(roll: 24) },
+            Part.Of([.. Enumerable.Range(0, 3).Select(i => Twist().Turn(yaw: i * 120))]).Turn(roll: 24) },
         { Joint.Head, Faces.Eyes(apart: 0.1, size: 1.7, height: 0.05).At(0, 0, 0.198), Faces.Cheeks(0.17).At(0, -0.01, 0.185) },
         { Joint.Head, Curve(Night, 0.012, 0.012, 6, t => ((t - 0.5) * 0.11, -0.045 - Math.Sin(t * Math.PI) * 0.035, 0.355)),
             Ball(White.Glowing(0.5), 0.06, 0.085, 0.02).Turn(pitch: -38, yaw: -32).At(-0.165, 0.23, 0.247) },
-        { Joint.Head, Crown().Turn(roll: -12).At(0.06, 0.325, 0) },
+        { Joint.Head, Helmets.Crown(Silver, points: 5, radius: 0.14).Turn(roll: -12).At(0.06, 0.325, 0).Proud() },
     };
 
     private static readonly Paint glass = new(0xBFE2EE, 1);
 
-    /// <summary>A vane of coloured glass, seen through the surface; it winds from pole to pole.</summary>
-    private static Part Twist(Paint color, double side, double width) => Cloth(color.Shiny(1), 3, 12, (across, along) =>
+    /// <summary>A blue vane and a yellow one, seen through the glass; they wind from pole to pole.</summary>
+    private static Part Twist()
     {
-        double up = (along - 0.5) * 2.6, round = side + (along - 0.5) * 2.4 + (across - 0.5) * width * Math.Sin(along * Math.PI);
-        return (Math.Sin(round) * Math.Cos(up) * 0.367, Math.Sin(up) * 0.367, Math.Cos(round) * Math.Cos(up) * 0.367);
-    });
+        static Part Vane(Paint color, double side, double width) => Cloth(color.Shiny(1), 3, 12, (across, along) =>
+        {
+            double up = (along - 0.5) * 2.6, round = side + (along - 0.5) * 2.4 + (across - 0.5) * width * Math.Sin(along * Math.PI);
+            return (Math.Sin(round) * Math.Cos(up) * 0.367, Math.Sin(up) * 0.367, Math.Cos(round) * Math.Cos(up) * 0.367);
+        });
+        return Part.Of(Vane(Blue, 1, 0.75), Vane(Yellow, 1.5, 0.35));
+    }
 
-    private static Part Crown() => Part.Of(
-        Turned(Silver, (0.13, 0), (0.14, 0.01), (0.145, 0.07), (0.125, 0.075)),
-        Part.Of(Cone(Silver, (0, 0.05, 0.135), (0, 0.17, 0.16), 0.036, 0.008),
-            Ball(White.Shiny(1), 0.022).At(0, 0.185, 0.162)).Ring(5)).Proud();
-
+    /// <param name="kind">0 to 3; each has its grey and lies in its own way.</param>
     private static Part Stone(double size, int kind)
     {
         int grey = kind switch { 0 => 0x858B96, 1 => 0xA9ABB0, 2 => 0x6F7582, _ => 0x95908A };

@@ -44,6 +44,6 @@ internal static class Strays
     }
 
     private static Part Draughtsman(Paint wood) => Part.Of(
-        Disc(wood, 0.35, 0.13), Hoop(wood.Darker(0.12), 0.3, 0.02).Turn(pitch: 90).At(0, 0, 0.062),
-        Hoop(wood.Darker(0.12), 0.3, 0.02).Turn(pitch: 90).At(0, 0, -0.062), Hoop(Walnut.Trim, 0.348, 0.016).Turn(pitch: 90));
+        Disc(wood, 0.35, 0.13), Hoop(wood.Darker(0.12), 0.285, 0.02).Turn(pitch: 90).At(0, 0, 0.062),
+        Hoop(wood.Darker(0.12), 0.285, 0.02).Turn(pitch: 90).At(0, 0, -0.062), Hoop(Walnut.Trim, 0.348, 0.016).Turn(pitch: 90));
 }
