@@ -14,7 +14,7 @@ namespace Quellmark.Client.Gallery;
 
 /// <summary>
 /// Effects around a piece, again and again; left and right leaf through them. "gallery/effects/fx_heal,fx_fire" shows
-/// some of them, "gallery/effects/2" the second page.
+/// some of them, "gallery/effects/2" the second page; one alone is shown as a film strip.
 /// </summary>
 public sealed class EffectsPage : InterfacePage
 {
@@ -26,6 +26,7 @@ public sealed class EffectsPage : InterfacePage
     private readonly GameClient client;
     private readonly Particles particles = new();
     private readonly string[][] pages;
+    private readonly bool isAlone;
     private readonly Model ground;
     private readonly Element labels = new();
     private float[] nextPlay = [];
@@ -35,7 +36,9 @@ public sealed class EffectsPage : InterfacePage
     {
         this.client = client;
         bool isNumber = int.TryParse(client.Subject, out int number);
-        pages = [.. (client.Subject.Length == 0 || isNumber ? EffectBook.Names : client.Subject.Split(',')).Chunk(Columns * Rows)];
+        IReadOnlyList<string> names = client.Subject.Length == 0 || isNumber ? EffectBook.Names : client.Subject.Split(',');
+        isAlone = names.Count == 1;
+        pages = [.. (isAlone ? Enumerable.Repeat(names[0], Columns * Rows) : names).Chunk(Columns * Rows)];
         ground = MakeGround();
         Canvas.Add(labels);
         Show(number - 1);
@@ -55,6 +58,18 @@ public sealed class EffectsPage : InterfacePage
         base.Update(seconds);
         particles.Density = client.Renderer.Settings.Particles;
 
+        if (!isAlone)
+            Play(seconds);
+    }
+
+    public override void Dispose()
+    {
+        ground.Dispose();
+        base.Dispose();
+    }
+
+    private void Play(float seconds)
+    {
         for (int i = 0; i < nextPlay.Length; i++)
         {
             if ((nextPlay[i] -= seconds) > 0 || !EffectBook.TryFind(pages[page][i], out var effect))
@@ -65,12 +80,6 @@ public sealed class EffectsPage : InterfacePage
         }
 
         particles.Update(seconds);
-    }
-
-    public override void Dispose()
-    {
-        ground.Dispose();
-        base.Dispose();
     }
 
     protected override void DrawScene(Vector2 size)
@@ -104,7 +113,7 @@ public sealed class EffectsPage : InterfacePage
     private void Show(int next)
     {
         page = Math.Clamp(next, 0, pages.Length - 1);
-        nextPlay = [.. pages[page].Select((_, i) => i % 5 * 0.17f)];
+        nextPlay = [.. pages[page].Select((name, i) => isAlone && EffectBook.TryFind(name, out var effect) ? effect.Seconds * (1 - (float)i / (Columns * Rows)) : i % 5 * 0.17f)];
         particles.Clear();
         labels.Children.Clear();
 
@@ -112,6 +121,13 @@ public sealed class EffectsPage : InterfacePage
         {
             var pixel = camera.ToScreen(Place(i) - Vector3.UnitZ * 1.6f, new Vector2(Canvas.PortraitWidth, Canvas.PortraitHeight)) ?? default;
             labels.Add(new Label(pages[page][i]) { Style = Theme.Small, Offset = pixel - new Vector2(100, 0) });
+        }
+
+        // The strip's first picture begins last, so that all of them are at their moment when it ends.
+        if (isAlone && EffectBook.TryFind(pages[page][0], out var film))
+        {
+            for (float time = 0; time < film.Seconds; time += 1 / 60f)
+                Play(1 / 60f);
         }
     }
 }

@@ -13,6 +13,8 @@ internal sealed unsafe class ParticleRenderer : IDisposable
     // Pure light would turn white on a bright board; so it hides a part of what is behind, and keeps its colour.
     private const float Lightness = 0.55f;
 
+    private const float Nearer = 0.8f;
+
     private const string VertexCode = """
         #version 330
         layout(location = 0) in vec3 position;
@@ -112,6 +114,10 @@ internal sealed unsafe class ParticleRenderer : IDisposable
 
         // Appears within a moment, and is gone softly.
         float opacity = emitter.Opacity * Math.Clamp(t * 12, 0, 1) * Math.Clamp((1 - t) * 3, 0, 1);
+
+        // What bursts out of a piece is seen in front of it; what circles it also passes behind.
+        if (!emitter.IsFlat && emitter.Orbit == 0)
+            place -= Vector3.Cross(right, up) * (Nearer * particle.Scale);
 
         var (x, y) = emitter.IsFlat ? (Vector3.UnitX, Vector3.UnitZ) : (right, up);
 

@@ -77,7 +77,8 @@ public sealed class Particles
 
         foreach (var emitter in playing.Effect.Emitters)
         {
-            int count = Math.Max(1, (int)(emitter.Count * Density + 0.5f));
+            // A few large ones are the effect itself; only crowds get thinner.
+            int count = emitter.Count <= 4 ? emitter.Count : (int)MathF.Ceiling(emitter.Count * Density);
 
             // An aura begins its rounds anew; the last round may reach into this frame.
             int round = playing.Effect.IsAura ? (int)(from / playing.Effect.Seconds) : 0;
@@ -90,16 +91,20 @@ public sealed class Particles
                     float born = round * playing.Effect.Seconds + emitter.After + emitter.During * i / count;
 
                     if (born >= from && born < to && particles.Count < Most)
-                        particles.Add(Birth(playing, emitter, (float)i / count, to - born));
+                        particles.Add(Birth(playing, emitter, i, count, to - born));
                 }
             }
         }
     }
 
-    private Particle Birth(PlayingEffect playing, Emitter emitter, float part, float age)
+    private Particle Birth(PlayingEffect playing, Emitter emitter, int number, int count, float age)
     {
-        // Evenly around, but not too exactly.
-        float angle = MathF.Tau * (part + random.Range(-0.5f, 0.5f) / emitter.Count) + (emitter.Orbit == 0 ? playing.Age : 0);
+        // Those that come together stand evenly around. Those that come one by one turn by the golden angle, which
+        // spreads them evenly at any time.
+        float angle = emitter.During > 0 ? number * 2.399963f : MathF.Tau * number / count;
+
+        if (emitter.Orbit == 0)
+            angle += random.Range(-2f, 2f) / count;
         var out1 = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
         return new Particle
         {

@@ -112,7 +112,7 @@ internal static class SpriteSheet
             case Sprite.Flame:
                 var bent = new Vector2(p.X + 0.13f * MathF.Sin(p.Y * 4), p.Y);
                 float flame = MathF.Min(Disc(bent, 0, -0.35f, 0.55f), Polygon(bent, (-0.5f, -0.2f), (0.5f, -0.2f), (0.05f, 0.95f)));
-                return (0.5f + 0.34f * Soft(-flame - 0.2f, 0.25f), Soft(-flame, 0.1f));
+                return (0.5f + 0.26f * Soft(-flame - 0.26f, 0.25f), Soft(-flame, 0.1f));
             case Sprite.Note:
                 float note = MathF.Min(Disc(p with { Y = p.Y * 1.3f }, -0.25f, -0.75f, 0.34f), MathF.Min(Line(p, 0.05f, -0.55f, 0.05f, 0.8f) - 0.07f, Line(p, 0.05f, 0.8f, 0.55f, 0.35f) - 0.1f));
                 return (0.55f, Edge(note));
