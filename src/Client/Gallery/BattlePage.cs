@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI.Elements;
@@ -18,6 +19,13 @@ namespace Quellmark.Client.Gallery;
 public sealed class BattlePage : InterfacePage
 {
     private static readonly string[] states = ["Attack", "Attack", "Move", "Cast", "Perform", "Stun", "Victory", "Idle"];
+
+    private static readonly Dictionary<string, string[]> effects = new()
+    {
+        ["Attack"] = ["HitWood", "HitMetal", "HitMagic", "HitFire", "HitSplash"],
+        ["Perform"] = ["fx_fire", "fx_leaf", "fx_heal", "fx_water", "fx_holy", "fx_spark", "fx_gong", "fx_curse"],
+        ["Victory"] = ["fx_coins", "merge", "fx_bonk"],
+    };
 
     private readonly GameClient client;
     private readonly Stage stage;
@@ -51,15 +59,14 @@ public sealed class BattlePage : InterfacePage
     public override void Update(float seconds)
     {
         match.Update(seconds);
-        stage.Update(seconds);
+        stage.Particles.Density = client.Renderer.Settings.Particles;
+        stage.Update(World.Clock.DeltaTime);
         base.Update(seconds);
 
         foreach (var (view, bar) in units)
         {
-            var head = view.Transform.Position + Vector3.UnitY * (view.Model!.Caster.High.Y + 0.15f) * view.Transform.Scale.Y;
-
-            if (stage.Camera.ToScreen(head, Window.Size) is { } place)
-                bar.StandAt(place / Canvas.PixelsPerUnit);
+            if (Canvas.PointOf(view.AboveHead, stage.Camera) is { } place)
+                bar.StandAt(place);
         }
     }
 
@@ -123,7 +130,12 @@ public sealed class BattlePage : InterfacePage
             foreach (string during in (string[])["IsAttacking", "IsMoving", "IsCastingSkill", "IsPerformingSkill", "IsStun", "IsDead"])
                 view.Animator.SetBool(during, state != "Idle");
 
-            yield return Wait.Seconds(state is "Attack" or "Perform" ? 0.8f : 1.6f);
+            yield return Wait.Seconds(0.35f);
+
+            if (effects.TryGetValue(state, out string[]? names) && EffectBook.TryFind(World.Random.Pick(names), out var effect))
+                stage.Particles.Play(effect, view.Transform.Position);
+
+            yield return Wait.Seconds(state is "Attack" or "Perform" ? 0.45f : 1.25f);
         }
     }
 }

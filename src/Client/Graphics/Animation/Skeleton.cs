@@ -26,7 +26,7 @@ public static class Skeleton
     /// <summary>A pedestal that leans stands on its edge, not in the table.</summary>
     private static Matrix4x4 OnItsEdge(in JointPose pose)
     {
-        const float Radius = (float)Pedestals.Radius;
+        const float Radius = (float)Pedestals.Radius * 1.15f;
         var (pitch, roll) = (float.DegreesToRadians(pose.Turn.X), float.DegreesToRadians(pose.Turn.Z));
         var edge = new Vector3(MathF.Sin(roll), 0, MathF.Sin(pitch)) * Radius;
         var lifted = new Vector3(MathF.Sign(roll) * (1 - MathF.Cos(roll)), 0, MathF.Sign(pitch) * (1 - MathF.Cos(pitch))) * Radius;

@@ -8,9 +8,6 @@ namespace Quellmark.Client.Graphics.Scenes;
 /// <summary>Shows a figurine where its object is, and moves it. Without a model it shows nothing.</summary>
 public sealed class FigurineView : Component, ILateUpdate, ISeen
 {
-    /// <summary>Pieces are a little larger than life: at board scale they would look lost on their cells.</summary>
-    private const float Larger = 1.15f;
-
     private readonly JointPose[] pose = new JointPose[Renderer.JointCount];
     private readonly Matrix4x4[] joints = new Matrix4x4[Renderer.JointCount];
     private readonly Sway sway = new();
@@ -32,12 +29,15 @@ public sealed class FigurineView : Component, ILateUpdate, ISeen
     }
 
     /// <summary>From the ground to where bars and marks float, before the object's own scale.</summary>
-    public float Height => model is null ? 0 : Vector3.Transform(new Vector3(0, (float)model.Recipe.Top, 0), model.Standing).Y * Larger;
+    public float Height => model is null ? 0 : Vector3.Transform(new Vector3(0, (float)model.Recipe.Top, 0), model.Standing).Y;
 
     public Look Look { get; set; } = new();
 
     /// <summary>Shown from near, and therefore as finely as it can be whatever the quality level.</summary>
     public bool IsClose { get; set; }
+
+    /// <summary>Where marks and bars float. It does not hop with the figurine, so that they can be read.</summary>
+    public Vector3 AboveHead => Transform.ToWorld(new Vector3(0, Height, 0));
 
     /// <summary>Where a joint is now, for what is held or thrown.</summary>
     public Matrix4x4 PlaceOf(Game.Resources.Figurines.Joint joint) =>
@@ -65,5 +65,5 @@ public sealed class FigurineView : Component, ILateUpdate, ISeen
     protected override void OnDisabled() => World.Get<Stage>().Leave(this);
 
     private Matrix4x4 Place() =>
-        Matrix4x4.CreateScale(Transform.Scale * Larger) * Matrix4x4.CreateFromQuaternion(Transform.Rotation) * Matrix4x4.CreateTranslation(Transform.Position);
+        Matrix4x4.CreateScale(Transform.Scale) * Matrix4x4.CreateFromQuaternion(Transform.Rotation) * Matrix4x4.CreateTranslation(Transform.Position);
 }

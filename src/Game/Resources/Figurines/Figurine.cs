@@ -55,6 +55,9 @@ public sealed class Figurine(
     string name, ItemRarity rarity, Body body, FightingStyle style = FightingStyle.Strike,
     double top = 1.15, Spot? launch = null, Rank rank = Rank.Piece) : IEnumerable<(Joint Joint, Part Part)>
 {
+    // At board scale a piece of the recipe's own size would look lost on its cell.
+    private const double Larger = 1.15;
+
     private readonly List<(Joint Joint, Part Part)> parts = [.. body.Parts];
 
     public string Name { get; } = name;
@@ -71,8 +74,8 @@ public sealed class Figurine(
 
     public Rank Rank { get; } = rank;
 
-    /// <summary>How much larger than a piece it is, pedestal and all. A recipe is written in the sizes of a piece.</summary>
-    public double Size => Rank == Rank.King ? 1.7 : 1;
+    /// <summary>How much larger than its recipe it is, pedestal and all.</summary>
+    public double Size => Rank == Rank.King ? Larger * 1.7 : Larger;
 
     /// <summary>From the recipe's places to those of the model at a star: stars make the figure taller, and its pedestal, too.</summary>
     public Matrix4x4 Standing(int star)
