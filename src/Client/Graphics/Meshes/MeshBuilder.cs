@@ -12,16 +12,16 @@ namespace Quellmark.Client.Graphics.Meshes;
 public readonly record struct Detail(float Sides, int Curve, int Fewest, float Smallest = 0)
 {
     /// <summary>For casting shadows.</summary>
-    public static readonly Detail Shadow = new(9, 1, 3, 0.1f);
+    public static readonly Detail Shadow = new(8.4f, 1, 3, 0.115f);
 
     /// <summary>For pieces on the board, where corners are dear.</summary>
-    public static readonly Detail Low = new(18, 1, 4, 0.022f);
+    public static readonly Detail Low = new(16.8f, 1, 4, 0.025f);
 
     /// <summary>For pieces on the board.</summary>
-    public static readonly Detail Board = new(27, 1, 5);
+    public static readonly Detail Board = new(25, 1, 5);
 
     /// <summary>For portraits and whatever stands close to the player.</summary>
-    public static readonly Detail Fine = new(54, 3, 9);
+    public static readonly Detail Fine = new(50, 3, 9);
 }
 
 /// <summary>
