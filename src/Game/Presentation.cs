@@ -15,8 +15,6 @@ public enum FloatingType { OK, WARNING, ERROR, GREEN }
 /// </summary>
 public class Presentation
 {
-    public static Presentation Current => World.Current.Get<Presentation>();
-
     /// <summary>Plays an effect record with its sound. The object that comes back may be moved along with a unit until the effect ends.</summary>
     public virtual SceneObject? PlayParticle(EffectData effect, Vector3 position, QMGameManager? board = null) => null;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Match;
@@ -178,7 +179,6 @@ public partial class BaseController : Component, IOnInit
         Character.Races = conf.Races;
         Character.Star = conf.Star;
         Character.Level = conf.Star;
-
         TakeVisuals(AttackVisuals.Of(conf));
     }
 
@@ -217,7 +217,7 @@ public partial class BaseController : Component, IOnInit
     public bool CanInteract(InteractionDisable flag) => (interactDisable & flag) == 0;
 
     /// <summary>The dust under a piece that lands.</summary>
-    public void SpawnFxJumpDown(System.Numerics.Vector3 position) => Presentation.ShowEffect(QM_POOL.JUMP_DOWN, position, seconds: 2);
+    public void SpawnFxJumpDown(Vector3 position) => Presentation.ShowEffect(QM_POOL.JUMP_DOWN, position, seconds: 2);
 
     public void DisableAllEffectBuffClassRace()
     {
