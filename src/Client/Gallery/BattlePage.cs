@@ -36,7 +36,7 @@ public sealed class BattlePage : InterfacePage
     public BattlePage(GameClient client, World world) : base(client, world)
     {
         this.client = client;
-        match = new MadeUpMatch(name => client.Models.Find(name, 1) is null ? null : client.Portraits.Of(name));
+        match = new MadeUpMatch((name, framing) => client.Models.Find(name, 1) is null ? null : client.Portraits.Of(name, framing: framing));
         Canvas.Add(bars);
         Canvas.Add(match.Hud);
         stage = world.Get<Stage>();

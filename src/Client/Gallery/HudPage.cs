@@ -9,7 +9,7 @@ namespace Quellmark.Client.Gallery;
 /// </summary>
 public sealed class HudPage : InterfacePage
 {
-    private readonly MadeUpMatch match = new(_ => null);
+    private readonly MadeUpMatch match = new((_, _) => null);
 
     public HudPage(GameClient client, World world) : base(client, world)
     {

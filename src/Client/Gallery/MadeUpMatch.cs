@@ -1,4 +1,5 @@
 using Quellmark.Client.BattleUI;
+using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Wire;
@@ -16,14 +17,14 @@ public sealed class MadeUpMatch
     private readonly CardView[] deck;
     private readonly CardView?[] cards = new CardView?[ShopTray.Cards];
     private readonly int[] health = [92, 87, 71, 64, 52, 40, 18, 0];
-    private readonly Func<string, IPicture?> portrait;
+    private readonly Func<string, Framing, IPicture?> portrait;
     private readonly BattleHud hud;
     private float time;
     private int gold = 34, exp = 18, level = 7, draw;
     private bool isLocked;
 
     /// <param name="portrait">Gives the picture of a piece or king by its model's name.</param>
-    public MadeUpMatch(Func<string, IPicture?> portrait)
+    public MadeUpMatch(Func<string, Framing, IPicture?> portrait)
     {
         this.portrait = portrait;
         deck =
@@ -72,7 +73,7 @@ public sealed class MadeUpMatch
 
     private Func<PlayerView> Player(int seat)
     {
-        var picture = portrait(kings[seat]);
+        var picture = portrait(kings[seat], Framing.Head);
         return () => new(names[seat], health[seat], 9 - seat / 2, IsMe: seat == 1, IsOpponent: seat == 3, picture);
     }
 
@@ -89,7 +90,7 @@ public sealed class MadeUpMatch
     }
 
     private CardView Card(string name, int cost, ERace[] races, EClass[] jobs, int copies = 0) =>
-        new(name, cost, (ItemRarity)(cost - 1), races, jobs, portrait(name.Replace(" ", "")), copies);
+        new(name, cost, (ItemRarity)(cost - 1), races, jobs, portrait(name.Replace(" ", ""), Framing.Whole), copies);
 
     private PhaseView Phase()
     {

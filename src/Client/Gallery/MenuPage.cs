@@ -16,13 +16,13 @@ public sealed class MenuPage : InterfacePage
 {
     private static readonly Vector3 middle = new(6.3f, 0, 11);
 
-    private static readonly (string[] Names, float X, float Z, float Scale)[] company =
+    private static readonly (string Name, float X, float Z, float Scale)[] company =
     [
-        (["Aldwin"], 0, 0.4f, 1.5f),
-        (["SirPip"], -1.75f, -0.6f, 1.75f),
-        (["Inkwell"], 1.55f, -0.6f, 1.75f),
-        (["Velvetoe"], -0.85f, -1.9f, 1.4f),
-        (["Hoardley"], 0.85f, -1.9f, 1.4f),
+        ("Aldwin", 0, 0.4f, 1.5f),
+        ("SirPip", -1.75f, -0.6f, 1.75f),
+        ("Inkwell", 1.55f, -0.6f, 1.75f),
+        ("Velvetoe", -0.85f, -1.9f, 1.4f),
+        ("Hoardley", 0.85f, -1.9f, 1.4f),
     ];
 
     private readonly GameClient client;
@@ -37,8 +37,8 @@ public sealed class MenuPage : InterfacePage
         stage.Show(ArenaBook.Find(client.Subject));
         stage.Camera = new Camera(middle + new Vector3(0, 4.6f, -15), middle + new Vector3(0, 0.75f, 0), 34);
 
-        foreach (var (names, x, z, scale) in company)
-            Stand(names.First(name => client.Models.Find(name, 1) is not null), x, z, scale);
+        foreach (var (name, x, z, scale) in company)
+            Stand(name, x, z, scale);
 
         Canvas.Add(new PlayerPlate(() => new("Mirabel", "Hearthguard", "Bishop III", 1284, 0.6f, client.Portraits.Of("Inkwell", framing: Framing.Head))) { Margin = new Edges(40, 150, 0, 0) });
         Canvas.Add(Side());
