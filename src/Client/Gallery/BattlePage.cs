@@ -106,15 +106,7 @@ public sealed class BattlePage : InterfacePage
         thing.Transform.Position = place;
         thing.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
         thing.Transform.Scale = new Vector3(Arena.KingScale);
-        var view = thing.Add<FigurineView>();
-        view.Model = client.Models.Find(name, 1);
-
-        // Until the king himself is there, a piece of his size.
-        if (view.Model is null)
-        {
-            view.Model = client.Models.Find(yaw < 180 ? "DameLatch" : "Noonday", 1);
-            thing.Transform.Scale *= 1.7f;
-        }
+        thing.Add<FigurineView>().Model = client.Models.Find(name, 1);
     }
 
     private IEnumerator<Wait> Busy(FigurineView view, int number)

@@ -7,6 +7,7 @@ public static class ArenaBook
     {
         ["ArenaGreenBaize"] = GreenBaize.Create,
         ["ArenaKitchenTable"] = KitchenTable.Create,
+        ["ArenaGardenBench"] = GardenBench.Create,
     };
 
     public static IReadOnlyList<string> Names { get; } = [.. recipes.Keys];

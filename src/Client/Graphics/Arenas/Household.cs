@@ -31,6 +31,32 @@ internal static class Household
             return (right * (width / 2 - corner) + Math.Cos(angle) * corner, back * (depth / 2 - corner) + Math.Sin(angle) * corner);
         }).Turn(pitch: 90).At(0, height / 2, 0);
 
+    /// <summary>
+    /// Planks from left to right with worn edges, no two quite of the same colour. What is seen through the gaps is up
+    /// to the arena.
+    /// </summary>
+    public static Part Planks(Paint paint, double left, double right, double near, double far, int count, double height, double gap = 0.3)
+    {
+        double width = (far - near) / count;
+        return Part.Of([.. Enumerable.Range(0, count).Select(i =>
+        {
+            double from = near + i * width + gap / 2, to = near + (i + 1) * width - gap / 2;
+            var shade = (i * 5 % 7) switch { 0 or 4 => paint, 1 or 5 => paint.Darker(0.1), 2 => paint.Lighter(0.08), _ => paint.Darker(0.05) };
+            var plank = Floor(shade, left, right, from, to, 10, 8, (x, z) =>
+            {
+                double inside = Math.Min(z - from, to - z) / width * 8;
+                return height - 0.35 * Math.Pow(Math.Max(0, 1 - inside), 2);
+            });
+
+            // A crack or two, where the rain has found its way.
+            double crack = left + (i * 0.37 % 1) * (right - left), length = (right - left) * 0.14;
+            return Part.Of(plank, Floor(shade.Darker(0.45), crack, crack + length, from + width * 0.4, from + width * 0.4 + 0.07, height + 0.01, length));
+        })]);
+    }
+
+    /// <summary>A small leaf, flat but for a ridge in its middle, pointing away from the player.</summary>
+    public static Part Leaflet(Paint green, double size) => Cut(green, 5, (size * 0.6, 0), (0, size * 0.18)).Turn(yaw: 90).Scale(1, 1, 1.25);
+
     public static Part Cup(Paint china, Paint drink) => Part.Of(
         Turned(china, (0.6, 0), (0.65, 0.12), (1.05, 0.5), (1.22, 1.1), (1.25, 1.35), (1.17, 1.35), (1.1, 1.05)),
         Turned(drink.Shiny(0.6), (1.12, 1.06), (1.1, 1.08)),
