@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Quellmark.Client.Audio;
 using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Engine;
@@ -37,6 +38,7 @@ public sealed class GameClient : IDisposable
         Interface = new InterfaceRenderer(painter.GetAwaiter().GetResult());
         Renderer = new Renderer();
         Portraits = new Portraits(Renderer, Models);
+        Sparks = new ScreenEffects(Renderer);
     }
 
     public Window Window { get; }
@@ -48,6 +50,9 @@ public sealed class GameClient : IDisposable
     public ModelShelf Models { get; } = new();
 
     public Portraits Portraits { get; }
+
+    /// <summary>Effects over the interface: a bought card, coins that arrive.</summary>
+    public ScreenEffects Sparks { get; }
 
     /// <summary>Opened by the first page that wants to be heard.</summary>
     public Sounds Sounds => sounds ??= Sounds.Open(open?.World ?? World.Current, Path.Combine(options.DataFolder, "sounds"));
@@ -170,6 +175,7 @@ public sealed class GameClient : IDisposable
         BeginDrawing();
         ClearBackground(Color.Black);
         page.Draw(Window.Size);
+        Sparks.Draw(world.Clock.RealDeltaTime);
 
         Times = Times with { Draw = Stopwatch.GetElapsedTime(arranged) };
     }
@@ -181,6 +187,7 @@ public sealed class GameClient : IDisposable
 
         open?.World.Quit();
         open?.Page.Dispose();
+        Sparks.Clear();
         Window.ForgetSize();
 
         var world = NewWorld();

@@ -13,7 +13,7 @@ using Model = Quellmark.Client.Graphics.Model;
 namespace Quellmark.Client.Gallery;
 
 /// <summary>
-/// Effects around a piece, again and again; left and right leaf through them. "gallery/effects/fx_heal,fx_fire" shows
+/// Effects around a piece, again and again; left and right leaf through them, and the first one follows the pointer's presses. "gallery/effects/fx_heal,fx_fire" shows
 /// some of them, "gallery/effects/2" the second page; one alone is shown as a film strip.
 /// </summary>
 public sealed class EffectsPage : InterfacePage
@@ -46,6 +46,12 @@ public sealed class EffectsPage : InterfacePage
 
     public override bool Handle(in InputEvent input)
     {
+        if (input.Kind == InputKind.PointerDown)
+        {
+            client.Sparks.Play(pages[page][0], input.Position, unit: Window.Size.Y / 14);
+            return true;
+        }
+
         if (input is not { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left or (int)KeyboardKey.Right })
             return false;
 

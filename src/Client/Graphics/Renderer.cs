@@ -101,7 +101,7 @@ public sealed class Renderer : IDisposable
         {
             var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, camera.Target - camera.Position));
             var up = Vector3.Normalize(Vector3.Cross(camera.Target - camera.Position, right));
-            (particleRenderer ??= new ParticleRenderer()).Draw(particles, camera.Projection(size), right, up);
+            (particleRenderer ??= new ParticleRenderer()).Draw(particles, camera.Projection(size), right, up, Vector3.Normalize(camera.Position - camera.Target));
         }
 
         smooth?.End(target: 0, corner: default);
@@ -132,8 +132,10 @@ public sealed class Renderer : IDisposable
 
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
-        var camera = Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
-        (particleRenderer ??= new ParticleRenderer()).Draw(particles, camera, Vector3.UnitX, Vector3.UnitY);
+
+        // What lies on the floor of a scene is seen here from the side, a little from above.
+        var camera = new Matrix4x4(2 / size.X, 0, 0, 0, 0, 2 / size.Y, 0, 0, 0, 0.8f / size.Y, 0, 0, -1, -1, 0, 1);
+        (particleRenderer ??= new ParticleRenderer()).Draw(particles, camera, Vector3.UnitX, Vector3.UnitY, near: Vector3.Zero);
         Rlgl.DisableShader();
     }
 

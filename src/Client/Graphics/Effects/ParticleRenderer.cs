@@ -68,14 +68,16 @@ internal sealed unsafe class ParticleRenderer : IDisposable
         Raylib.SetTextureFilter(new Texture2D { Id = texture, Mipmaps = 1 }, TextureFilter.Bilinear);
     }
 
-    /// <param name="right">One unit to the right in the picture, and one up.</param>
-    public void Draw(Particles particles, in Matrix4x4 camera, Vector3 right, Vector3 up)
+    /// <param name="right">One unit to the right in the picture.</param>
+    /// <param name="up">One unit up in the picture.</param>
+    /// <param name="near">One unit towards the player; what bursts out of a piece is seen in front of it.</param>
+    public void Draw(Particles particles, in Matrix4x4 camera, Vector3 right, Vector3 up, Vector3 near)
     {
         corners.Clear();
         indices.Clear();
 
         foreach (ref readonly var particle in particles.All)
-            AddQuad(particle, right, up);
+            AddQuad(particle, right, up, near);
 
         if (indices.Count == 0)
             return;
@@ -105,7 +107,7 @@ internal sealed unsafe class ParticleRenderer : IDisposable
         shader.Dispose();
     }
 
-    private void AddQuad(in Particles.Particle particle, Vector3 right, Vector3 up)
+    private void AddQuad(in Particles.Particle particle, Vector3 right, Vector3 up, Vector3 near)
     {
         var emitter = particle.Emitter;
         float t = particle.Age / particle.Life;
@@ -115,9 +117,9 @@ internal sealed unsafe class ParticleRenderer : IDisposable
         // Appears within a moment, and is gone softly.
         float opacity = emitter.Opacity * Math.Clamp(t * 12, 0, 1) * Math.Clamp((1 - t) * 3, 0, 1);
 
-        // What bursts out of a piece is seen in front of it; what circles it also passes behind.
+        // What circles a piece also passes behind it.
         if (!emitter.IsFlat && emitter.Orbit == 0)
-            place -= Vector3.Cross(right, up) * (Nearer * particle.Scale);
+            place += near * (Nearer * particle.Scale);
 
         var (x, y) = emitter.IsFlat ? (Vector3.UnitX, Vector3.UnitZ) : (right, up);
 
