@@ -53,7 +53,7 @@ internal static class Goblins
             Parcel().Turn(yaw: -45, roll: -6).Scale(0.85).At(-0.14, 0.3, 0.11) },
         { Joint.Head, Faces.Eyes(size: 1.1, height: 0.02),
             Turned(Leather.Darker(0.1), (0.168, 0.05), (0.177, 0.06), (0.15, 0.13), (0.08, 0.17), (0, 0.18)) },
-        { Joint.RightWing, Umbrella().Turn(pitch: -12).At(0, 0.14, -0.03) },
+        { Joint.RightWing, Umbrella().Turn(pitch: -3).At(0, 0.17, 0) },
         { Joint.RightHand, Parcel().Scale(1.25).Turn(yaw: 15, roll: 10).At(0.03, 0.01, 0.08) },
     };
 
@@ -103,7 +103,7 @@ internal static class Goblins
             Cone(GoblinGreen, (0, -0.02, 0.05), (0, -0.07, 0.23), 0.055, 0.03) },
         { Joint.Head, BigEye().At(0.12, 0.09, 0.06),
             Curve(Coal, 0.018, 0.018, 6, t => (-0.12 + (t - 0.5) * 0.16, 0.07 + Math.Sin(t * Math.PI) * 0.045, 0.075)) },
-        { Joint.Head, Faces.Moustache(Coal, 1.7).At(0, -0.045, -0.085) },
+        { Joint.Head, Faces.Moustache(Coal, 1.7).At(0, -0.045, -0.085), Crest().At(0, 0.02, -0.07) },
         { Joint.RightHand, Cane().Turn(roll: 14) },
     };
 
@@ -213,6 +213,12 @@ internal static class Goblins
     private static Part BigEye() => Part.Of(
         Ball(White.Shiny(0.6), 0.105, 0.115, 0.05), Ball(Leaf.Shiny(0.6), 0.06, 0.066, 0.02).At(-0.012, -0.01, 0.042),
         Ball(Coal.Shiny(0.9), 0.034, 0.04, 0.014).At(-0.012, -0.01, 0.056), Ball(White.Glowing(0.6), 0.014).At(-0.03, 0.015, 0.066));
+
+    /// <summary>What those see who stand behind him, and he likes them to.</summary>
+    private static Part Crest() => Part.Of(
+        Hoop(Gold.Trim, 0.19, 0.02).Turn(pitch: 90),
+        Plate(Gold.Trim, 0.03, 10,
+            t => (Math.Sin(t * Math.Tau) * (t * 10 % 2 < 0.5 ? 0.14 : 0.06), Math.Cos(t * Math.Tau) * (t * 10 % 2 < 0.5 ? 0.14 : 0.06))));
 
     private static Part Cane() => Part.Of(
         Tail(Coal.Shiny(0.7), 0.02, 0.02, (0, -0.36, 0), (0, 0.24, 0), (0.02, 0.34, 0), (0.09, 0.38, 0), (0.15, 0.33, 0), (0.15, 0.27, 0)),

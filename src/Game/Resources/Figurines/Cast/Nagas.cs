@@ -77,7 +77,7 @@ internal static class Nagas
     {
         { Joint.Head, Faces.Eyes(apart: 0.07, size: 1.15, height: 0.04), EarFin(White).At(0.13, 0.02, -0.02).Pair(),
             Fin().Scale(0.75).Turn(yaw: -90).In(White).At(0, 0.05, -0.02) },
-        { Joint.Aside, Cloud().At(0, 1.1, -0.03), Bolt().Scale(1.25).Turn(roll: -8).At(0.23, 0.87, 0.06).Proud() },
+        { Joint.Aside, Cloud().At(0, 1.15, 0), Bolt().Scale(1.25).Turn(roll: -8).At(0.23, 0.92, 0.06).Proud() },
     };
 
     private static readonly Paint coral = new(0xF0654E, 0.15f);

@@ -37,6 +37,7 @@ internal static class Strays
     {
         var hole = Ball(0x1E1216, 0.04, 0.044, 0.012);
         return Part.Of(
+            hole.At(0.08, 0.065, -0.05).Pair(), hole.At(0.08, -0.065, -0.05).Pair(),
             hole.Scale(1.15, 1.2, 1).At(0.082, 0.06, 0.05).Pair(), Ball(White.Glowing(0.6), 0.013).At(0.07, 0.078, 0.06),
             Ball(White.Glowing(0.6), 0.013).At(-0.094, 0.078, 0.06),
             hole.Scale(0.85).At(0.075, -0.07, 0.05).Pair(),

@@ -124,10 +124,12 @@ internal static class Undead
     /// <summary>Two of the white pips are his eyes.</summary>
     private static Part Domino()
     {
+        var tails = Plate(Red.Darker(0.2), 0.03, (-0.085, 0.22), (0.085, 0.22), (0.07, -0.12), (0, -0.19), (-0.07, -0.12));
         var pip = Pip(White, 0.042).At(0, 0, 0.086);
         return Part.Of(
             Box(0x2B2833, 0.46, 0.88, 0.17, 0.035).At(0, 0.44, 0), Box(White, 0.38, 0.016, 0.18, 0.005).At(0, 0.44, 0),
             Ball(Brass.Trim, 0.026, 0.026, 0.02).At(0, 0.44, 0.09),
+            tails.At(0.1, 0.2, -0.09).Pair(), Ball(Gold.Trim, 0.024).At(0.07, 0.46, -0.09).Pair(),
             pip.At(0, 0.22, 0), pip.At(0.12, 0.32, 0).Pair(), pip.At(0.12, 0.12, 0).Pair(),
             Pip(White, 0.075).At(0.1, 0.68, 0.086).Pair(), Ball(Coal.Shiny(0.9), 0.03, 0.036, 0.012).At(0.095, 0.67, 0.1).Pair(),
             Hoop(Gold.Trim, 0.09, 0.016).Turn(pitch: 90).At(0.1, 0.68, 0.1),
