@@ -9,7 +9,7 @@ using Quellmark.Game;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
-using Quellmark.Game.Wire;
+using Quellmark.Game.Units.Abilities;
 
 namespace Quellmark.Client.Resources;
 
@@ -20,23 +20,7 @@ namespace Quellmark.Client.Resources;
 public sealed class ClientPresentation(World world, ModelShelf models, Sounds sounds, Overhead overhead) : Presentation, IDisposable
 {
     private const int LongestEffect = 60;
-
-    // What the main pool's effects are called in the book of effects; all others have one name.
-    private static readonly Dictionary<string, string> bookNames = new(StringComparer.Ordinal)
-    {
-        [QM_POOL.JUMP_DOWN] = "landing_dust",
-        [QM_POOL.VICTORY] = "victory",
-        [QM_POOL.KING_VICTORY] = "victory",
-        [QM_POOL.LIFE_STEAL] = "fx_heal",
-        [QM_POOL.BUY_CHESS_PIECE] = "purchase",
-        [QM_POOL.SELL_CHESS] = "sale",
-        [QM_POOL.UPGRADE_CHARACTER] = "merge",
-        [QM_POOL.KING_LEVEL_UP] = "level_up",
-        [QM_POOL.BUY_EXP] = "fx_mana",
-        [QM_POOL.EFFECT_SUMMON] = "portal",
-        [QM_POOL.TO_KING_HIT] = "fx_bonk",
-        [QM_POOL.TO_KING_HIT_VIP] = "fx_coins",
-    };
+    private const float Chest = 1;
 
     private readonly ShotBook shots = new();
 
@@ -50,6 +34,11 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
 
         // "Effects/fx_heal" is the effect fx_heal.
         string name = effect.AssetPath[(effect.AssetPath.LastIndexOf('/') + 1)..];
+
+        // Where skills land is told now by the feet, now by the body of a piece, and the book counts from the feet.
+        if (EffectBook.Knows(name))
+            position.Y = Math.Max(0, position.Y - Chest);
+
         return Show(name, position, effect.ScaleSize > 0 ? effect.ScaleSize : 1, effect.Duration > 0 ? effect.Duration : LongestEffect);
     }
 
@@ -57,15 +46,15 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
 
     public override void ShowEffect(string name, Vector3 position, float seconds) => Show(name, position, scale: 1, seconds);
 
+    // Marks have one size on all pieces and in all hands: the one that they have in the book.
     public override SceneObject? HangEffect(string name, SceneObject on, Vector3 localPosition, float localScale)
     {
-        if (!EffectBook.TryFind(bookNames.GetValueOrDefault(name, name), out var effect))
+        if (!EffectBook.TryFind(name, out var effect))
             return null;
 
         var marker = new SceneObject(world, name, on);
         marker.Transform.LocalPosition = localPosition;
-        marker.Transform.LocalScale = new Vector3(localScale);
-        marker.Add(new EffectView(effect));
+        marker.Add(new EffectView(effect, scale: 1));
         return marker;
     }
 
@@ -146,25 +135,41 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
     {
         var shown = new SceneObject(world, name);
         shown.Transform.Position = position;
-        shown.Transform.LocalScale = new Vector3(scale);
 
-        if (EffectBook.TryFind(bookNames.GetValueOrDefault(name, name), out var effect))
-            shown.Add(new EffectView(effect));
+        if (EffectBook.TryFind(name, out var effect))
+            shown.Add(new EffectView(effect, scale));
+        else if (shots.TryFindRope(name, out var line, out var end))
+            HangRope(shown, isLink: name == "fx_tape", line, end);
         else
-            Dress(shown, name);
+            Dress(new SceneObject(world, name, shown), name, isAimedAtFeet: true);
 
         world.Routines.Start(End(shown, seconds), shown);
         return shown;
     }
 
+    /// <summary>The rules move the rope and its end; here they get something to be seen.</summary>
+    private static void HangRope(SceneObject shown, bool isLink, Model line, Model end)
+    {
+        var anchor = new SceneObject(shown.World, "Anchor", shown) { Active = false };
+        anchor.Add(new SolidView(end));
+
+        HookEffectComponent rope = isLink ? new LinkedEffectComponent() : new HookEffectComponent();
+        rope.AnchorTransform = anchor.Transform;
+        shown.Add(rope);
+        shown.Add(new RopeView(rope.RopeLineRenderer, line));
+    }
+
     /// <summary>Gives a shot its body and its trail.</summary>
-    private void Dress(SceneObject thing, string name)
+    private void Dress(SceneObject thing, string name, bool isAimedAtFeet = false)
     {
         if (!shots.TryFind(name, out var shot, out var model))
             return;
 
+        if (isAimedAtFeet)
+            thing.Add<Aloft>();
+
         thing.Add(new SolidView(model) { Spin = shot.Spin, Tumble = shot.Tumble });
-        thing.Add(new EffectView(shot.Trail));
+        thing.Add(new EffectView(shot.Trail, scale: 1));
     }
 
     private static IEnumerator<Wait> End(SceneObject shown, float seconds)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Engine;
@@ -5,18 +6,19 @@ using Quellmark.Engine;
 namespace Quellmark.Client.Resources;
 
 /// <summary>Shows an effect where its object is, for as long as the object is active.</summary>
-public sealed class EffectView(Effect effect) : Component, ILateUpdate
+public sealed class EffectView(Effect effect, float scale) : Component, ILateUpdate
 {
     private PlayingEffect? playing;
+
+    private Vector3 Place => Transform.Position - Vector3.UnitY * effect.Above;
 
     public void LateUpdate()
     {
         if (playing is not null)
-            playing.Position = Transform.Position;
+            playing.Position = Place;
     }
 
-    protected override void OnEnabled() =>
-        playing = World.Get<Stage>().Particles.Play(effect, Transform.Position, Transform.Scale.Y);
+    protected override void OnEnabled() => playing = World.Get<Stage>().Particles.Play(effect, Place, scale);
 
     protected override void OnDisabled() => playing?.Stop();
 }

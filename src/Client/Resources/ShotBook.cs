@@ -60,25 +60,30 @@ public sealed class ShotBook : IDisposable
         ["fly_kingbuff_projectile"] = new(Crown(), Light(0xFFD45A), Spin: 300),
     };
 
-    private readonly Dictionary<string, Model> models = [];
+    // From the thrower to his catch, along z and 1 long, and what is at the end of it.
+    private static readonly Dictionary<string, (Part Line, Part End)> ropes = new(StringComparer.Ordinal)
+    {
+        ["fx_hook"] = (Curve(White, 0.035, 0.035, 12, t => (0, -1.4 * t * (1 - t), t)), FishHook()),
+        ["fx_tape"] = (Cloth(Red, 1, 24, (across, along) => ((across - 0.5) * 0.34, 0.1 * Math.Sin(along * 19) - 0.8 * along * (1 - along), along)), Knot()),
+    };
+
+    private readonly Dictionary<Part, Model> models = [];
 
     public static IReadOnlyCollection<string> Names => shots.Keys;
 
+    public static IReadOnlyCollection<string> RopeNames => ropes.Keys;
+
     public bool TryFind(string name, [NotNullWhen(true)] out Shot? shot, [NotNullWhen(true)] out Model? model)
     {
-        model = null;
-
-        if (shots.TryGetValue(name, out shot) && !models.TryGetValue(name, out model))
-        {
-            var builder = new MeshBuilder(Detail.Board);
-
-            foreach (var solid in shot.Part.Solids)
-                builder.Add(solid, Joint.Root);
-
-            models[name] = model = new Model(builder.Build());
-        }
-
+        model = shots.TryGetValue(name, out shot) ? ModelOf(shot.Part) : null;
         return shot is not null && model is not null;
+    }
+
+    public bool TryFindRope(string name, [NotNullWhen(true)] out Model? line, [NotNullWhen(true)] out Model? end)
+    {
+        bool isKnown = ropes.TryGetValue(name, out var rope);
+        (line, end) = isKnown ? (ModelOf(rope.Line), ModelOf(rope.End)) : (null, null);
+        return line is not null && end is not null;
     }
 
     public void Dispose()
@@ -87,6 +92,19 @@ public sealed class ShotBook : IDisposable
             model.Dispose();
 
         models.Clear();
+    }
+
+    private Model ModelOf(Part part)
+    {
+        if (models.TryGetValue(part, out var model))
+            return model;
+
+        var builder = new MeshBuilder(Detail.Board);
+
+        foreach (var solid in part.Solids)
+            builder.Add(solid, Joint.Root);
+
+        return models[part] = new Model(builder.Build());
     }
 
     private static Effect Wisp(int color) => Trail(new Emitter(Sprite.Glow, 8) { Life = 0.3, Size = (0.34, 0.05), Color = color, Opacity = 0.6f });
@@ -146,6 +164,12 @@ public sealed class ShotBook : IDisposable
 
     private static Part Tile() => Part.Of(
         Box(Coal, 0.4, 0.12, 0.8, 0.04), Box(White, 0.34, 0.13, 0.02), Ball(White, 0.045, 0.01, 0.045).At(0.1, 0.06, 0.22).Pair(), Ball(White, 0.045, 0.01, 0.045).At(0, 0.06, -0.2));
+
+    private static Part FishHook() => Part.Of(
+        Curve(Silver, 0.06, 0.06, 12, t => (0, 0.22 * Math.Cos(t * 4.2) - 0.22, 0.22 * Math.Sin(t * 4.2) + 0.2)), Rod(Silver, (0, 0, -0.2), (0, 0, 0.22), 0.06),
+        Ball(Red, 0.19).At(0, 0, -0.42), Ball(White, 0.15).At(0, 0, -0.54));
+
+    private static Part Knot() => Part.Of(Ball(Red, 0.14), Ball(Red, 0.26, 0.06, 0.16).Turn(roll: 30).At(0.22, 0.08, 0).Pair());
 
     private static Part Crown() => Part.Of(
         Hoop(Gold, 0.2, 0.05), Cone(Gold, (0, 0.02, 0.2), (0, 0.24, 0.24), 0.06, 0.01).Ring(5), Ball(Red, 0.035).At(0, 0.26, 0.25).Ring(5));

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Quellmark.Client.Graphics.Effects;
 
 /// <summary>From one value to another: a range to draw from, or what a particle begins and ends with.</summary>
@@ -43,6 +45,12 @@ public sealed record Emitter(Sprite Sprite, int Count)
 
     public Span Height { get; init; } = 0.6;
 
+    /// <summary>Where on the circle the first one is born, in degrees.</summary>
+    public float From { get; init; }
+
+    /// <summary>Where the middle of it all is, seen from the effect's place: to the right, up and away.</summary>
+    public Vector3 Beside { get; init; }
+
     /// <summary>Speed away from the middle.</summary>
     public Span Out { get; init; }
 
@@ -60,6 +68,15 @@ public sealed record Emitter(Sprite Sprite, int Count)
     /// <summary>Degrees per second around itself, either way.</summary>
     public Span Spin { get; init; }
 
+    /// <summary>How it is turned at first, in degrees to the left.</summary>
+    public float Turn { get; init; }
+
+    /// <summary>
+    /// Neither appears nor fades, and nothing about it is left to chance: when one follows the other where it ended, they
+    /// look like one that stays.
+    /// </summary>
+    public bool IsSteady { get; init; }
+
     /// <summary>Lies on the floor instead of facing the player.</summary>
     public bool IsFlat { get; init; }
 
@@ -74,4 +91,10 @@ public sealed record Emitter(Sprite Sprite, int Count)
 public sealed record Effect(float Seconds, params Emitter[] Emitters)
 {
     public bool IsAura { get; init; }
+
+    /// <summary>
+    /// How high above the ground the rules ask for it. Everything else in here counts from the ground, where the one
+    /// stands whom it is about.
+    /// </summary>
+    public float Above { get; init; }
 }

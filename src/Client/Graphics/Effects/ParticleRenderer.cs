@@ -115,7 +115,7 @@ internal sealed unsafe class ParticleRenderer : IDisposable
         float size = emitter.Size.At(t) * particle.Scale / 2;
 
         // Appears within a moment, and is gone softly.
-        float opacity = emitter.Opacity * Math.Clamp(t * 12, 0, 1) * Math.Clamp((1 - t) * 3, 0, 1);
+        float opacity = emitter.Opacity * particle.Presence * (emitter.IsSteady ? 1 : Math.Clamp(t * 12, 0, 1) * Math.Clamp((1 - t) * 3, 0, 1));
 
         // What circles a piece also passes behind it.
         if (!emitter.IsFlat && emitter.Orbit == 0)

@@ -19,6 +19,9 @@ public sealed class PlayingEffect(Effect effect, Vector3 position, float scale)
 
     internal float Age { get; set; }
 
+    /// <summary>What hangs on an aura goes with it; 1 while it is there, 0 when it has gone.</summary>
+    internal float Presence { get; set; } = 1;
+
     public void Stop() => IsStopped = true;
 }
 
@@ -29,6 +32,7 @@ public sealed class PlayingEffect(Effect effect, Vector3 position, float scale)
 public sealed class Particles
 {
     private const int Most = 4096;
+    private const float SecondsToGo = 0.2f;
 
     // Of its own: what is seen must not change what is drawn in the game.
     private readonly GameRandom random = new(7);
@@ -60,12 +64,16 @@ public sealed class Particles
         foreach (ref var particle in CollectionsMarshal.AsSpan(particles))
             particle.Age += seconds;
 
-        particles.RemoveAll(static particle => particle.Age >= particle.Life);
-
         foreach (var effect in effects)
-            Emit(effect, seconds);
+        {
+            if (effect is { IsStopped: true, Effect.IsAura: true })
+                effect.Presence -= seconds / SecondsToGo;
 
-        effects.RemoveAll(static effect => effect.IsStopped || (!effect.Effect.IsAura && effect.Age >= effect.Effect.Seconds));
+            Emit(effect, seconds);
+        }
+
+        particles.RemoveAll(static particle => particle.Age >= particle.Life || particle.Presence <= 0);
+        effects.RemoveAll(static effect => effect.Effect.IsAura ? effect.Presence <= 0 : effect.IsStopped || effect.Age >= effect.Effect.Seconds);
     }
 
     private void Emit(PlayingEffect playing, float seconds)
@@ -101,10 +109,11 @@ public sealed class Particles
     {
         // Those that come together stand evenly around. Those that come one by one turn by the golden angle, which
         // spreads them evenly at any time.
-        float angle = emitter.During > 0 ? number * 2.399963f : MathF.Tau * number / count;
+        float angle = float.DegreesToRadians(emitter.From) + (emitter.During > 0 ? number * 2.399963f : MathF.Tau * number / count);
 
-        if (emitter.Orbit == 0)
+        if (emitter is { Orbit: 0, IsSteady: false })
             angle += random.Range(-2f, 2f) / count;
+
         var out1 = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
         return new Particle
         {
@@ -112,10 +121,10 @@ public sealed class Particles
             Effect = playing,
             Age = age,
             Life = Draw(emitter.Life),
-            Start = out1 * Draw(emitter.Radius) + Vector3.UnitY * Draw(emitter.Height),
+            Start = out1 * Draw(emitter.Radius) + Vector3.UnitY * Draw(emitter.Height) + emitter.Beside,
             Speed = out1 * Draw(emitter.Out) + Vector3.UnitY * Draw(emitter.Up),
-            Spin = Draw(emitter.Spin) * (random.Value < 0.5f ? -1 : 1),
-            Turn = emitter.Spin == default ? 0 : random.Range(0f, MathF.Tau),
+            Spin = Draw(emitter.Spin) * (emitter.IsSteady || random.Value < 0.5f ? 1 : -1),
+            Turn = emitter.Spin == default || emitter.IsSteady ? float.DegreesToRadians(emitter.Turn) : random.Range(0f, MathF.Tau),
             Home = playing.Position,
             Scale = playing.Scale,
         };
@@ -135,6 +144,9 @@ public sealed class Particles
         public float Turn;
         public Vector3 Home;
         public float Scale;
+
+        /// <summary>From 1 to 0 as its aura goes. What was left behind finishes its way.</summary>
+        public readonly float Presence => Emitter.IsTrail ? 1 : Effect.Presence;
 
         /// <summary>Where it is, and how fast it moves there.</summary>
         public readonly (Vector3 Place, Vector3 Velocity) Now()
