@@ -1,13 +1,8 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Interface;
-using Quellmark.Client.Graphics.Scenes;
-using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game;
-using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
@@ -22,14 +17,11 @@ namespace Quellmark.Client.BattleUI;
 public sealed class FightPage : InterfacePage
 {
     private const int ArmySize = 8;
-    private const int KingLevel = 9;
     private const float UntilNext = 4;
 
     private static readonly float[] speeds = [0, 0.25f, 1, 2, 4];
 
-    private readonly GameClient client;
-    private readonly Stage stage;
-    private readonly ClientPresentation presentation;
+    private readonly FightScene scene;
     private readonly int[] wanted;
     private Fight fight;
     private int speed = 2;
@@ -39,20 +31,12 @@ public sealed class FightPage : InterfacePage
 
     public FightPage(GameClient client, World world) : base(client, world)
     {
-        this.client = client;
-        stage = world.Get<Stage>();
-        stage.Show(ArenaBook.Find(""));
-
-        var overhead = new Overhead(stage);
-        presentation = world.Set(new ClientPresentation(world, client.Models, client.Sounds, overhead));
-        world.Set<Presentation>(presentation);
-        client.Sounds.PlayMusic("Music_Battle");
-
+        scene = new FightScene(client, world);
         string[] names = client.Subject.Split(',', StringSplitOptions.RemoveEmptyEntries);
         wanted = [.. QMConfigManager.configUnitData.Records.Where(unit => names.Contains(unit.name.Replace(" ", ""))).Select(unit => unit.id)];
         fight = Begin();
 
-        Canvas.Add(overhead);
+        Canvas.Add(scene.Overhead);
         Canvas.Add(new PhaseBanner(Phase) { At = Anchor.Top, Margin = new Edges(0, 24, 0, 0) });
         Canvas.Add(new Column { At = Anchor.Bottom, Width = Canvas.PortraitWidth, Padding = 28, Gap = 20, Children = { Roster(), Controls() } });
     }
@@ -94,7 +78,7 @@ public sealed class FightPage : InterfacePage
     public override void Update(float seconds)
     {
         World.Clock.TimeScale = speeds[speed];
-        stage.Update(World.Clock.DeltaTime);
+        scene.Update();
 
         if (fight.Result != BattleResult.NONE)
         {
@@ -109,12 +93,11 @@ public sealed class FightPage : InterfacePage
 
     public override void Dispose()
     {
-        presentation.Dispose();
-        stage.Dispose();
+        scene.Dispose();
         base.Dispose();
     }
 
-    protected override void DrawScene(Vector2 size) => stage.Draw(client.Renderer, size);
+    protected override void DrawScene(Vector2 size) => scene.Draw(size);
 
     private void Next()
     {
@@ -135,25 +118,7 @@ public sealed class FightPage : InterfacePage
         Next();
     }
 
-    private Fight Begin() => new(World, Draw(wanted), Draw([]), seat =>
-    {
-        seat.IsClient = true;
-        seat.playerLevel = KingLevel;
-        seat.kingManager = seat.Object.Add<KingManager>();
-        seat.kingManager.posKingPlayer = Place("King", Arena.OwnKing);
-        seat.kingManager.posKingEnemy = Place("Enemy king", Arena.EnemyKing);
-
-        SceneObject Root(string name) => new(World, name, seat.Object);
-
-        Transform Place(string name, (Vector3 Position, Quaternion Rotation) at)
-        {
-            var place = Root(name).Transform;
-            place.LocalPosition = at.Position;
-            place.LocalRotation = at.Rotation;
-            place.LocalScale = new Vector3(Arena.KingScale);
-            return place;
-        }
-    });
+    private Fight Begin() => scene.Begin(Draw(wanted), Draw([]));
 
     private List<PiecesInfo> Draw(IReadOnlyList<int> first)
     {

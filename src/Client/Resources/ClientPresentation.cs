@@ -82,9 +82,6 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
 
         if (body.Model is not null)
             model.DummyAboveAHead.LocalPosition = new Vector3(0, body.Height, 0);
-
-        // Kings, and pieces on cards, look at the player.
-        (model.LocalRotation, model.LocalRotationOpposite) = (new Vector3(0, 200, 0), new Vector3(0, 165, 0));
     }
 
     public override void ProjectileLoaded(BaseProjectile projectile) => Dress(projectile.Object, projectile.Object.Name);

@@ -14,7 +14,7 @@ public enum AIBehaviorType { BehaviorTree, FiniteStateMachine }
 /// One player's seat in a match: a board, the pieces on it, and what the player has. A client has one of its own and
 /// one for looking at others; a battle server has one for every seat.
 /// </summary>
-public class QMGameManager : Component, IUpdate
+public partial class QMGameManager : Component, IUpdate
 {
     /// <summary>The board's address on the bus: the name of the game manager's object.</summary>
     public string MessageFilter => Object.Name;
@@ -95,6 +95,11 @@ public class QMGameManager : Component, IUpdate
 
         currBattleResult = result;
         gamePhase = GamePhase.FINISHED_ROUND;
+
+        if (IsClient && result == BattleResult.LOSE)
+            ProcessLoseRound();
+        else if (IsClient && result == BattleResult.DRAW)
+            ProcessDrawRound();
 
         if (IsClient && result != BattleResult.DRAW)
         {

@@ -80,6 +80,29 @@ public class KingTests
     }
 
     [Fact]
+    public void A_lost_fight_costs_what_the_shots_tell()
+    {
+        const int Ledgerkin = 47; // taxes the king by 2 % of his hit points
+
+        using var arena = NewArena("", playerLevel: 1);
+        var texts = (Texts)arena.World.Set<Presentation>(new Texts());
+        arena.Unit(1, 6, isEnemy: true);
+        arena.Unit(2, 6, isEnemy: true).IsAMirror = true;
+        arena.Unit(3, 6, isEnemy: true).IsDied = true;
+        var taxman = arena.Seat.SpawnACharacter(Ledgerkin, 1, PieceTag.Enemy, new(4, 6))!;
+        int units = 1 + (taxman.Character.Data!.Cost / 2 + 1 + 2);
+        arena.Seat.IsClient = true;
+        arena.Seat.playerHP = 100;
+
+        arena.Seat.FinishFight(BattleResult.LOSE);
+        arena.Run(4);
+
+        int king = QMConfigManager.configGamePhases.GetConfigById(0)!.damageFromEnemyKing;
+        Assert.Equal([$"{units}", $"{king}"], texts.Shown);
+        Assert.Equal(100 - units - king, arena.Seat.playerHP);
+    }
+
+    [Fact]
     public void A_king_shown_again_is_the_same_and_an_unknown_one_casts_nothing()
     {
         using var arena = NewArena("1", playerLevel: 9);

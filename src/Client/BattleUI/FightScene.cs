@@ -1,0 +1,69 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.Resources;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Buffs;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>Fights without a match, with everything that there is to see and hear: arena, kings, and words over the heads.</summary>
+public sealed class FightScene : IDisposable
+{
+    private const int KingLevel = 9;
+
+    private readonly World world;
+    private readonly GameClient client;
+    private readonly Stage stage;
+    private readonly ClientPresentation presentation;
+
+    public FightScene(GameClient client, World world)
+    {
+        (this.client, this.world) = (client, world);
+        stage = world.Get<Stage>();
+        stage.Show(ArenaBook.Find(""));
+        Overhead = new Overhead(stage);
+        presentation = world.Set(new ClientPresentation(world, client.Models, client.Sounds, Overhead));
+        world.Set<Presentation>(presentation);
+        client.Sounds.PlayMusic("Music_Battle");
+    }
+
+    /// <summary>Belongs below everything else on the page's canvas.</summary>
+    public Overhead Overhead { get; }
+
+    /// <summary>Sets up a fight between two armies and two kings.</summary>
+    public Fight Begin(IEnumerable<PiecesInfo> own, IEnumerable<PiecesInfo> other) => new(world, own, other, seat =>
+    {
+        seat.IsClient = true;
+        seat.playerLevel = KingLevel;
+
+        var kings = seat.kingManager = seat.Object.Add<KingManager>();
+        kings.posKingPlayer = Place("King", Arena.OwnKing);
+        kings.posKingEnemy = Place("Enemy king", Arena.EnemyKing);
+        kings.LoadModelKingPlayer(world.Random.Pick(QMConfigManager.configKing.Records).id, kingStar: 1);
+        kings.LoadModelKingEnemy(world.Random.Pick(QMConfigManager.configKing.Records).id, kingStar: 1);
+
+        Transform Place(string name, (Vector3 Position, Quaternion Rotation) at)
+        {
+            var place = new SceneObject(world, name, seat.Object).Transform;
+            place.LocalPosition = at.Position;
+            place.LocalRotation = at.Rotation;
+            place.LocalScale = new Vector3(Arena.KingScale);
+            return place;
+        }
+    });
+
+    /// <summary>Lets time pass for what is no component.</summary>
+    public void Update() => stage.Update(world.Clock.DeltaTime);
+
+    public void Draw(Vector2 size) => stage.Draw(client.Renderer, size);
+
+    public void Dispose()
+    {
+        presentation.Dispose();
+        stage.Dispose();
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Raylib_cs;
+
+namespace Quellmark.Client.Gallery;
+
+/// <summary>
+/// One piece casts its skill again and again, among others who only fight. Left and right leaf through the pieces, up
+/// and down through the stars. "gallery/skills/Potlid" begins with that piece.
+/// </summary>
+public sealed class SkillPage : InterfacePage
+{
+    private const float SecondsPerFight = 12;
+    private const int Durable = 5;
+
+    private static readonly string[] friends = ["Fernby", "Sir Pip"];
+    private static readonly string[] enemies = ["Grumbold", "Chopwell", "Larkshot", "Cobble"];
+
+    private readonly FightScene scene;
+    private readonly List<UnitInfoDataRecord> units;
+    private Fight? fight;
+    private int shown;
+    private int star = 1;
+
+    public SkillPage(GameClient client, World world) : base(client, world)
+    {
+        scene = new FightScene(client, world);
+        units = [.. QMConfigManager.configUnitData.Records];
+        shown = Math.Max(0, units.FindIndex(unit => unit.name.Replace(" ", "") == client.Subject));
+
+        Canvas.Add(scene.Overhead);
+        Canvas.Add(new Column
+        {
+            At = Anchor.Bottom,
+            Width = Canvas.PortraitWidth,
+            Padding = 40,
+            Gap = 16,
+            Children =
+            {
+                new Label(() => $"{units[shown].name}: {Term("NAME")}") { Style = Theme.Heading },
+                new Label(() => Term("DESC")) { Style = Theme.Text, Width = Length.Fill, HasMarkup = true },
+            },
+        });
+
+        Show(0, 0);
+    }
+
+    public override bool Handle(in InputEvent input)
+    {
+        if (input.Kind != InputKind.KeyDown)
+            return false;
+
+        switch ((KeyboardKey)input.Code)
+        {
+            case KeyboardKey.Left: Show(-1, 0); return true;
+            case KeyboardKey.Right: Show(1, 0); return true;
+            case KeyboardKey.Up: Show(0, 1); return true;
+            case KeyboardKey.Down: Show(0, -1); return true;
+            default: return base.Handle(input);
+        }
+    }
+
+    public override void Update(float seconds)
+    {
+        scene.Update();
+        base.Update(seconds);
+
+        if (fight!.Seconds > SecondsPerFight)
+            Show(0, 0);
+    }
+
+    public override void Dispose()
+    {
+        scene.Dispose();
+        base.Dispose();
+    }
+
+    protected override void DrawScene(Vector2 size) => scene.Draw(size);
+
+    private string Term(string kind)
+    {
+        // "dinner_gong_1" is the first star of the skill whose texts are those of DINNER_GONG.
+        string skill = fight!.Units[0].Character.AbilityExecutioners is [var first, ..] ? first.abilityData.AbilityId[..^2] : "";
+        return World.Terms.Translate($"Ability/ABILITY_{kind}_{skill.ToUpperInvariant()}");
+    }
+
+    private void Show(int further, int more)
+    {
+        shown = (shown + further + units.Count) % units.Count;
+        star = Math.Clamp(star + more, 1, 3);
+        fight?.End();
+        fight = scene.Begin(Place([units[shown].name, .. friends]), Place(enemies));
+
+        for (int i = 0; i < fight.Units.Count; i++)
+        {
+            var numbers = fight.Units[i].Character.totalAttr;
+            numbers.currentHP = numbers.maxHP *= Durable;
+            numbers.currentMana = i == 0 ? numbers.mana : int.MinValue / 2;
+        }
+    }
+
+    private List<PiecesInfo> Place(string[] names) =>
+        Army.Place([.. names.Select(name => (units.Find(unit => unit.name == name)!.id, star))], World.Random);
+}
