@@ -25,6 +25,8 @@ public sealed class GameClient : IDisposable
     private readonly HttpWeb web = new();
     private (Page Page, World World)? open;
     private Sounds? sounds;
+    private readonly Stack<string> visited = [];
+    private string address = "";
     private string? next;
     private int frames;
 
@@ -63,8 +65,15 @@ public sealed class GameClient : IDisposable
     /// <summary>What stood behind the page's name when it was opened: "SirPip" in "gallery/cast/SirPip".</summary>
     public string Subject { get; private set; } = "";
 
-    /// <summary>Replaces the open page before the next frame.</summary>
-    public void Open(string name) => next = name;
+    /// <summary>Replaces the open page before the next frame. <see cref="GoBack"/> returns to it.</summary>
+    public void Open(string name)
+    {
+        visited.Push(address);
+        next = name;
+    }
+
+    /// <summary>Opens the page again from which this one was opened; false when it was the first.</summary>
+    public bool GoBack() => visited.TryPop(out next);
 
     /// <summary>Runs until the player leaves or the last picture is taken.</summary>
     public void Run()
@@ -194,10 +203,11 @@ public sealed class GameClient : IDisposable
         using var _ = world.Enter();
         Renderer.Quality = options.Quality ?? (QualityLevel)world.Preferences.GetInt(SettingSaveTag.QualitySetting, (int)QualityLevel.Auto);
 
-        var behind = new Behind(world);
+        var behind = new Behind(this, world);
         world.Input.Add(behind);
 
-        (string? name, Subject) = PageList.Find(next!);
+        address = next!;
+        (string? name, Subject) = PageList.Find(address);
         var page = PageList.All[name!](this, world);
         next = null;
         behind.Page = page;
@@ -227,10 +237,10 @@ public sealed class GameClient : IDisposable
     }
 
     /// <summary>
-    /// Gets what no element of the page wanted: first the page itself, and an Escape that it leaves closes the window.
+    /// Gets what no element of the page wanted: first the page itself, and an Escape that it leaves goes back or closes the window.
     /// It is there before the page, since later targets come first.
     /// </summary>
-    private sealed class Behind(World world) : IInputTarget
+    private sealed class Behind(GameClient client, World world) : IInputTarget
     {
         public Page? Page { get; set; }
 
@@ -239,7 +249,7 @@ public sealed class GameClient : IDisposable
             if (Page?.Handle(input) == true)
                 return true;
 
-            if (input is { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Escape })
+            if (input is { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Escape } && !client.GoBack())
                 world.Quit();
 
             return false;

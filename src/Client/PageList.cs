@@ -9,8 +9,9 @@ public static class PageList
 {
     public static readonly IReadOnlyDictionary<string, Func<GameClient, World, Page>> All = new Dictionary<string, Func<GameClient, World, Page>>
     {
-        ["title"] = (client, world) => new TitlePage(world),
+        ["title"] = (client, world) => new TitlePage(client, world),
         ["fight"] = (client, world) => new FightPage(client, world),
+        ["gallery"] = (client, world) => new GalleryPage(client, world),
         ["gallery/hud"] = (client, world) => new HudPage(client, world),
         ["gallery/text"] = (client, world) => new TextPage(client, world),
         ["gallery/portraits"] = (client, world) => new PortraitsPage(client, world),
