@@ -8,6 +8,7 @@ public static class ArenaBook
         ["ArenaGreenBaize"] = GreenBaize.Create,
         ["ArenaKitchenTable"] = KitchenTable.Create,
         ["ArenaGardenBench"] = GardenBench.Create,
+        ["ArenaLibraryDesk"] = LibraryDesk.Create,
     };
 
     public static IReadOnlyList<string> Names { get; } = [.. recipes.Keys];

@@ -17,6 +17,12 @@ internal static class Household
         During = 3, Height = 0, Radius = (0, 0.5), Up = (0.7, 1.2), Life = (1.8, 2.8), Size = (1, 2.4), Color = 0xFFF6EA, Opacity = 0.2f,
     }) { IsAura = true };
 
+    /// <summary>The flame of a candle, from the tip of its wick.</summary>
+    public static readonly Effect Flame = new(1,
+        new Emitter(Sprite.Glow, 2) { During = 1, Height = 0.35, Life = 1.2, Size = 3.6, Color = 0xFFB24A, Opacity = 0.4f, IsLight = true },
+        new Emitter(Sprite.Flame, 7) { During = 1, Height = 0.3, Radius = (0, 0.02), Up = (0.2, 0.45), Life = (0.35, 0.5), Size = (0.95, 0.5), Color = 0xFFD468, Fade = 0xFF8A2A, IsLight = true })
+    { IsAura = true };
+
     /// <summary>A board with sharp edges, around its middle. It costs half of a soft box.</summary>
     public static Part Slab(Paint paint, double width, double height, double depth) =>
         Cut(paint, 4, (Math.Sqrt(0.5), -0.5), (Math.Sqrt(0.5), 0.5)).Turn(yaw: 45).Scale(width, height, depth);
@@ -68,6 +74,37 @@ internal static class Household
     public static Part Spoon(Paint metal) => Part.Of(
         Ball(metal, 0.75, 0.1, 0.5).At(2, 0.1, 0),
         Tail(metal, 0.08, 0.13, (1.3, 0.12, 0), (0, 0.22, 0), (-1.8, 0.12, 0)).Scale(1, 0.7, 1));
+
+    /// <summary>A closed book, its back to the left, with a gold frame on the cover.</summary>
+    public static Part Book(Paint cover, double width, double height, double depth) => Part.Of(
+        Slab(Cream.Darker(0.08), width - 0.2, height - 0.16, depth - 0.24).At(0.02, height / 2, 0),
+        Slab(cover, width, 0.1, depth).At(0, 0.05, 0),
+        Slab(cover, width, 0.1, depth).At(0, height - 0.05, 0),
+        Slab(cover, 0.14, height, depth).At(-width / 2 + 0.04, height / 2, 0),
+        Floor(Gold.Darker(0.2), -width * 0.4, width * 0.4, -depth * 0.42, depth * 0.42, height + 0.01, depth),
+        Floor(cover, -width * 0.36, width * 0.36, -depth * 0.42 + width * 0.04, depth * 0.42 - width * 0.04, height + 0.02, depth));
+
+    /// <summary>So many books on each other, as people leave them.</summary>
+    public static Part Tower(double width, double depth, params ReadOnlySpan<Paint> covers)
+    {
+        var books = new Part[covers.Length];
+        double height = 0;
+
+        for (int i = 0; i < covers.Length; i++)
+        {
+            double thick = 0.6 + i * 7 % 4 * 0.14, size = 1 - i * 0.035;
+            books[i] = Book(covers[i], width * size, thick, depth * size).Turn(yaw: i * 47 % 24 - 12).At(i % 3 * 0.12 - 0.12, height, 0);
+            height += thick;
+        }
+
+        return Part.Of(books);
+    }
+
+    /// <summary>A candle, its wick ending at this height.</summary>
+    public static Part Candle(double height) => Part.Of(
+        Turned(Cream.Glowing(0.1), (0.42, 0), (0.42, height - 0.3), (0.36, height - 0.16), (0.2, height - 0.22)),
+        Ball(Cream, 0.1, 0.3, 0.08).At(0.36, height - 0.5, -0.2),
+        Rod(Coal, (0, height - 0.25, 0), (0, height, 0), 0.035));
 
     /// <summary>A draughts counter, 0.35 high.</summary>
     public static Part Counter(Paint paint, double radius = 1.45) =>
