@@ -9,6 +9,10 @@ namespace Quellmark.Game.Resources.Figurines;
 /// </summary>
 public static class Bodies
 {
+    /// <summary>Two legs in shoes, for all that is no body: a kettle, a disc, a hen. Given is the right one.</summary>
+    public static Part Legs(Paint leg, Paint shoe, Spot hip, Spot ankle) =>
+        Part.Of(Cone(leg, hip, ankle, 0.038, 0.032), Ball(shoe, 0.055, 0.036, 0.088).At(ankle + (0, -0.005, 0.04))).Pair();
+
     /// <summary>A pawn with a face. A dress replaces all between its neck and its pedestal.</summary>
     public static Body Human(Paint clothes, Paint? skin = null, Paint? gloves = null, Part? dress = null) =>
         new Body { Head = (0, 0.71, 0.01), Shoulder = (0.15, 0.46, 0), RightHand = (0.27, 0.32, 0.12), LeftHand = (-0.27, 0.32, 0.12) }

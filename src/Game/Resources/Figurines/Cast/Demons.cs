@@ -18,7 +18,7 @@ internal static class Demons
 
     /// <summary>He is trying. The halo is only tied on, but it shines.</summary>
     public static Figurine Halfhalo() => new("Halfhalo", ItemRarity.Legendary, Bodies.Demon(Coal, deepRed, width: 1.3)
-        with { RightHand = (0.42, 0.62, 0.12) }, top: 1.25)
+        with { RightHand = (0.42, 0.62, 0.12) })
     {
         { Joint.Head, Faces.WideEyes(Yellow), Faces.Brows(Coal, slant: -14, height: 0.1),
             Curve(Coal, 0.011, 0.011, 6, t => ((t - 0.5) * 0.12, -0.06 - Math.Sin(t * Math.PI) * 0.03, 0.15)),

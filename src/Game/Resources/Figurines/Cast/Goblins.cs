@@ -18,9 +18,7 @@ internal static class Goblins
     /// <summary>He moved into the kettle for the winter. It boils whenever he thinks.</summary>
     public static Figurine Kettlewick() => new("Kettlewick", ItemRarity.Common,
         new Body { Head = (0, 0.66, 0.02), HeadSize = 1.05, RightHand = (0.46, 0.58, 0.1), LeftHand = (-0.4, 0.42, 0) }
-        .With(Joint.Body, Kettle(),
-            Part.Of(Rod(Tin, (0.12, 0.02, 0), (0.11, 0.2, 0), 0.035), Ball(Tin, 0.065, 0.038, 0.1).At(0.12, 0.03, 0.05)).Pair()),
-        FightingStyle.Ram)
+        .With(Joint.Body, Kettle(), Bodies.Legs(Tin, Tin, (0.11, 0.2, 0), (0.12, 0.035, 0.01))), FightingStyle.Ram, top: 1.05)
     {
         { Joint.Head, Faces.GoblinHead(GoblinGreen), Faces.WideEyes(Orange, size: 0.9, height: 0.03) },
         { Joint.Head, KettleLid().Turn(roll: -9, pitch: -16).At(0, 0.02, -0.01) },
@@ -44,11 +42,10 @@ internal static class Goblins
 
     /// <summary>The post by air. He has not touched the ground since he found the umbrella.</summary>
     public static Figurine Whirligob() => new("Whirligob", ItemRarity.Epic, Bodies.Goblin(Leather).Sized(0.85).Moved((0, 0.2, 0))
-        with { Wing = (0, 0.8, 0.02) }, FightingStyle.Conjure, top: 1.3)
+        with { Wing = (0, 0.8, 0.02) }, FightingStyle.Conjure, top: 1.32)
     {
-        { Joint.Body,
-            Part.Of(Cone(Night, (0.07, 0.22, 0), (0.09, 0.12, 0.02), 0.045, 0.035),
-                Ball(Leather.Darker(), 0.045, 0.035, 0.075).At(0.09, 0.1, 0.045)).Pair(), Hoop(Brass.Trim, 0.136, 0.016).At(0, 0.36, 0) },
+        { Joint.Body, Bodies.Legs(Night, Leather.Darker(), (0.07, 0.22, 0), (0.09, 0.105, 0)) },
+        { Joint.Body, Hoop(Brass.Trim, 0.136, 0.016).At(0, 0.36, 0) },
         { Joint.Body, Parcel().Turn(yaw: 50, roll: 8).At(0.15, 0.29, 0.1),
             Parcel().Turn(yaw: -45, roll: -6).Scale(0.85).At(-0.14, 0.3, 0.11) },
         { Joint.Head, Faces.Eyes(size: 1.1, height: 0.02),
@@ -62,8 +59,8 @@ internal static class Goblins
         Bodies.Goblin(Night).WithArms(White, GoblinGreen, shoulder: 0.045, wrist: 0.045, palm: 0.052).Sized(0.84).Moved((0, 0.5, 0))
         with { RightHand = (0.27, 0.74, 0.14) }, FightingStyle.Conjure, top: 1.25)
     {
-        { Joint.Body, Stool(), Part.Of(Tail(Night, 0.05, 0.036, (0.07, 0.55, 0.1), (0.08, 0.52, 0.2), (0.08, 0.37, 0.2)),
-                Ball(Coal, 0.04, 0.03, 0.07).At(0.08, 0.34, 0.225)).Pair() },
+        { Joint.Body, Stool(), Bodies.Legs(Night, Coal, (0.08, 0.53, 0.19), (0.08, 0.35, 0.19)) },
+        { Joint.Body, Cone(Night, (0.07, 0.55, 0.1), (0.08, 0.52, 0.2), 0.05, 0.04).Pair() },
         { Joint.Head, Faces.Eyes(size: 1.1, height: 0.0),
             Tail(Coal, 0.02, 0.006, (0.1, 0.12, -0.06), (0.11, 0.2, -0.1), (0.05, 0.25, -0.12)), EyeShade() },
         { Joint.RightHand, Abacus().At(0.1, 0.06, 0.02) },
@@ -82,22 +79,17 @@ internal static class Goblins
         { Joint.Head, Hoop(Copper.Trim, 0.115, 0.022).At(0, 0.115, -0.02), Pilot().Scale(0.78).At(0, 0.23, 0), Comb().At(0, 0.13, -0.12) },
         { Joint.RightArm, Ball(Copper, 0.04, 0.12, 0.12).At(-0.02, 0, 0), WindUpKey(Gold).Scale(1.35).Turn(roll: 90).Proud() },
         { Joint.LeftWing, Ball(Copper, 0.045, 0.14, 0.19).Turn(pitch: 20).At(-0.02, -0.06, -0.03) },
-        { Joint.Tail,
-            Part.Of([.. Enumerable.Range(-2,
-                        5).Select(i => Ball(i % 2 == 0 ? Brass : Copper, 0.055, 0.2,
-                            0.03).At(0, 0.17, 0).Turn(roll: i * 24, pitch: -32))]) },
+        { Joint.Tail, TailFeathers() },
     };
 
     /// <summary>A tiddlywink of noble birth. He winks first and jumps afterwards.</summary>
     public static Figurine BaronWink() => new("BaronWink", ItemRarity.Ultimate,
         new Body { Head = (0, 0.56, 0), HeadSize = 1, Shoulder = (0.31, 0.5, 0), RightHand = (0.43, 0.44, 0.14),
             LeftHand = (-0.42, 0.36, 0.1) }
-        .With(Joint.Body,
-            Part.Of(Cone(GoblinGreen, (0.1, 0.25, 0), (0.13, 0.1, 0.02), 0.036, 0.03),
-                Ball(Coal.Shiny(0.7), 0.05, 0.035, 0.085).At(0.13, 0.07, 0.05)).Pair())
+        .With(Joint.Body, Bodies.Legs(GoblinGreen, Coal.Shiny(0.7), (0.1, 0.25, 0), (0.13, 0.08, 0.01)))
         .With(Joint.Head, Disc(Violet.Shiny(0.7), 0.34, 0.13).At(0, 0.56, 0),
             Hoop(Violet.Darker(0.2).Shiny(0.7), 0.325, 0.05).Turn(pitch: 90).At(0, 0.56, 0))
-        .WithArms(GoblinGreen, White, shoulder: 0.034, wrist: 0.034, palm: 0.055), FightingStyle.Shoot)
+        .WithArms(GoblinGreen, White, shoulder: 0.034, wrist: 0.034, palm: 0.055), FightingStyle.Shoot, top: 1.05)
     {
         { Joint.Head, Faces.BatEar(GoblinGreen).Scale(1.15).At(0.33, 0.06, 0).Pair(),
             Cone(GoblinGreen, (0, -0.02, 0.05), (0, -0.07, 0.23), 0.055, 0.03) },
@@ -113,7 +105,7 @@ internal static class Goblins
             LeftHand = (-0.25, 0.24, 0.04), Tail = (0, 0.3, -0.18) }
         .With(Joint.Body, Ball(Yellow.Shiny(0.8), 0.21, 0.2, 0.2).At(0, 0.27, 0),
             Hoop(Tin.Trim, 0.208, 0.014).Turn(pitch: 8).At(0, 0.27, 0),
-            Part.Of(Rod(Tin, (0.09, 0.02, 0.02), (0.08, 0.1, 0), 0.022), Ball(Orange, 0.055, 0.025, 0.08).At(0.09, 0.02, 0.05)).Pair())
+            Bodies.Legs(Tin, Orange, (0.08, 0.12, 0), (0.09, 0.03, 0.01)))
         .With(Joint.Head, Ball(Yellow.Shiny(0.8), 0.155, 0.15, 0.15).At(0, 0.5, 0.05)), FightingStyle.Ram, top: 0.85)
     {
         { Joint.Head, Faces.Eyes(size: 1.15, height: -0.01), Cone(Orange, (0, -0.05, 0.13), (0, -0.065, 0.24), 0.045, 0.006),
@@ -181,14 +173,13 @@ internal static class Goblins
 
     private static Part Abacus()
     {
-        var beads = Enumerable.Range(0, 16).Select(i => Ball((i / 4) switch { 0 => Red, 1 => Yellow, 2 => Sky, _ => Leaf.Lighter(0.2) },
-                0.026, 0.034, 0.03)
-            .At(-0.11 + i % 4 * 0.052 + (i * 7 % 3 + i % 4) / 4 * 0.035, 0.115 - i / 4 * 0.077, 0));
-        return Part.Of(
-            [.. beads,
-                .. Enumerable.Range(0, 4).Select(i => Rod(Brass.Trim, (-0.16, 0.115 - i * 0.077, 0), (0.16, 0.115 - i * 0.077, 0), 0.008)),
-            Rod(Oak, (0.16, -0.17, 0), (0.16, 0.17, 0), 0.024).Pair(), Rod(Oak, (-0.16, 0.17, 0), (0.16, 0.17, 0), 0.024),
-            Rod(Oak, (-0.16, -0.17, 0), (0.16, -0.17, 0), 0.024)]).Proud();
+        Paint[] colors = [Red, Yellow, Sky, Leaf.Lighter(0.2)];
+        var beads = from row in Enumerable.Range(0, 4)
+                    from bead in Enumerable.Range(0, 4)
+                    select Ball(colors[row], 0.026, 0.034, 0.03).At(-0.11 + bead * 0.052 + (bead > row ? 0.06 : 0), 0.115 - row * 0.077, 0);
+        var wires = Enumerable.Range(0, 4).Select(row => Rod(Brass.Trim, (-0.16, 0, 0), (0.16, 0, 0), 0.008).At(0, 0.115 - row * 0.077, 0));
+        var frame = Part.Of(Rod(Oak, (0.16, -0.17, 0), (0.16, 0.17, 0), 0.024).Pair(), Rod(Oak, (-0.16, 0.17, 0), (0.16, 0.17, 0), 0.024));
+        return Part.Of([frame, Rod(Oak, (-0.16, -0.17, 0), (0.16, -0.17, 0), 0.024), .. wires, .. beads]).Proud();
     }
 
     /// <summary>From the roll down to the ground, and on behind him.</summary>
@@ -201,6 +192,9 @@ internal static class Goblins
         Hoop(Copper.Trim, 0.155, 0.02).Turn(pitch: 15).At(0, 0.6, 0.125),
         Part.Of(Rod(Iron, (0.11, 0.03, 0.02), (0.1, 0.2, 0), 0.03), Cone(Orange, (0.11, 0.03, 0.01), (0.17, 0.02, 0.14), 0.03, 0.018),
             Cone(Orange, (0.11, 0.03, 0.01), (0.08, 0.02, 0.16), 0.03, 0.018)).Pair());
+
+    private static Part TailFeathers() => Part.Of([.. Enumerable.Range(-2, 5).Select(i =>
+        Ball(i % 2 == 0 ? Brass : Copper, 0.055, 0.2, 0.03).At(0, 0.17, 0).Turn(roll: i * 24, pitch: -32))]);
 
     private static Part Pilot() => Part.Of(
         Faces.GoblinHead(GoblinGreen), Turned(Leather, (0.16, 0.055), (0.165, 0.065), (0.14, 0.13), (0.08, 0.17), (0, 0.18)),
@@ -215,10 +209,16 @@ internal static class Goblins
         Ball(Coal.Shiny(0.9), 0.034, 0.04, 0.014).At(-0.012, -0.01, 0.056), Ball(White.Glowing(0.6), 0.014).At(-0.03, 0.015, 0.066));
 
     /// <summary>What those see who stand behind him, and he likes them to.</summary>
-    private static Part Crest() => Part.Of(
-        Hoop(Gold.Trim, 0.19, 0.02).Turn(pitch: 90),
-        Plate(Gold.Trim, 0.03, 10,
-            t => (Math.Sin(t * Math.Tau) * (t * 10 % 2 < 0.5 ? 0.14 : 0.06), Math.Cos(t * Math.Tau) * (t * 10 % 2 < 0.5 ? 0.14 : 0.06))));
+    private static Part Crest()
+    {
+        static (double X, double Y) Star(double t)
+        {
+            double reach = t * 10 % 2 < 0.5 ? 0.14 : 0.06;
+            return (Math.Sin(t * Math.Tau) * reach, Math.Cos(t * Math.Tau) * reach);
+        }
+
+        return Part.Of(Hoop(Gold.Trim, 0.19, 0.02).Turn(pitch: 90), Plate(Gold.Trim, 0.03, 10, Star));
+    }
 
     private static Part Cane() => Part.Of(
         Tail(Coal.Shiny(0.7), 0.02, 0.02, (0, -0.36, 0), (0, 0.24, 0), (0.02, 0.34, 0), (0.09, 0.38, 0), (0.15, 0.33, 0), (0.15, 0.27, 0)),

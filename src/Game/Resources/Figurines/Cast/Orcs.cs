@@ -45,9 +45,7 @@ internal static class Orcs
         with { RightHand = (0.33, 0.36, 0.16), LeftHand = (-0.33, 0.33, 0.16) })
     {
         { Joint.Body, Hoop(Brass.Trim, 0.232, 0.022).At(0, 0.2, 0), Cloth(Cream, 1, 14, List), Rod(Cream, List(0, 1), List(1, 1), 0.032),
-            Part.Of([.. Enumerable.Range(0,
-                        8).Select(i => Rod(i == 3 ? Red : Coal, List(0.12, 0.05 + i * 0.11), List(0.88 - i % 3 * 0.2, 0.05 + i * 0.11),
-                            0.008))]) },
+            Part.Of([.. Enumerable.Range(0, 8).Select(Grievance)]) },
         { Joint.Head, Faces.Eyes(apart: 0.06, size: 0.95, height: 0.01), Cone(Coal, (0.02, 0.055, 0.16), (0.115, 0.07, 0.125), 0.02, 0.014),
             Cone(Coal, (-0.02, 0.085, 0.155), (-0.115, 0.135, 0.105), 0.02, 0.014) },
         { Joint.Head, Turned(Coal, (0.1, 0.115), (0.06, 0.16), (0.03, 0.17)),
@@ -113,6 +111,10 @@ internal static class Orcs
         < 0.8 => (across * 0.2, 0.013, 0.305 + (along - 0.5) * 0.3),
         _ => (across * 0.2, 0.01 - (along - 0.8) * 0.4, 0.4 + (along - 0.8) * 0.08),
     };
+
+    /// <summary>One line on the list; the fourth is the worst.</summary>
+    private static Part Grievance(int line) =>
+        Rod(line == 3 ? Red : Coal, List(0.12, 0.05 + line * 0.11), List(0.88 - line % 3 * 0.2, 0.05 + line * 0.11), 0.008);
 
     private static Part SpikedClub()
     {

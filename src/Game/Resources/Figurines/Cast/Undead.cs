@@ -57,7 +57,7 @@ internal static class Undead
     public static Figurine DukeDomino() => new("DukeDomino", ItemRarity.Ultimate,
         new Body { Head = (0.085, 0.82, 0), Shoulder = (0.24, 0.5, 0), RightHand = (0.42, 0.42, 0.14), LeftHand = (-0.3, 0.34, 0.2) }
         .With(Joint.Body, Domino().Turn(roll: 7).At(0, 0.03, 0))
-        .WithArms(Coal, White, shoulder: 0.026, wrist: 0.026, palm: 0.052), top: 1.45)
+        .WithArms(Coal, White, shoulder: 0.026, wrist: 0.026, palm: 0.052), top: 1.35)
     {
         { Joint.Head, Helmets.TopHat(Coal.Shiny(0.5), Red).Turn(roll: 7).At(0.02, 0.06, 0) },
         { Joint.LeftHand, Tile(Ivory, 0.3, 0.46), Pip(Coal, 0.034).At(0.07, 0.13, 0.055), Pip(Coal, 0.034).At(-0.07, 0.13, 0.055),
