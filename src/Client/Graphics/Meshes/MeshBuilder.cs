@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Quellmark.Game.Resources.Figurines;
 
@@ -109,6 +110,9 @@ public sealed class MeshBuilder(Detail detail)
         static float Row(float x, float y, float z) => new Vector3(x, y, z).Length();
     }
 
+    // Most meshes are cooked in the first seconds of a program; these two do most of it, and cannot wait until the
+    // compiler has noticed.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int Corner(Vector3 position, Vector3 normal)
     {
         var vertex = new Vertex { Position = Vector3.Transform(position, place), Joint = joint, Openness = 255, Glow = (byte)(paint.Glow * 255) };
@@ -117,6 +121,7 @@ public sealed class MeshBuilder(Detail detail)
         return vertices.Count - 1;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Triangle(int a, int b, int c)
     {
         var (at, bt, ct) = (vertices[a], vertices[b], vertices[c]);

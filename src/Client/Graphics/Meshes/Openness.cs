@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Quellmark.Client.Graphics.Meshes;
 
@@ -11,6 +12,7 @@ internal static class Openness
     private static readonly Vector3[] directions = [.. Directions()];
 
     /// <param name="cell">The grid's cell; shade reaches about four cells far.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Fill(MeshData mesh, float cell)
     {
         var low = new Vector3(float.MaxValue);
@@ -45,6 +47,7 @@ internal static class Openness
             vertex.Openness = (byte)(255 * (0.25f + 0.75f * open / all));
         }
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         void Mark(Vector3 a, Vector3 b, Vector3 c)
         {
             float longest = MathF.Max((b - a).Length(), (c - a).Length());
@@ -60,6 +63,7 @@ internal static class Openness
             }
         }
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         bool IsFull(Vector3 point)
         {
             var at = (point - low) / cell;
