@@ -53,7 +53,7 @@ public static class BoardBench
     private static BaseCharacter Stand(ChessBoardHexagon board, int number)
     {
         bool isOwn = number < Side;
-        var piece = new SceneObject($"piece {number}") { Tag = isOwn ? PieceTag.Player : PieceTag.Enemy };
+        var piece = new SceneObject($"piece {number}") { Tag = isOwn ? GameTag.Player : GameTag.Enemy };
         var unit = piece.Add<AIController>().Character;
         unit.TeamId = isOwn ? 0 : 1;
 

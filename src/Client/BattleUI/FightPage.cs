@@ -149,9 +149,9 @@ public sealed class FightPage : InterfacePage
         Gap = 40,
         Children =
         {
-            new Label(() => $"{Count(PieceTag.Player)}") { Style = Theme.Title with { Color = 0xB4F07A, LowerColor = 0x4FB03A } },
+            new Label(() => $"{Count(GameTag.Player)}") { Style = Theme.Title with { Color = 0xB4F07A, LowerColor = 0x4FB03A } },
             new Pictogram(Signs.Swords) { Style = Theme.Heading, Width = 80, Height = 80 },
-            new Label(() => $"{Count(PieceTag.Enemy)}") { Style = Theme.Title with { Color = 0xFF9A86, LowerColor = 0xD63C46 } },
+            new Label(() => $"{Count(GameTag.Enemy)}") { Style = Theme.Title with { Color = 0xFF9A86, LowerColor = 0xD63C46 } },
         },
     };
 

@@ -8,6 +8,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources.Figurines;
 using Quellmark.Game.Units;
@@ -144,7 +145,7 @@ public sealed class BoardPage : InterfacePage
     private AIController Park(int unit, int place)
     {
         var definition = new CharacterData(unit);
-        var piece = Modeling.LoadPiece(World, definition, PieceTag.Player);
+        var piece = Modeling.LoadPiece(World, definition, GameTag.Player);
         piece.Init(seat, definition);
         piece.ChessModelTransformInformation!.Object.Add<FigurineView>().Model = client.Models.Find(definition.name.Replace(" ", ""), definition.Star);
 

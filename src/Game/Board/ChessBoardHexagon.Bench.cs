@@ -161,7 +161,7 @@ public partial class ChessBoardHexagon
     /// <summary>Unit and star of the pieces on the bench.</summary>
     public List<(int Id, int Star)> ListPieceOnPool() => [.. GetAffected().Select(piece => (piece.Character.id, piece.Character.Star))];
 
-    private static bool IsOwn(AIController piece) => piece.Object.Tag == PieceTag.Player;
+    private static bool IsOwn(AIController piece) => piece.Object.Tag == GameTag.Player;
 
     private List<AIController> Parked(Predicate<AIController> isWanted)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -40,7 +41,7 @@ public partial class ChessBoardHexagon
 
         bool isTaken = IsPieceOnGridPoint(target);
 
-        if (isTaken && !IsPiecePlayerOwned(target, PieceTag.Player))
+        if (isTaken && !IsPiecePlayerOwned(target, GameTag.Player))
             return false;
 
         if (PlacePutChess.Of(piece) is { } place)
@@ -152,7 +153,7 @@ public partial class ChessBoardHexagon
         if (cell == BoardGeometryHexagon.EMPTY_GRID)
             return !IsFull && place.Exists() && place.Chess is null;
 
-        return !IsPiecePlayerOwned(cell, PieceTag.Player) || old != BoardGeometryHexagon.EMPTY_GRID;
+        return !IsPiecePlayerOwned(cell, GameTag.Player) || old != BoardGeometryHexagon.EMPTY_GRID;
     }
 
     /// <summary>Puts a bought piece where the record says, whether it is new, waits on the bench or stands on the board already.</summary>

@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 
 namespace Quellmark.Game.Board;
@@ -10,7 +11,7 @@ public partial class ChessBoardHexagon
     public void SpawnPlayerToBoard(SceneObject piece, Cell cell, bool isPlayer)
     {
         Animate(piece);
-        piece.Tag = isPlayer ? PieceTag.Player : PieceTag.Enemy;
+        piece.Tag = isPlayer ? GameTag.Player : GameTag.Enemy;
         Spawn(piece, cell);
     }
 
@@ -20,7 +21,7 @@ public partial class ChessBoardHexagon
         if (piece is null || cell == BoardGeometryHexagon.EMPTY_GRID)
             return;
 
-        piece.Tag = PieceTag.Enemy;
+        piece.Tag = GameTag.Enemy;
         Spawn(piece, OppositeOf(cell));
     }
 
@@ -39,7 +40,7 @@ public partial class ChessBoardHexagon
         }
 
         Animate(piece);
-        piece.Tag = PieceTag.Enemy;
+        piece.Tag = GameTag.Enemy;
         Spawn(piece, cell);
     }
 

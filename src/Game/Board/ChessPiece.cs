@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -45,7 +46,7 @@ public sealed class ChessPiece : Component
 
     internal static ChessPiece Create(SceneObject board, Cell cell)
     {
-        var thing = new SceneObject(board.World, $"{cell.X}_{cell.Y}", board) { Tag = "ChessBoard" };
+        var thing = new SceneObject(board.World, $"{cell.X}_{cell.Y}", board) { Tag = GameTag.ChessBoard };
         thing.Transform.LocalPosition = BoardGeometryHexagon.PointFromGrid(cell, Vector3.Zero);
 
         var piece = thing.Add<ChessPiece>();

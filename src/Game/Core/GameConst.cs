@@ -56,6 +56,9 @@ public static class GameTag
     public const string Quellmark = "Quellmark";
     public const string JSSlotSkillControl = "JoyStickSlotSkillControl";
     public const string BeRemoving = "BeRemoving";
+
+    /// <summary>The side against which a piece with this tag fights.</summary>
+    public static string OtherSide(string tag) => tag == Player ? Enemy : Player;
 }
 
 /// <summary>The currencies as statistics name them.</summary>

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -21,7 +22,7 @@ public partial class ChessManager
 
         foreach (var unit in listChessOnBoard)
         {
-            if (unit.Exists() && unit.Object.Tag == PieceTag.Player)
+            if (unit.Exists() && unit.Object.Tag == GameTag.Player)
                 chessPlayerOwnedOnBoard[new Cell(unit.Character.PosX, unit.Character.PosY)] = unit;
         }
     }

@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -76,9 +77,9 @@ public sealed partial class ChessManager(QMGameManager gameManager)
     public bool CanBeAttacked(AIController unit, int attackRange) =>
         !unit.Character.IsDied && !unit.Character.IsGhost && GameManager.chessBoard.GetFreeGridAroundTarget(unit.Object, attackRange).Count > 0;
 
-    public bool IsAllEnemiesDied() => IsAllDied(PieceTag.Enemy);
+    public bool IsAllEnemiesDied() => IsAllDied(GameTag.Enemy);
 
-    public bool IsAllPlayerDied() => IsAllDied(PieceTag.Player);
+    public bool IsAllPlayerDied() => IsAllDied(GameTag.Player);
 
     private bool IsAllDied(string side)
     {
@@ -98,12 +99,12 @@ public sealed partial class ChessManager(QMGameManager gameManager)
         if (GameManager.currBattleResult != BattleResult.NONE || message.Data is not SceneObject dead)
             return;
 
-        if (dead.Tag == PieceTag.Enemy)
+        if (dead.Tag == GameTag.Enemy)
             world.Bus.Post(dead, MessageType.OnKilledEnemy, filter, dead);
 
-        if (dead.Tag == PieceTag.Enemy && IsAllEnemiesDied())
+        if (dead.Tag == GameTag.Enemy && IsAllEnemiesDied())
             GameManager.FinishFight(BattleResult.WIN);
-        else if (dead.Tag == PieceTag.Player && IsAllPlayerDied())
+        else if (dead.Tag == GameTag.Player && IsAllPlayerDied())
             GameManager.FinishFight(BattleResult.LOSE);
 
         world.Bus.Post(dead, MessageType.OnChessHideWithDelay, filter, dead, SecondsToLieDead);

@@ -19,7 +19,7 @@ public partial class QMGameManager
         int before = playerHP;
         AIController? last = null;
 
-        foreach (var enemy in piecesManager.GetChessByTag(PieceTag.Enemy, aliveOnly: true))
+        foreach (var enemy in piecesManager.GetChessByTag(GameTag.Enemy, aliveOnly: true))
         {
             last = enemy;
 
@@ -45,7 +45,7 @@ public partial class QMGameManager
     /// <summary>Only a clear lead of the other side costs something.</summary>
     private void ProcessDrawRound()
     {
-        int loss = ThirdOfCosts(PieceTag.Enemy) - ThirdOfCosts(PieceTag.Player);
+        int loss = ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player);
 
         if (loss < 1)
             return;

@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
+using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -103,7 +104,7 @@ public partial class QMGameManager : Component, IUpdate
 
         if (IsClient && result != BattleResult.DRAW)
         {
-            foreach (var unit in piecesManager.GetChessByTag(result == BattleResult.WIN ? PieceTag.Player : PieceTag.Enemy, aliveOnly: true))
+            foreach (var unit in piecesManager.GetChessByTag(result == BattleResult.WIN ? GameTag.Player : GameTag.Enemy, aliveOnly: true))
                 unit.Character.OnVictory?.Invoke();
         }
 
@@ -111,11 +112,11 @@ public partial class QMGameManager : Component, IUpdate
     }
 
     /// <summary>Puts a piece of the player on the board. None comes back for an unknown unit or an occupied cell.</summary>
-    public AIController? SpawnPiece(PiecesInfo piece) => SpawnACharacter(piece.id, piece.star, PieceTag.Player, piece.gridPoint);
+    public AIController? SpawnPiece(PiecesInfo piece) => SpawnACharacter(piece.id, piece.star, GameTag.Player, piece.gridPoint);
 
     /// <summary>The same for the copy of an opponent's piece, which stands where its owner sees it from the other side.</summary>
     public AIController? SpawnEnemy(PiecesInfo piece) =>
-        SpawnACharacter(piece.id, piece.star, PieceTag.Enemy, ChessBoardHexagon.OppositeOf(piece.gridPoint));
+        SpawnACharacter(piece.id, piece.star, GameTag.Enemy, ChessBoardHexagon.OppositeOf(piece.gridPoint));
 
     /// <summary>
     /// Puts a new unit of the shop on a cell, in the middle of a fight too. None comes back for an unknown unit or an
@@ -161,9 +162,9 @@ public partial class QMGameManager : Component, IUpdate
             return null;
 
         var unit = Modeling.LoadPiece(World, definition, tag);
-        unit.Transform.Rotation = tag == PieceTag.Player ? BoardGeometryHexagon.DIR_UP : BoardGeometryHexagon.DIR_DOWN;
+        unit.Transform.Rotation = tag == GameTag.Player ? BoardGeometryHexagon.DIR_UP : BoardGeometryHexagon.DIR_DOWN;
         unit.Init(this, definition);
-        chessBoard.SpawnPlayerToBoard(unit.Object, cell, isPlayer: tag == PieceTag.Player);
+        chessBoard.SpawnPlayerToBoard(unit.Object, cell, isPlayer: tag == GameTag.Player);
         piecesManager.listChessOnBoard.Add(unit);
         World.Bus.Post(this, MessageType.OnAChessCreated, MessageFilter, unit);
         replayRecorder?.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(

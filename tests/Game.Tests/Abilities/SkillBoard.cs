@@ -42,7 +42,7 @@ internal sealed class SkillBoard : IDisposable
         var block = new CharacterAttribute { maxHP = 1000, currentHP = 1000, mana = 100, currentMana = 100, atkDamage = 50, atkSpeed = 1, atkRange = 1, movSpeed = 1 };
         numbers?.Invoke(block);
 
-        var thing = new SceneObject(World, $"{(isEnemy ? "enemy" : "friend")} {x},{y}") { Tag = isEnemy ? PieceTag.Enemy : PieceTag.Player };
+        var thing = new SceneObject(World, $"{(isEnemy ? "enemy" : "friend")} {x},{y}") { Tag = isEnemy ? GameTag.Enemy : GameTag.Player };
         thing.Transform.Position = BoardGeometryHexagon.PointFromGrid(new Cell(x, y), default);
         var unit = thing.Add<AIController>();
         unit.Init(Game, new CharacterData(new UnitInfoData(QMConfigManager.configUnitData.Records.First(row => row.level == level)), block));

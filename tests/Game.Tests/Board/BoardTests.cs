@@ -93,7 +93,7 @@ public sealed class BoardTests : IDisposable
     public void What_cannot_stand_there_changes_nothing()
     {
         var knight = seat.PieceOn(1, 1);
-        var ogre = seat.PieceOn(5, 5, PieceTag.Enemy);
+        var ogre = seat.PieceOn(5, 5, GameTag.Enemy);
         var bought = seat.Piece();
         var waiting = seat.PieceAt(place: 0);
 
@@ -189,7 +189,7 @@ public sealed class BoardTests : IDisposable
         seat.Game.piecesManager.SaveChessPlayerOwned();
 
         seat.Game.gamePhase = GamePhase.BATTLE;
-        seat.PieceOn(3, 4, PieceTag.Enemy);
+        seat.PieceOn(3, 4, GameTag.Enemy);
         Board.MovePiece(knight.Object, new(3, 0), new(3, 1));
         seat.Game.piecesManager.SaveChessPlayerOwned(); // not now
         fallen.Object.Destroy();
@@ -213,14 +213,14 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(new Cell(0, 7), Board.GridForChessObj(first.Object));
         Assert.Equal(new Cell(4, 4), Board.GridForChessObj(second.Object));
         Assert.Equal(new Cell(2, 3), Board.GridForChessObj(shown.Object));
-        Assert.All([first, second, shown], unit => Assert.Equal(PieceTag.Enemy, unit.Object.Tag));
+        Assert.All([first, second, shown], unit => Assert.Equal(GameTag.Enemy, unit.Object.Tag));
     }
 
     [Fact]
     public void The_last_free_cell_is_found_and_who_finds_none_is_removed()
     {
         foreach (Cell cell in CellSet.EnemyHalf.Without(new(2, 6)))
-            seat.PieceOn(cell.X, cell.Y, PieceTag.Enemy);
+            seat.PieceOn(cell.X, cell.Y, GameTag.Enemy);
 
         BaseCharacter last = seat.Piece(), tooMany = seat.Piece();
         Board.SpawnEnemyRandomToBoard([last.Object, tooMany.Object]);
@@ -238,7 +238,7 @@ public sealed class BoardTests : IDisposable
         seat.PieceAt(0, id: 7);
         seat.PieceAt(1, id: 7, star: 2);
         var last = seat.PieceAt(3, id: 7);
-        seat.PieceAt(6, id: 9).Object.Tag = PieceTag.Enemy;
+        seat.PieceAt(6, id: 9).Object.Tag = GameTag.Enemy;
 
         Assert.Equal([0, 3], Board.GetChessOwenedInChess(7, 1).Select(piece => (int)piece.indexPlace));
         Assert.Single(Board.CountSpecificCharacterOwnedBaseOndPiece(EClass.Warrior | EClass.Mage));

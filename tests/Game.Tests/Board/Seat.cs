@@ -41,14 +41,14 @@ internal sealed class Seat : IDisposable
 
     public void Dispose() => entered.Dispose();
 
-    public BaseCharacter Piece(string tag = PieceTag.Player, int id = 1, int star = 1, EClass classes = EClass.Warrior, int level = 1)
+    public BaseCharacter Piece(string tag = GameTag.Player, int id = 1, int star = 1, EClass classes = EClass.Warrior, int level = 1)
     {
         var piece = new SceneObject($"piece {id}") { Tag = tag };
         new SceneObject("model", piece).Add<ChessModelTransformInformation>();
 
         BaseCharacter unit = piece.Add<AIController>().Character;
         unit.GameManager = Game;
-        unit.TeamId = tag == PieceTag.Player ? 0 : 1;
+        unit.TeamId = tag == GameTag.Player ? 0 : 1;
         unit.id = id;
         unit.Star = star;
         unit.Data = new CharacterData(
@@ -58,7 +58,7 @@ internal sealed class Seat : IDisposable
         return unit;
     }
 
-    public BaseCharacter PieceOn(int x, int y, string tag = PieceTag.Player, int id = 1, int level = 1)
+    public BaseCharacter PieceOn(int x, int y, string tag = GameTag.Player, int id = 1, int level = 1)
     {
         var unit = Piece(tag, id, level: level);
         Board.PutFromOutSideToBoard(unit.Object, new Cell(x, y));

@@ -1,6 +1,7 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
+using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -38,8 +39,8 @@ public sealed class UnitQueryTests : IDisposable
         (hurt.totalAttr.currentHP, giant.totalAttr.currentHP, giant.totalAttr.maxHP) = (30, 200, 500);
         Assert.Same(hurt, Board.FindFriendWithLowestHP(healer));
 
-        var weak = seat.PieceOn(3, 5, PieceTag.Enemy, level: 2);
-        var strong = seat.PieceOn(4, 5, PieceTag.Enemy, level: 6);
+        var weak = seat.PieceOn(3, 5, GameTag.Enemy, level: 2);
+        var strong = seat.PieceOn(4, 5, GameTag.Enemy, level: 6);
         Assert.Same(strong, Board.FindEnemyWithHighestLevelAndNotDoomed(healer));
 
         BaseBuffExecutioner.Buff(healer, strong, new BuffData
@@ -115,7 +116,7 @@ public sealed class UnitQueryTests : IDisposable
         Assert.NotNull(Board.FindRandomEmptySquareSurround(3, 3));
     }
 
-    private BaseCharacter Enemy(int x, int y) => seat.PieceOn(x, y, PieceTag.Enemy);
+    private BaseCharacter Enemy(int x, int y) => seat.PieceOn(x, y, GameTag.Enemy);
 
     private static string Names(ChessPiece[] squares) => string.Join(' ', squares.Select(square => square.Object.Name));
 }

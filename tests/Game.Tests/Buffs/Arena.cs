@@ -72,7 +72,7 @@ internal sealed class Arena : IDisposable
         var numbers = Numbers();
         change?.Invoke(numbers);
 
-        string tag = isEnemy ? PieceTag.Enemy : PieceTag.Player;
+        string tag = isEnemy ? GameTag.Enemy : GameTag.Player;
         var definition = new CharacterData(new ConfigUnitInfoData(row).GetConfigById(number)!, numbers);
         var unit = Modeling.LoadPiece(World, definition, tag);
         unit.Transform.Rotation = isEnemy ? BoardGeometryHexagon.DIR_DOWN : BoardGeometryHexagon.DIR_UP;

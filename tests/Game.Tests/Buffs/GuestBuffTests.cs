@@ -1,3 +1,4 @@
+using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -14,7 +15,7 @@ public class GuestBuffTests
     public void The_dead_rise_once_hidden_and_with_a_part_of_their_hit_points()
     {
         using var arena = new Arena();
-        var unit = arena.Seat.SpawnACharacter(Potlid, 2, PieceTag.Player, new(3, 3))!.Character;
+        var unit = arena.Seat.SpawnACharacter(Potlid, 2, GameTag.Player, new(3, 3))!.Character;
         Arena.Give(unit, "Reincarnation", "delay_perform=2 percent_of_max_hp=40");
 
         unit.Controller.Die();
@@ -37,7 +38,7 @@ public class GuestBuffTests
     public void A_second_rescue_in_one_fight_does_not_undo_the_first()
     {
         using var arena = new Arena();
-        BaseCharacter[] units = [.. Enumerable.Range(0, 2).Select(x => arena.Seat.SpawnACharacter(Potlid, 1, PieceTag.Player, new(x, 0))!.Character)];
+        BaseCharacter[] units = [.. Enumerable.Range(0, 2).Select(x => arena.Seat.SpawnACharacter(Potlid, 1, GameTag.Player, new(x, 0))!.Character)];
 
         foreach (var unit in units)
         {
@@ -59,7 +60,7 @@ public class GuestBuffTests
     public void Images_are_weaker_have_no_skills_and_find_cells_of_their_own()
     {
         using var arena = new Arena();
-        var unit = arena.Seat.SpawnACharacter(Potlid, 1, PieceTag.Player, new(3, 3))!.Character;
+        var unit = arena.Seat.SpawnACharacter(Potlid, 1, GameTag.Player, new(3, 3))!.Character;
         Arena.Give(unit, "MirrorImage", "mirror_image_count=2 mirror_image_hp_percent=50 mirror_image_damage_percent=25 destination_target_type=SquareEmptyInMyField");
 
         var images = arena.Seat.piecesManager.listChessOnBoard.Skip(1).Select(image => image.Character).ToList();

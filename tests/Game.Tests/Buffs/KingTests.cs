@@ -89,7 +89,7 @@ public class KingTests
         arena.Unit(1, 6, isEnemy: true);
         arena.Unit(2, 6, isEnemy: true).IsAMirror = true;
         arena.Unit(3, 6, isEnemy: true).IsDied = true;
-        var taxman = arena.Seat.SpawnACharacter(Ledgerkin, 1, PieceTag.Enemy, new(4, 6))!;
+        var taxman = arena.Seat.SpawnACharacter(Ledgerkin, 1, GameTag.Enemy, new(4, 6))!;
         int units = 1 + (taxman.Character.Data!.Cost / 2 + 1 + 2);
         arena.Seat.IsClient = true;
         arena.Seat.playerHP = 100;
@@ -129,8 +129,8 @@ public class KingTests
             ProjectileTemplates.Register(seat.World);
             seat.playerLevel = playerLevel;
             seat.kingManager = new SceneObject("Kings").Add<KingManager>();
-            seat.kingManager.posKingPlayer = new SceneObject("King") { Tag = PieceTag.Player }.Transform;
-            seat.kingManager.posKingEnemy = new SceneObject("Other king") { Tag = PieceTag.Enemy }.Transform;
+            seat.kingManager.posKingPlayer = new SceneObject("King") { Tag = GameTag.Player }.Transform;
+            seat.kingManager.posKingEnemy = new SceneObject("Other king") { Tag = GameTag.Enemy }.Transform;
             seat.kingManager.posKingEnemy.Position = new Vector3(0, 0, 15);
             seat.kingManager.LoadModelKingPlayer(7, 1);
             seat.kingManager.LoadModelKingEnemy(7, 1);

@@ -69,8 +69,8 @@ public class SynergyFightTests
             {
                 seat.playerLevel = 10;
                 seat.kingManager = new SceneObject("Kings").Add<KingManager>();
-                seat.kingManager.posKingPlayer = new SceneObject("King") { Tag = PieceTag.Player }.Transform;
-                seat.kingManager.posKingEnemy = new SceneObject("Other king") { Tag = PieceTag.Enemy }.Transform;
+                seat.kingManager.posKingPlayer = new SceneObject("King") { Tag = GameTag.Player }.Transform;
+                seat.kingManager.posKingEnemy = new SceneObject("Other king") { Tag = GameTag.Enemy }.Transform;
                 seat.kingManager.LoadModelKingPlayer(king, star);
                 seat.kingManager.LoadModelKingEnemy(king, star);
             });

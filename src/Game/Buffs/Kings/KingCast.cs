@@ -50,14 +50,14 @@ internal sealed class KingCast(QMGameManager board, KingManager kings, ConfigKin
     /// <summary>One unit for all buffs of a slot: the first record that finds anybody decides on which side.</summary>
     private BaseCharacter? ChooseTarget(string[] ids)
     {
-        string own = isOwner ? PieceTag.Player : PieceTag.Enemy;
+        string own = isOwner ? GameTag.Player : GameTag.Enemy;
 
         foreach (string id in ids)
         {
             if (QMResourceManager.GetBuffData(id) is not { } buff)
                 continue;
 
-            string tag = buff.Attributes.IsTrue(AttributeKey.TargetIsFriend) ? own : PieceTag.Other(own);
+            string tag = buff.Attributes.IsTrue(AttributeKey.TargetIsFriend) ? own : GameTag.OtherSide(own);
             var candidates = board.piecesManager.listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag);
 
             if (candidates.Count > 0)

@@ -232,7 +232,7 @@ public sealed class KingManager : Component
 
     // Mirror images live on after a won fight, but they have nothing to shoot with.
     private static bool IsShooter(AIController unit) =>
-        unit.Exists() && unit.Object.Tag == PieceTag.Enemy && !unit.Character.IsDied && !unit.Character.IsAMirror;
+        unit.Exists() && unit.Object.Tag == GameTag.Enemy && !unit.Character.IsDied && !unit.Character.IsAMirror;
 
     private IEnumerator<Wait> Lose()
     {

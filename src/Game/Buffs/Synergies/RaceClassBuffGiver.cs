@@ -30,8 +30,8 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
     /// </summary>
     public void StartBuff(bool isPlayer)
     {
-        string tag = isPlayer ? PieceTag.Player : PieceTag.Enemy;
-        var side = new BoardSide(UnitsOf(tag), UnitsOf(PieceTag.Other(tag)));
+        string tag = isPlayer ? GameTag.Player : GameTag.Enemy;
+        var side = new BoardSide(UnitsOf(tag), UnitsOf(GameTag.OtherSide(tag)));
 
         try
         {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
@@ -178,7 +179,7 @@ public class BaseAIBehavior : Component, IUpdate
     protected virtual void FindTarget()
     {
         var units = gameManager.piecesManager;
-        string side = targetTag ??= PieceTag.Other(Object.Tag);
+        string side = targetTag ??= GameTag.OtherSide(Object.Tag);
         var position = Transform.Position;
         float nearest = float.PositiveInfinity;
         AIController? found = null;
@@ -266,6 +267,6 @@ public class BaseAIBehavior : Component, IUpdate
     private void OnBattlePhase(Message message)
     {
         Reset();
-        isMeOnChessBoard = Object.Tag != PieceTag.Player || gameManager.piecesManager.listChessOnBoard.Contains(Controller);
+        isMeOnChessBoard = Object.Tag != GameTag.Player || gameManager.piecesManager.listChessOnBoard.Contains(Controller);
     }
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units.Abilities;
@@ -143,7 +144,7 @@ public partial class BaseController : Component, IOnInit
         Character.OnInitCharacter?.Invoke(Character); // ends buffs and undoes forms, so it comes before the fresh numbers
         SetupConfig(data ?? Character.HomeData ?? new CharacterData(Character.id, Character.Star));
         Character.GameManager = gameManager;
-        isPlayer = Object.Tag == PieceTag.Player;
+        isPlayer = Object.Tag == GameTag.Player;
         Character.TeamId = isPlayer ? 0 : 1;
         Character.ReturnToHomeModel();
         Presentation.CreateHPBar(this);

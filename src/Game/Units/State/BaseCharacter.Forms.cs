@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
 using Quellmark.Game.Units.Abilities;
 using Quellmark.Game.Wire;
 
@@ -70,7 +71,7 @@ public sealed partial class BaseCharacter
         {
             recorder.RecordAnAction(ReplayDataDefine.SellCharacterData, new SellCharacterData(Object.InstanceId));
             recorder.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(
-                Object.Tag == PieceTag.Player, definition is not SummonData, definition.Id, definition.Star, PosX, PosY, Object.InstanceId));
+                Object.Tag == GameTag.Player, definition is not SummonData, definition.Id, definition.Star, PosX, PosY, Object.InstanceId));
         }
 
         var body = Modeling.LoadPrefab(definition.Path, Object.Tag, Object);

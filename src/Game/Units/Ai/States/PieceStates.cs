@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -67,7 +68,7 @@ internal sealed class FindTargetState() : FSMState(AIState.FindTarget)
     {
         float farthest = -1;
 
-        foreach (var unit in piece.gameManager.piecesManager.GetChessByTag(PieceTag.Other(piece.Object.Tag), aliveOnly: true))
+        foreach (var unit in piece.gameManager.piecesManager.GetChessByTag(GameTag.OtherSide(piece.Object.Tag), aliveOnly: true))
         {
             float distance = Vector3.DistanceSquared(unit.Transform.Position, piece.Transform.Position);
 
