@@ -9,6 +9,7 @@ public static class ArenaBook
         ["ArenaKitchenTable"] = KitchenTable.Create,
         ["ArenaGardenBench"] = GardenBench.Create,
         ["ArenaLibraryDesk"] = LibraryDesk.Create,
+        ["ArenaWinterSill"] = WinterSill.Create,
     };
 
     public static IReadOnlyList<string> Names { get; } = [.. recipes.Keys];

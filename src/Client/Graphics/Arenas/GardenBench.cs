@@ -143,7 +143,7 @@ internal static class GardenBench
             SeedPacket(Red, Orange).Turn(yaw: 14).At(17.6, 0, 1),
             SeedPacket(Sky, Rose).Turn(yaw: -20).At(20.4, 0, -0.6),
             StrawHat().At(23.5, 0, 10),
-            Twine().At(18.4, 0, -7.4),
+            Yarn(Straw).At(18.4, 0, -7.4),
             Apple().At(-8.6, 0, -6.6));
     }
 
@@ -163,11 +163,6 @@ internal static class GardenBench
         Part.Of([.. Enumerable.Range(0, 5).Select(i => Ball(flower, 0.3, 0.04, 0.3).At(0, 0.06, 0.42).Turn(yaw: i * 72))]).At(0, 0, 0),
         Ball(Yellow, 0.24, 0.06, 0.24).At(0, 0.08, 0),
         Slab(Leaf, 0.12, 0.15, 0.8).At(0, 0, -0.9)).At(0, 0.07, 0);
-
-    private static Part Twine() => Part.Of(
-        Ball(Straw.Darker(0.15), 1.1).At(0, 1.05, 0),
-        Hoop(Straw, 1.08, 0.09).Turn(pitch: 30).At(0, 1.05, 0), Hoop(Straw, 1.08, 0.09).Turn(roll: 40).At(0, 1.05, 0), Hoop(Straw, 1.08, 0.09).Turn(pitch: 75, roll: 20).At(0, 1.05, 0),
-        Curve(Straw, 0.08, 0.06, 12, t => (0.9 + t * 3.4, 0.08 + 0.3 * Math.Pow(1 - t, 4), -0.5 + 0.5 * Math.Sin(t * 7))));
 
     /// <summary>Somebody has moved in.</summary>
     private static Part Apple() => Part.Of(

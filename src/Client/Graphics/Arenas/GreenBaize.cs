@@ -35,7 +35,7 @@ internal static class GreenBaize
         Part.Of(Standing().At(0, Felt, 0), Lying().At(0, Felt, 0)),
         Seat: Part.Of(Counter(Cream).At(0, -0.35, 0), Counter(Brick.Shiny(0.3)).At(0.06, -0.7, 0.04)))
     {
-        Moving = [new(Mouse(), LookOut)],
+        Moving = [new(Part.Of(Mouse(0x8A7F86), Ball(biscuit, 0.12, 0.06, 0.12).At(0, 0.24, 0.5)), LookOut)],
         Effects = [(Steam, new(-8.4f, 1.2f, 9.5f))],
     };
 
@@ -152,17 +152,6 @@ internal static class GreenBaize
         var holes = Part.Of([.. new[] { (0.7, 0.1), (0.2, 0.6), (0.2, -0.5), (0, 0.1) }.Select(at => Ball(0x9A6A34, 0.09, 0.03, 0.09).At(at.Item1, 0.36, at.Item2))]);
         var crumbs = Part.Of([.. Enumerable.Range(0, 7).Select(i => Ball(biscuit, 0.11 + i % 3 * 0.03).At(-0.7 - i % 4 * 0.3, 0.06, -0.5 + i * 0.2))]);
         return Part.Of(left, holes, crumbs);
-    }
-
-    private static Part Mouse()
-    {
-        Paint fur = 0x8A7F86;
-        return Part.Of(
-            Ball(fur, 0.3, 0.28, 0.42).At(0, 0.28, -0.1),
-            Ball(fur, 0.23, 0.22, 0.28).At(0, 0.42, 0.34),
-            Ball(Rose, 0.05).At(0, 0.4, 0.62),
-            Part.Of(Disc(fur.Darker(0.1), 0.15, 0.05).At(0.17, 0.64, 0.28), Ball(Coal.Shiny(0.9), 0.045).At(0.12, 0.5, 0.53)).Pair(),
-            Ball(biscuit, 0.12, 0.06, 0.12).At(0, 0.24, 0.5));
     }
 
     /// <summary>It sits in the house and looks out every twelve seconds.</summary>

@@ -106,6 +106,24 @@ internal static class Household
         Ball(Cream, 0.1, 0.3, 0.08).At(0.36, height - 0.5, -0.2),
         Rod(Coal, (0, height - 0.25, 0), (0, height, 0), 0.035));
 
+    /// <summary>A house mouse that looks forwards.</summary>
+    public static Part Mouse(Paint fur) => Part.Of(
+        Ball(fur, 0.3, 0.28, 0.42).At(0, 0.28, -0.1),
+        Ball(fur, 0.23, 0.22, 0.28).At(0, 0.42, 0.34),
+        Ball(Rose, 0.05).At(0, 0.4, 0.62),
+        Part.Of(Disc(fur.Darker(0.1), 0.15, 0.05).At(0.17, 0.64, 0.28), Ball(Coal.Shiny(0.9), 0.045).At(0.12, 0.5, 0.53)).Pair(),
+        Tail(Rose, 0.05, 0.03, (0, 0.15, -0.45), (0.15, 0.06, -0.8), (-0.05, 0.08, -1.15)));
+
+    /// <summary>A ball of yarn or twine with a loose end.</summary>
+    public static Part Yarn(Paint paint)
+    {
+        var turn = Hoop(paint, 1.08, 0.09);
+        return Part.Of(
+            Ball(paint.Darker(0.15), 1.1).At(0, 1.05, 0),
+            Part.Of(turn.Turn(pitch: 30), turn.Turn(roll: 40), turn.Turn(pitch: 75, roll: 20)).At(0, 1.05, 0),
+            Curve(paint, 0.08, 0.06, 12, t => (0.9 + t * 3.4, 0.08 + 0.3 * Math.Pow(1 - t, 4), -0.5 + 0.5 * Math.Sin(t * 7))));
+    }
+
     /// <summary>A draughts counter, 0.35 high.</summary>
     public static Part Counter(Paint paint, double radius = 1.45) =>
         Turned(paint, (radius * 0.96, 0), (radius, 0.05), (radius, 0.29), (radius * 0.95, 0.35), (radius * 0.8, 0.35), (radius * 0.76, 0.29));

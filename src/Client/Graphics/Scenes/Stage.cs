@@ -11,6 +11,8 @@ namespace Quellmark.Client.Graphics.Scenes;
 /// </summary>
 public sealed class Stage : IDisposable
 {
+    private const float MeanwhileSeconds = 20;
+
     private readonly List<ISeen> seen = [];
     private readonly List<(MovingProp Prop, Model Model)> moving = [];
     private readonly List<PlayingEffect> air = [];
@@ -40,6 +42,9 @@ public sealed class Stage : IDisposable
 
         foreach (var (effect, place) in arena.Effects)
             air.Add(Particles.Play(effect, place + Origin));
+
+        // It has been snowing for a while.
+        Particles.Update(MeanwhileSeconds);
     }
 
     /// <summary>Lets time pass for what is no component.</summary>
