@@ -5,7 +5,7 @@ namespace Quellmark.Client.Tests;
 
 public class AnimatorTests
 {
-    private readonly Animator animator = new(FightingStyle.Strike);
+    private readonly Animator animator = new();
 
     [Fact]
     public void An_attack_takes_its_period_and_is_finished_before_the_piece_rests()
@@ -59,7 +59,8 @@ public class AnimatorTests
         animator.CrossFade("Cast", 0.1f);
         Run(0.7f);
 
-        var next = new Animator(FightingStyle.Slam);
+        Assert.True(FigurineBook.TryFind("Cobble", out var other));
+        var next = new Animator(other);
         foreach (var (name, value) in animator.Parameters)
             next.SetFloat(name, value);
 
@@ -68,9 +69,29 @@ public class AnimatorTests
         Assert.Equal(animator.Pose.ToArray(), next.Pose.ToArray());
     }
 
-    private void Run(float seconds)
+    [Fact]
+    public void A_king_shows_what_hit_him_and_cheers_until_he_is_told_to_stop()
+    {
+        Assert.True(FigurineBook.TryFind("Aldwin", out var aldwin));
+        var king = new Animator(aldwin);
+
+        king.SetTrigger("StartBeingHit");
+        Run(0.1f, king);
+        Assert.Equal("BeingHit", king.CurrentState);
+        Run(2, king);
+        Assert.Equal("Idle", king.CurrentState);
+
+        king.SetTrigger("StartVictory");
+        Run(5, king);
+        Assert.Equal("Victory", king.CurrentState);
+        king.SetTrigger("StartIdle");
+        Run(0.1f, king);
+        Assert.Equal("Idle", king.CurrentState);
+    }
+
+    private void Run(float seconds, Animator? who = null)
     {
         for (int i = 0; i < seconds * 100; i++)
-            animator.Update(0.01f);
+            (who ?? animator).Update(0.01f);
     }
 }

@@ -8,7 +8,7 @@ public class FigurineTests
     /// <summary>Corners and triangles are the larger half of a frame on a software renderer; 22 pieces share it.</summary>
     private const int MostTriangles = 2600;
 
-    public static TheoryData<string> Names => [.. FigurineBook.Names, .. FigurineBook.KingNames];
+    public static TheoryData<string> Names => [.. FigurineBook.Names, .. FigurineBook.KingNames, .. FigurineBook.ThingNames];
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -17,8 +17,8 @@ public class FigurineTests
         Assert.True(FigurineBook.TryFind(name, out var recipe));
         Assert.Equal(name, recipe.Name);
 
-        // There are never more than two kings.
-        int most = recipe.Rank == Rank.King ? MostTriangles * 2 : MostTriangles;
+        // There are never more than two kings, and things are shown alone.
+        int most = recipe.Rank == Rank.Piece ? MostTriangles : MostTriangles * 2;
         float size = (float)recipe.Size;
         var mesh = FigurineMesh.Build(recipe, star: 1, Detail.Board);
         Assert.True(mesh.Indices.Length / 3 <= most, $"{name} has {mesh.Indices.Length / 3} triangles, more than {most}.");

@@ -6,7 +6,7 @@ namespace Quellmark.Client.Gallery;
 
 /// <summary>
 /// All pieces on one sheet, large, and below at 60 pixels: each must be known by its outline. The wheel turns them.
-/// "gallery/cast/SirPip,Grumbold" shows some of them, each from four sides, and "gallery/cast/kings" the kings.
+/// "gallery/cast/SirPip,Grumbold" shows some of them, each from four sides, "gallery/cast/kings" the kings and "gallery/cast/things" all else.
 /// </summary>
 public sealed class CastPage : Page
 {
@@ -28,6 +28,9 @@ public sealed class CastPage : Page
                 break;
             case "kings":
                 names = FigurineBook.KingNames;
+                break;
+            case "things":
+                names = FigurineBook.ThingNames;
                 break;
             default:
                 names = client.Subject.Split(',');

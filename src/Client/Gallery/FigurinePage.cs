@@ -99,7 +99,7 @@ public sealed class FigurinePage : InterfacePage
     {
         index = next;
         FigurineBook.TryFind(Name, out var recipe);
-        animator = new Animator(recipe?.Style ?? default);
+        animator = new Animator(recipe);
 
         foreach (string name in switches)
             animator.SetBool(name, true);

@@ -14,7 +14,7 @@ namespace Quellmark.Client.Graphics;
 public sealed class Renderer : IDisposable
 {
     /// <summary>The most joints that one model has.</summary>
-    public const int JointCount = 11;
+    public const int JointCount = 12;
 
     // As many as the shader's list of matrices holds.
     private const int PlacesAtOnce = 24;

@@ -7,14 +7,14 @@ namespace Quellmark.Client.Graphics.Animation;
 /// (<see cref="CrossFade"/>, <see cref="Play"/>) or by triggers, and switches tell it how long a state lasts. Names that
 /// it does not know do nothing: a piece without a swing is no fault.
 /// </summary>
-/// <param name="style">Chooses the piece's own clips.</param>
+/// <param name="figurine">Chooses the clips; without one it moves like any piece.</param>
 /// <param name="phase">0 to 1: where its breathing begins, so that neighbours do not breathe in step.</param>
-public sealed class Animator(FightingStyle style, float phase = 0)
+public sealed class Animator(Figurine? figurine = null, float phase = 0)
 {
     private const float NormalFade = 0.15f;
 
     // What a state needs to last, how fast it goes, and which trigger leads to it.
-    private static readonly Dictionary<string, State> states = new(StringComparer.Ordinal)
+    private static readonly Dictionary<string, State> ofPieces = new(StringComparer.Ordinal)
     {
         ["Idle"] = new("StartIdle"),
         ["Move"] = new("StartMove", WhileTrue: "IsMoving"),
@@ -27,6 +27,27 @@ public sealed class Animator(FightingStyle style, float phase = 0)
         ["Victory"] = new("StartVictory", WhileTrue: "IsDead"),
         ["Dead"] = new("StartDie", WhileTrue: "IsDead"),
     };
+
+    // Kings cheer and sulk until somebody tells them to stop.
+    private static readonly Dictionary<string, State> ofKings = new(ofPieces, StringComparer.Ordinal)
+    {
+        ["Victory"] = new("StartVictory"),
+        ["Lose"] = new("StartLose"),
+        ["LevelUp"] = new("StartLevelUp", IsOnce: true),
+        ["KingBuff"] = new("StartKingBuff", IsOnce: true),
+        ["BeingHit"] = new("StartBeingHit", IsOnce: true),
+    };
+
+    private static readonly Dictionary<string, State> ofThings = new(StringComparer.Ordinal)
+    {
+        ["Idle"] = new("idle1"),
+        ["ShowUp"] = new("chest_showup", IsOnce: true),
+        ["Peek"] = new("openChest1", IsOnce: true),
+        ["Open"] = new("openChest2"),
+    };
+
+    private readonly Dictionary<string, State> states =
+        figurine?.Rank switch { Rank.King => ofKings, Rank.Thing => ofThings, _ => ofPieces };
 
     private readonly SortedDictionary<string, float> values = new(StringComparer.Ordinal) { ["AttackSpeed"] = 1, ["CastSpeed"] = 1 };
     private readonly HashSet<string> triggers = new(StringComparer.Ordinal);
@@ -41,7 +62,10 @@ public sealed class Animator(FightingStyle style, float phase = 0)
 
     public string CurrentState { get; private set; } = "Idle";
 
-    public Clip CurrentClip { get; private set; } = Clips.Idle;
+    public Clip CurrentClip { get; private set; } = Clips.For("Idle", figurine, isCritical: false).Clip;
+
+    /// <summary>The names of all states that this figurine knows.</summary>
+    public IReadOnlyCollection<string> States => states.Keys;
 
     /// <summary>How much of the clip has been played; a loop counts on beyond 1.</summary>
     public float NormalizedTime { get; private set; }
@@ -97,7 +121,7 @@ public sealed class Animator(FightingStyle style, float phase = 0)
         NormalizedTime += seconds * (state.Speed?.Invoke(this) ?? 1) / CurrentClip.Seconds;
 
         // A blow is finished, a loop just stops.
-        if (state.WhileTrue is not null && !GetBool(state.WhileTrue) && (CurrentClip.IsLoop || NormalizedTime >= 1))
+        if ((state.IsOnce || state.WhileTrue is not null && !GetBool(state.WhileTrue)) && (CurrentClip.IsLoop || NormalizedTime >= 1))
             CrossFade("Idle", NormalFade);
 
         fade = fadeSeconds > 0 ? Math.Min(1, fade + seconds / fadeSeconds) : 1;
@@ -123,7 +147,7 @@ public sealed class Animator(FightingStyle style, float phase = 0)
     private void Enter(string state, float normalizedTime)
     {
         CurrentState = state;
-        (CurrentClip, over) = Clips.For(state, style, isCritical: GetFloat("AttackIndex") == 0 && values.ContainsKey("AttackIndex"));
+        (CurrentClip, over) = Clips.For(state, figurine, isCritical: GetFloat("AttackIndex") == 0 && values.ContainsKey("AttackIndex"));
         NormalizedTime = normalizedTime;
     }
 
@@ -142,5 +166,5 @@ public sealed class Animator(FightingStyle style, float phase = 0)
             pose[joint] = JointPose.Lerp(before[joint], pose[joint], t);
     }
 
-    private sealed record State(string? Trigger, string? WhileTrue = null, Func<Animator, float>? Speed = null);
+    private sealed record State(string? Trigger, string? WhileTrue = null, bool IsOnce = false, Func<Animator, float>? Speed = null);
 }

@@ -15,7 +15,7 @@ public static class Clips
         .Turn(Joint.LeftArm, (0, 0, 0, 0), (0.5, -4, 0, -4), (1, 0, 0, 0))
         .Turn(Joint.RightWing, (0, 0, 0, 0), (0.25, 0, 14, 0), (0.5, 0, 0, 0), (0.75, 0, 14, 0), (1, 0, 0, 0))
         .Turn(Joint.LeftWing, (0, 0, 0, 0), (0.25, 0, -14, 0), (0.5, 0, 0, 0), (0.75, 0, -14, 0), (1, 0, 0, 0))
-        .Turn(Joint.Tail, (0, 0, -8, 0), (0.5, 0, 8, 0), (1, 0, -8, 0))
+        .Turn(Joint.Tail, (0, 0, -8, -7), (0.5, 0, 8, 7), (1, 0, -8, -7))
         .Move(Joint.Aside, (0, 0, 0, 0), (0.25, 0.03, 0.05, 0), (0.5, 0, 0.02, 0.03), (0.75, -0.03, 0.06, 0), (1, 0, 0, 0));
 
     /// <summary>Chess figurines have one way to walk.</summary>
@@ -119,8 +119,15 @@ public static class Clips
         .Turn(Joint.Root, (0, 0, 0, 0), (0.26, -12, 0, 0), (0.4, 14, 0, 0), (0.55, 0, 0, 0))
         .Stretch(Joint.Body, (0, 0), (0.1, -0.12), (0.25, 0.08), (0.42, -0.12), (0.6, 0.04), (1, 0));
 
-    /// <summary>The clip of a state for a piece with this style, and what is laid over it.</summary>
-    public static (Clip Clip, Clip? Over) For(string state, FightingStyle style, bool isCritical) => state switch
+    /// <summary>The clip of a state for this figurine, and what is laid over it.</summary>
+    public static (Clip Clip, Clip? Over) For(string state, Figurine? figurine, bool isCritical) => figurine?.Rank switch
+    {
+        Rank.King when KingClips.Find(state) is { } clip => (clip, null),
+        Rank.Thing => (EmoteClips.Find(figurine.Name) ?? ThingClips.Find(state), null),
+        _ => ForPiece(state, figurine?.Style ?? default, isCritical),
+    };
+
+    private static (Clip Clip, Clip? Over) ForPiece(string state, FightingStyle style, bool isCritical) => state switch
     {
         "Move" => (Move, null),
         "Attack" => (style switch

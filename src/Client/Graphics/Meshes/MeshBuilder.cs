@@ -429,7 +429,7 @@ public sealed class MeshBuilder(Detail detail)
         if (area < 0)
             outline = [.. outline.Reverse()];
 
-        float half = plate.Thickness / 2, round = half * 0.45f;
+        float half = plate.Thickness / 2, round = MathF.Min(half * 0.45f, 0.03f);
         var inner = new Vector2[outline.Length];
 
         for (int i = 0; i < outline.Length; i++)

@@ -17,7 +17,7 @@ public sealed class LiveFigurine(Renderer renderer, FigurineModel model, Clock c
     private int side;
     private double drawnAt = clock.RealTime;
 
-    public Animator Animator { get; } = new(model.Recipe.Style);
+    public Animator Animator { get; } = new(model.Recipe);
 
     /// <summary>In degrees; 0 looks at the player.</summary>
     public float Yaw { get; set; } = 22;

@@ -13,7 +13,7 @@ public sealed class FigurineView : Component, ILateUpdate, ISeen
     private readonly Sway sway = new();
     private FigurineModel? model;
 
-    public Animator Animator { get; private set; } = new(default);
+    public Animator Animator { get; private set; } = new();
 
     public FigurineModel? Model
     {
@@ -24,7 +24,7 @@ public sealed class FigurineView : Component, ILateUpdate, ISeen
 
             // The id is random, so that neighbours breathe out of step.
             if (value is not null)
-                Animator = new Animator(value.Recipe.Style, (Object.InstanceId & 0xFF) / 256f);
+                Animator = new Animator(value.Recipe, (Object.InstanceId & 0xFF) / 256f);
         }
     }
 

@@ -14,6 +14,9 @@ public sealed record Body
     /// <summary>The middle of the head.</summary>
     public required Spot Head { get; init; }
 
+    /// <summary>The hinge of a chest's lid.</summary>
+    public Spot Lid { get; init; }
+
     /// <summary>1 for a head of radius 0.16. Everything that is worn on a head is made for that size and grows with it.</summary>
     public double HeadSize { get; init; } = 1;
 
@@ -44,6 +47,7 @@ public sealed record Body
     {
         solids = [.. solids.Select(solid => (solid.Joint, solid.Part.Scale(by)))],
         arms = arms is var (sleeve, hand, shoulder, wrist, palm) ? (sleeve, hand, shoulder * by, wrist * by, palm * by) : null,
+        Lid = Lid * by,
         Head = Head * by,
         HeadSize = HeadSize * by,
         Shoulder = Shoulder * by,
@@ -57,6 +61,7 @@ public sealed record Body
     public Body Moved(Spot by) => this with
     {
         solids = [.. solids.Select(solid => (solid.Joint, solid.Part.At(by)))],
+        Lid = Lid + by,
         Head = Head + by,
         Shoulder = Shoulder + by,
         RightHand = RightHand + by,
@@ -68,6 +73,7 @@ public sealed record Body
     /// <summary>Where the parts of a joint are placed, and how large they become there.</summary>
     public (Vector3 Origin, float Scale) Frame(Joint joint) => joint switch
     {
+        Joint.Lid => (Lid, 1),
         Joint.Head => (Head, (float)HeadSize),
         Joint.RightArm => (Shoulder, 1),
         Joint.LeftArm => (new(-Shoulder.X, Shoulder.Y, Shoulder.Z), 1),

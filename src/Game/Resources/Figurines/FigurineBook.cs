@@ -92,17 +92,47 @@ public static class FigurineBook
         ["Tickmund"] = Kings.Tickmund,
     };
 
+    // These are shown where the tables name a picture, so they bear the names of the tables' icons.
+    private static readonly OrderedDictionary<string, Func<Figurine>> things = new(StringComparer.Ordinal)
+    {
+        ["sp_chest_wooden"] = Chests.Wooden,
+        ["sp_chest_gold"] = Chests.Golden,
+        ["sp_chest_platinum"] = Chests.Platinum,
+        ["sp_chest_crystal"] = Chests.Crystal,
+        ["sp_chest_epic"] = Chests.Epic,
+        ["sp_chest_legendary"] = Chests.Legendary,
+        ["sp_chest_immortal"] = Chests.Immortal,
+        ["icon_gold"] = Things.Coin,
+        ["icon_gem"] = Things.Gem,
+        ["ico_crown"] = Things.Crown,
+        ["emote_hello"] = Emotes.Hello,
+        ["emote_clap"] = Emotes.WellPlayed,
+        ["emote_oops"] = Emotes.Oops,
+        ["emote_think"] = Emotes.Thinking,
+        ["emote_happy"] = Emotes.Happy,
+        ["emote_sad"] = Emotes.Sad,
+        ["emote_angry"] = Emotes.Angry,
+        ["emote_sleepy"] = Emotes.Sleepy,
+        ["emote_proud"] = Emotes.Proud,
+        ["emote_tea"] = Emotes.Tea,
+        ["emote_nervous"] = Emotes.Nervous,
+        ["emote_mate"] = Emotes.Checkmate,
+    };
+
     /// <summary>Everything that stands on a cell.</summary>
     public static IReadOnlyList<string> Names { get; } = [.. recipes.Keys];
 
     public static IReadOnlyList<string> KingNames { get; } = [.. kings.Keys];
+
+    /// <summary>Chests, currencies and emotes.</summary>
+    public static IReadOnlyList<string> ThingNames { get; } = [.. things.Keys];
 
     // Nobody changes a cooked one, so all worlds share it.
     private static readonly ConcurrentDictionary<string, Figurine> cooked = new();
 
     public static bool TryFind(string name, [NotNullWhen(true)] out Figurine? figurine)
     {
-        if (!cooked.TryGetValue(name, out figurine) && (recipes.TryGetValue(name, out var recipe) || kings.TryGetValue(name, out recipe)))
+        if (!cooked.TryGetValue(name, out figurine) && (recipes.TryGetValue(name, out var recipe) || kings.TryGetValue(name, out recipe) || things.TryGetValue(name, out recipe)))
             figurine = cooked.GetOrAdd(name, recipe());
 
         return figurine is not null;

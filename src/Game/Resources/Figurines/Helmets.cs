@@ -61,7 +61,8 @@ public static class Helmets
             double tip = Math.Abs(across * points % 1 * 2 - 1), height = along * radius * (0.4 + 0.75 * tip), out1 = radius + height * 0.22;
             return (Math.Sin(across * Math.Tau) * out1, height, Math.Cos(across * Math.Tau) * out1);
         }),
-        Ball(gold.Lighter(0.4), radius * 0.1).At(0, radius * 1.2, radius * 1.27).Ring(points), Hoop(gold, radius * 1.02, radius * 0.1).At(0, radius * 0.08, 0),
+        Ball(gold.Lighter(0.4), radius * 0.1).At(0, radius * 1.2, radius * 1.27).Ring(points),
+            Hoop(gold, radius * 1.02, radius * 0.1).At(0, radius * 0.08, 0),
         Ball(Red.Shiny(0.9), radius * 0.11).At(0, radius * 0.34, radius * 1.06).Ring(points));
 
     /// <summary>The right half of a jester's cap, with its bell.</summary>

@@ -9,6 +9,11 @@ public enum Joint : byte
     /// <summary>The pedestal; it hops but never bends.</summary>
     Root,
     Body,
+
+    /// <summary>The lid of a chest, hinged at the back. Pieces have none, so their heads follow the body.</summary>
+    Lid,
+
+    /// <summary>It stands on the lid, if there is one.</summary>
     Head,
     RightArm,
     LeftArm,
