@@ -58,7 +58,8 @@ internal static class Lit
             for (int y = -REACH; y <= REACH; y++)
                 for (int x = -REACH; x <= REACH; x++)
                     lit += step(depth, textureLod(shadows, inSun.xy + vec2(x, y) * texel.x, 0.0).r);
-            return lit / float((2 * REACH + 1) * (2 * REACH + 1));
+            vec2 aside = abs(inSun.xy - 0.5);
+            return max(lit / float((2 * REACH + 1) * (2 * REACH + 1)), step(0.499, max(aside.x, aside.y)));
         }
 
         // around is all light that has no sharp shadow; direct is how much a face turns to the sun.
