@@ -52,7 +52,6 @@ public sealed class BoardPage : InterfacePage
         seat.gamePhase = GamePhase.PREPARE;
         seat.chessBoard = new SceneObject("ChessBoard").Add<ChessBoardHexagon>();
         seat.InitialSetup();
-        Board.PlacesPutChessIn = PlacePutChess.CreateBench(new SceneObject("Bench"));
         world.Bus.Listen(MessageType.OnPutChessToBoard, message => Board.PutPieceToBoard((PutPieceInfo)message.Data!), seat.MessageFilter);
 
         for (int i = 0; i < cast.Length; i++)

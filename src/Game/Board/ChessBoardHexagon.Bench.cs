@@ -8,8 +8,8 @@ namespace Quellmark.Game.Board;
 // The bench: where pieces wait, and where the merge check looks for copies.
 public partial class ChessBoardHexagon
 {
-    /// <summary>The places of the bench by their index. The seat fills the list when it is set up.</summary>
-    public List<PlacePutChess> PlacesPutChessIn { get; set; } = [];
+    /// <summary>The places of the bench by their index.</summary>
+    public List<PlacePutChess> PlacesPutChessIn { get; private set; } = [];
 
     /// <summary>How many places hold a piece.</summary>
     public int CountPlacesPutChessIn

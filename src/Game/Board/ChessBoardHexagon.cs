@@ -167,6 +167,8 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
     {
         foreach (Cell cell in CellSet.All)
             pieces[cell.Index] = ChessPiece.Create(Object, cell);
+
+        PlacesPutChessIn = PlacePutChess.CreateBench(Object);
     }
 
     protected override void Destroyed() => UnSubscribe();

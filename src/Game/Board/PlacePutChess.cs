@@ -46,14 +46,14 @@ public sealed class PlacePutChess : Component
         return new Vector3(middle + (index - (Count - 1) / 2f) * spacing, 0.04f, -2.9f);
     }
 
-    /// <summary>Builds the places of a bench under a holder that stands where the board does. Their order is that of the holder's children.</summary>
-    public static List<PlacePutChess> CreateBench(SceneObject holder)
+    /// <summary>Builds the places of a board's bench, in the order of their indexes.</summary>
+    internal static List<PlacePutChess> CreateBench(SceneObject board)
     {
         var places = new List<PlacePutChess>();
 
         for (int i = 0; i < Count; i++)
         {
-            var thing = new SceneObject(holder.World, $"Place_{i}", holder);
+            var thing = new SceneObject(board.World, $"Place_{i}", board);
             thing.Transform.LocalPosition = PointOf(i);
 
             var place = thing.Add<PlacePutChess>();

@@ -20,7 +20,6 @@ internal sealed class Seat : IDisposable
         Game.gamePhase = GamePhase.PREPARE;
         Game.chessBoard = Board = new SceneObject("ChessBoard").Add<ChessBoardHexagon>();
         Game.InitialSetup();
-        Board.PlacesPutChessIn = PlacePutChess.CreateBench(new SceneObject("Bench"));
 
         // What the seat does with these messages, as far as the board relies on it.
         World.Bus.Listen(MessageType.OnPutChessToBoard, message => Board.PutPieceToBoard((PutPieceInfo)message.Data!), Game.MessageFilter);
