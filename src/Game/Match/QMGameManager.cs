@@ -161,14 +161,14 @@ public partial class QMGameManager : Component, IUpdate
         if (definition is null || !chessBoard.IsFreeGrid(cell))
             return null;
 
-        var unit = Modeling.LoadPiece(World, definition, tag);
+        var unit = CreatePiece(definition, tag);
         unit.Transform.Rotation = tag == GameTag.Player ? BoardGeometryHexagon.DIR_UP : BoardGeometryHexagon.DIR_DOWN;
         unit.Init(this, definition);
         chessBoard.SpawnPlayerToBoard(unit.Object, cell, isPlayer: tag == GameTag.Player);
         piecesManager.listChessOnBoard.Add(unit);
         World.Bus.Post(this, MessageType.OnAChessCreated, MessageFilter, unit);
         replayRecorder?.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(
-            unit.isPlayer, definition is not SummonData, definition.Id, definition.Star, cell.X, cell.Y, unit.Object.InstanceId));
+            unit.isPlayer, definition is not SummonData, definition.Id, definition.Star, cell.X, cell.Y, unit.Object.GetNetId()));
         return unit;
     }
 }

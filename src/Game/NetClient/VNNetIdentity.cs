@@ -4,8 +4,8 @@ using Quellmark.Engine;
 namespace Quellmark.Game.NetClient;
 
 /// <summary>
-/// The number by which both sides of a link name one piece. It comes from the player's program, so it means something
-/// only within one seat: ask that seat's board for the piece behind a number, never the whole scene.
+/// The number by which both ends of a link name one piece. It comes from the player's program, so it means something
+/// only at one seat: ask that seat for the piece behind a number, never the whole scene.
 /// </summary>
 public sealed class VNNetIdentity : Component
 {

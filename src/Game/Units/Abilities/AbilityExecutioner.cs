@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
@@ -113,7 +114,7 @@ public sealed partial class AbilityExecutioner : IFightWork
 
         Cell centre = GetCenterTargetPosInt(workingData);
         caster.GameManager.replayRecorder?.RecordAnAction(
-            ReplayDataDefine.StartCastSkillData, new StartCastSkillData(caster.Object.InstanceId, centre.X, centre.Y, abilityData.AbilityId));
+            ReplayDataDefine.StartCastSkillData, new StartCastSkillData(caster.Object.GetNetId(), centre.X, centre.Y, abilityData.AbilityId));
     }
 
     /// <summary>One frame of a cast or performance.</summary>
@@ -176,7 +177,7 @@ public sealed partial class AbilityExecutioner : IFightWork
         int old = live.currentMana;
         live.SetMana((int)(old - abilityData.ManaCost));
         caster.OnCurrentManaChange?.Invoke(old, live.currentMana);
-        caster.GameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.SetManaData, new SetManaData(caster.Object.InstanceId, live.currentMana));
+        caster.GameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.SetManaData, new SetManaData(caster.Object.GetNetId(), live.currentMana));
     }
 
     // The cast point is reached.
@@ -196,7 +197,7 @@ public sealed partial class AbilityExecutioner : IFightWork
             StartRoutine(PerformOvertime(seconds));
 
         caster.GameManager.replayRecorder?.RecordAnAction(
-            ReplayDataDefine.StartPerformSkillData, new StartPerformSkillData(caster.Object.InstanceId, abilityData.AbilityId));
+            ReplayDataDefine.StartPerformSkillData, new StartPerformSkillData(caster.Object.GetNetId(), abilityData.AbilityId));
     }
 
     private void DoStartPerform()
@@ -256,7 +257,7 @@ public sealed partial class AbilityExecutioner : IFightWork
         caster.OnEndPerformSkill?.Invoke(this, abilityData);
         modules.EndTransformation();
         caster.GameManager.replayRecorder?.RecordAnAction(
-            ReplayDataDefine.EndSkillData, new EndSkillData(caster.Object.InstanceId, abilityData.AbilityId));
+            ReplayDataDefine.EndSkillData, new EndSkillData(caster.Object.GetNetId(), abilityData.AbilityId));
     }
 
     private void DoEndCasting()

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 
 namespace Quellmark.Game.Units.Abilities;
@@ -32,7 +33,7 @@ internal sealed class CarriedEffects(BaseCharacter unit)
         unit.GameManager.replayRecorder?.RecordAnAction(
             ReplayDataDefine.PlayEffectWithParentObjectData,
             new PlayEffectWithParentObjectData(
-                record.Id, record.AssetPath, record.Duration, record.ScaleSize, record.SFX, record.SFXDelay, effect.InstanceId, unit.Object.InstanceId));
+                record.Id, record.AssetPath, record.Duration, record.ScaleSize, record.SFX, record.SFXDelay, effect.GetNetId(), unit.Object.GetNetId()));
     }
 
     /// <summary>Brings the effects to where the unit is by now.</summary>

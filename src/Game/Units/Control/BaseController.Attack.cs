@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Buffs;
+using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
@@ -116,7 +117,7 @@ public partial class BaseController
         bool isCritical = RollCriticalStrike(ref damage);
         var attack = unit.dataOnAttack = new OnAttackData(isCritical, hits, isPierced, damage);
         gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.AttackData, new AttackData(
-            Object.InstanceId, target.InstanceId, unit.totalAttr.atkSpeed, isCritical, damage));
+            Object.GetNetId(), target.GetNetId(), unit.totalAttr.atkSpeed, isCritical, damage));
 
         if (!hits)
             return;
@@ -163,7 +164,7 @@ public partial class BaseController
         shot.hitFxName = hitFxName;
         shot.hitInfo = Character.dataOnTakeDamage;
         shot.attackInfo = Character.dataOnAttack;
-        gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.LaunchAttackProjectileData, new LaunchAttackProjectileData(Object.InstanceId, target.InstanceId));
+        gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.LaunchAttackProjectileData, new LaunchAttackProjectileData(Object.GetNetId(), target.GetNetId()));
     }
 
     /// <summary>Shoots at the king of the board's owner, who has lost the hit points already.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -27,7 +28,7 @@ public partial class BaseController
         DisableAllEffectBuffClassRace();
         ChessModelTransformInformation?.ResetTexture();
         StopAllRoutines();
-        gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.DieData, new DieData(Object.InstanceId));
+        gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.DieData, new DieData(Object.GetNetId()));
         World.Bus.Post(Object, MessageType.OnChessDied, gameManager.MessageFilter, Object);
     }
 

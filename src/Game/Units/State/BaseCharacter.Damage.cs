@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -143,8 +144,8 @@ public sealed partial class BaseCharacter
     }
 
     internal void RecordHP() =>
-        GameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.SetHPData, new SetHPData(Object.InstanceId, totalAttr.currentHP));
+        GameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.SetHPData, new SetHPData(Object.GetNetId(), totalAttr.currentHP));
 
     internal void RecordMana() =>
-        GameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.SetManaData, new SetManaData(Object.InstanceId, totalAttr.currentMana));
+        GameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.SetManaData, new SetManaData(Object.GetNetId(), totalAttr.currentMana));
 }

@@ -69,9 +69,9 @@ public sealed partial class BaseCharacter
 
         if (GameManager.replayRecorder is { } recorder)
         {
-            recorder.RecordAnAction(ReplayDataDefine.SellCharacterData, new SellCharacterData(Object.InstanceId));
+            recorder.RecordAnAction(ReplayDataDefine.SellCharacterData, new SellCharacterData(Object.GetNetId()));
             recorder.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(
-                Object.Tag == GameTag.Player, definition is not SummonData, definition.Id, definition.Star, PosX, PosY, Object.InstanceId));
+                Object.Tag == GameTag.Player, definition is not SummonData, definition.Id, definition.Star, PosX, PosY, Object.GetNetId()));
         }
 
         var body = Modeling.LoadPrefab(definition.Path, Object.Tag, Object);
