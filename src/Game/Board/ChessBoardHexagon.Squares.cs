@@ -75,7 +75,7 @@ public partial class ChessBoardHexagon
     /// <inheritdoc cref="FindFarthestEmptySquareCanAttackTo(Cell, Cell, int)"/>
     public ChessPiece? FindFarthestEmptySquareCanAttackTo(BaseCharacter? from, BaseCharacter? to) =>
         from is null || to is null ? null
-            : FindFarthestEmptySquareCanAttackTo(CellOf(from), CellOf(to), ConvertWorldUnitToGridUnit(from.Data?.attribute.atkRange ?? 0));
+            : FindFarthestEmptySquareCanAttackTo(from.Cell, to.Cell, ConvertWorldUnitToGridUnit(from.Data?.attribute.atkRange ?? 0));
 
     /// <summary>A range in whole cells, at least 1.</summary>
     public static int ConvertWorldUnitToGridUnit(float range) => Math.Max(1, (int)MathF.Floor(range));
@@ -98,8 +98,6 @@ public partial class ChessBoardHexagon
 
     /// <summary>A random empty cell of the board's border.</summary>
     public ChessPiece? FindEmptySquareOnEdge() => Pick(CellSearch.Border.In(Empty));
-
-    private static Cell CellOf(BaseCharacter unit) => new(unit.PosX, unit.PosY);
 
     private ChessPiece? Square(Cell cell) => cell == BoardGeometryHexagon.EMPTY_GRID ? null : GetPiece(cell);
 

@@ -40,12 +40,12 @@ public partial class ChessBoardHexagon
                 enemies = Without(enemies, unit);
         }
 
-        return UnitOn(CellSearch.Farthest(enemies.ToList(), CellOf(cha)));
+        return UnitOn(CellSearch.Farthest(enemies.ToList(), cha.Cell));
     }
 
     /// <summary>The cell of the enemy farthest from a unit; its own without an enemy.</summary>
     public ChessPiece FindFarthestSquareEnemy(BaseCharacter? cha) =>
-        GetPiece(cha is null ? default : CellOf(FindFarthestEnemy(cha) ?? cha));
+        GetPiece(cha is null ? default : (FindFarthestEnemy(cha) ?? cha).Cell);
 
     public BaseCharacter? FindARandomEnemy(BaseCharacter cha) => UnitOn(Pick(EnemiesOf(cha.TeamId)));
 
@@ -54,11 +54,11 @@ public partial class ChessBoardHexagon
 
     /// <summary>A random enemy near one that is left out; without such a one, near the finder.</summary>
     public BaseCharacter? FindARandomEnemyInRangeExcept(BaseCharacter finder, BaseCharacter? except, float radius) =>
-        UnitOn(Pick(Without(EnemiesOf(finder.TeamId) & CellSearch.Box(CellOf(except ?? finder), radius), except)));
+        UnitOn(Pick(Without(EnemiesOf(finder.TeamId) & CellSearch.Box((except ?? finder).Cell, radius), except)));
 
     /// <summary>A random enemy in the box of the unit's present attack range.</summary>
     public BaseCharacter? FindRandomEnemyInAttackRange(BaseCharacter cha) =>
-        FindRandomEnemyInCircle(CellOf(cha), cha.totalAttr.atkRange, cha);
+        FindRandomEnemyInCircle(cha.Cell, cha.totalAttr.atkRange, cha);
 
     /// <summary>A random enemy in the box of a radius around a cell.</summary>
     public BaseCharacter? FindRandomEnemyInCircle(Cell center, float radius, BaseCharacter finder) =>
@@ -78,7 +78,7 @@ public partial class ChessBoardHexagon
 
     /// <summary>The enemies in the band of a width that leads from a unit to a cell.</summary>
     public BaseCharacter[] FindEnemiesOnTrail(Cell center, float trailWidth, BaseCharacter finder) =>
-        UnitsOn(CellSearch.Trail(EnemiesOf(finder.TeamId), CellOf(finder), center, trailWidth));
+        UnitsOn(CellSearch.Trail(EnemiesOf(finder.TeamId), finder.Cell, center, trailWidth));
 
     /// <summary>The friends of a unit in the box of a radius around a cell, without itself.</summary>
     public BaseCharacter[] FindAlliesInCircle(Cell center, float radius, BaseCharacter cha) =>
@@ -163,7 +163,7 @@ public partial class ChessBoardHexagon
 
     private CellSet Without(CellSet cells, BaseCharacter? unit)
     {
-        Cell cell = unit is null ? BoardGeometryHexagon.EMPTY_GRID : CellOf(unit);
+        Cell cell = unit is null ? BoardGeometryHexagon.EMPTY_GRID : unit.Cell;
         return cells.Contains(cell) && GetPiece(cell).chessCharacter == unit ? cells.Without(cell) : cells;
     }
 

@@ -23,7 +23,7 @@ public partial class ChessManager
         foreach (var unit in listChessOnBoard)
         {
             if (unit.Exists() && unit.Object.Tag == GameTag.Player)
-                chessPlayerOwnedOnBoard[new Cell(unit.Character.PosX, unit.Character.PosY)] = unit;
+                chessPlayerOwnedOnBoard[unit.Character.Cell] = unit;
         }
     }
 }

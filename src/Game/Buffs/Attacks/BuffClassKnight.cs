@@ -72,12 +72,11 @@ public sealed class BuffClassKnight : BaseBuffChangeAttribute
 
     private bool HasKnightBeside()
     {
-        var cell = new Cell(targetUnit.PosX, targetUnit.PosY);
         var units = targetUnit.GameManager.piecesManager.listChessOnBoard;
 
         for (int i = 0; i < units.Count; i++)
         {
-            if (units[i].Exists() && IsFellowKnight(units[i].Character) && BoardGeometryHexagon.IsGridCollide(cell, new(units[i].Character.PosX, units[i].Character.PosY), 1))
+            if (units[i].Exists() && IsFellowKnight(units[i].Character) && BoardGeometryHexagon.IsGridCollide(targetUnit.Cell, units[i].Character.Cell, 1))
                 return true;
         }
 

@@ -23,7 +23,7 @@ public sealed class BuffTeamateFocusTarget : BaseBuffExecutioner
             call = call with { Attributes = new Dictionary<string, string>(call.Attributes) { [AttributeKey.Duration] = duration } };
         }
 
-        foreach (var friend in gameManager.chessBoard.FindAlliesInCircle(new(targetUnit.PosX, targetUnit.PosY), Radius, caster))
+        foreach (var friend in gameManager.chessBoard.FindAlliesInCircle(targetUnit.Cell, Radius, caster))
             Buff(targetUnit, friend, call, workingData);
     }
 }

@@ -53,7 +53,7 @@ public sealed class BuffReincarnation : BaseBuffExecutioner
     {
         var board = dead.GameManager;
 
-        if (board.SpawnACharacter(targetCharacterId, targetStar, dead.Object.Tag, new Cell(dead.PosX, dead.PosY)) is not { } reincarnator)
+        if (board.SpawnACharacter(targetCharacterId, targetStar, dead.Object.Tag, dead.Cell) is not { } reincarnator)
             return;
 
         BoardFight.Of(board).AddGuest(reincarnator.Object);

@@ -42,8 +42,6 @@ public abstract class BuffSeed(char separator) : BaseBuffExecutioner
     /// <summary>Sends the drops of one pulse.</summary>
     protected abstract void Spread(ChessBoardHexagon board);
 
-    protected static Cell CellOf(BaseCharacter unit) => new(unit.PosX, unit.PosY);
-
     /// <summary>A drop that starts above the seeded unit.</summary>
     protected void Send(BaseCharacter to, float height)
     {
@@ -89,7 +87,7 @@ public class BuffLeechSeed() : BuffSeed('|')
 {
     protected override void Spread(ChessBoardHexagon board)
     {
-        foreach (var friend in board.FindAlliesInCircle(CellOf(caster), Radius, caster))
+        foreach (var friend in board.FindAlliesInCircle(caster.Cell, Radius, caster))
             Send(friend, height: 1);
 
         Send(caster, height: 1);
@@ -101,7 +99,7 @@ public sealed class BuffChainOfCorruption() : BuffSeed('|')
 {
     protected override void Spread(ChessBoardHexagon board)
     {
-        foreach (var enemy in board.FindEnemiesInCircle(CellOf(targetUnit), Radius, caster.TeamId))
+        foreach (var enemy in board.FindEnemiesInCircle(targetUnit.Cell, Radius, caster.TeamId))
             Send(enemy, height: 2);
     }
 }

@@ -69,7 +69,7 @@ public sealed class BuffShell : BaseBuffExecutioner
         {
             if (explodeRadius is { } radius)
             {
-                foreach (var enemy in gameManager.chessBoard.FindEnemiesInCircle(new(targetUnit.PosX, targetUnit.PosY), radius, caster.TeamId))
+                foreach (var enemy in gameManager.chessBoard.FindEnemiesInCircle(targetUnit.Cell, radius, caster.TeamId))
                     GiveBuffs(enemy);
             }
 

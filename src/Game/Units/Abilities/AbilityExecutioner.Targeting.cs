@@ -21,7 +21,7 @@ public sealed partial class AbilityExecutioner
         BaseCharacter caster, TargetBehavior rule, WorkingData result, IReadOnlyDictionary<string, string> attributes)
     {
         var board = caster.GameManager.chessBoard;
-        var cell = new Cell(caster.PosX, caster.PosY);
+        var cell = caster.Cell;
         float? given = attributes.FindFloat(AttributeKey.Radius);
         float radius = given ?? caster.totalAttr.atkRange;
 
@@ -74,11 +74,11 @@ public sealed partial class AbilityExecutioner
                 break;
 
             case TargetBehavior.PointEnemyRandom:
-                result.Point = CellOf(board.FindARandomEnemy(caster));
+                result.Point = board.FindARandomEnemy(caster)?.Cell;
                 break;
 
             case TargetBehavior.PointCloseEnemy:
-                result.Point = CellOf(board.FindRandomEnemyInAttackRange(caster) ?? board.FindARandomEnemy(caster));
+                result.Point = (board.FindRandomEnemyInAttackRange(caster) ?? board.FindARandomEnemy(caster))?.Cell;
                 break;
 
             case TargetBehavior.SquareEmptyOnBorder:
@@ -135,7 +135,7 @@ public sealed partial class AbilityExecutioner
 
     /// <summary>The cell in the middle of what a skill aims at; the empty cell when it aims at nothing.</summary>
     public static Cell GetCenterTargetPosInt(WorkingData aim) =>
-        aim.Point ?? CellOf(aim.Unit) ?? aim.Square?.Cell ?? (aim.Squares is [var first, ..] ? first.Cell : BoardGeometryHexagon.EMPTY_GRID);
+        aim.Point ?? aim.Unit?.Cell ?? aim.Square?.Cell ?? (aim.Squares is [var first, ..] ? first.Cell : BoardGeometryHexagon.EMPTY_GRID);
 
     /// <summary>The cell to which a rule leads by itself, whatever the skill aims at.</summary>
     internal Cell FindCell(TargetBehavior rule)
@@ -144,8 +144,6 @@ public sealed partial class AbilityExecutioner
         ProcessTargetBehavior(caster, rule, result, abilityData.CustomAttributes);
         return GetCenterTargetPosInt(result);
     }
-
-    private static Cell? CellOf(BaseCharacter? unit) => unit is null ? null : new Cell(unit.PosX, unit.PosY);
 
     private static BaseCharacter? Attacked(BaseCharacter caster) =>
         caster.Controller.target is { ActiveInHierarchy: true } target && target.Get<BaseCharacter>() is { IsDied: false } unit ? unit : null;

@@ -315,7 +315,7 @@ public sealed partial class AbilityExecutioner : IFightWork
         if (centre == BoardGeometryHexagon.EMPTY_GRID)
             return;
 
-        Vector3 way = (PointOf(centre) - PointOf(new Cell(caster.PosX, caster.PosY))) with { Y = 0 };
+        Vector3 way = (PointOf(centre) - PointOf(caster.Cell)) with { Y = 0 };
 
         if (way.LengthSquared() > 0.25f)
             caster.Transform.Rotation = Transform.Look(way);

@@ -22,7 +22,7 @@ public partial class BaseController
     /// <summary>Frees the cell, ends what acted on the piece and announces the death to the board. The object stays.</summary>
     public virtual void Die()
     {
-        gameManager.chessBoard.ReleasePiece(new Cell(Character.PosX, Character.PosY));
+        gameManager.chessBoard.ReleasePiece(Character.Cell);
         Character.IsAttacking = false;
         Character.OnDead?.Invoke(Character);
         DisableAllEffectBuffClassRace();

@@ -98,6 +98,9 @@ public sealed partial class BaseCharacter : Component, IChessInfo
 
     public AttackTimeInstance CurrentAttackTime { get; } = new();
 
+    /// <summary><see cref="PosX"/> and <see cref="PosY"/> together.</summary>
+    public Cell Cell => new(PosX, PosY);
+
     public int Id => Data?.Id ?? -1;
 
     public BaseController Controller => _controller ??= Object.Get<BaseController>() ?? Object.Add<BaseController>();

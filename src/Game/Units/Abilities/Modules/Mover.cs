@@ -49,7 +49,7 @@ internal sealed class Mover
         }
 
         var board = skill.caster.GameManager.chessBoard;
-        var from = new Cell(unit.PosX, unit.PosY);
+        var from = unit.Cell;
         Cell to = skill.FindCell(destination);
 
         // Two units on one cell would break the board for the rest of the fight.
