@@ -1,6 +1,8 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Tests;
@@ -9,6 +11,13 @@ public class ArenaTests
 {
     /// <summary>The whole scenery is drawn in every frame, also by machines without a graphics card.</summary>
     private const int MostCorners = 25_000;
+
+    [Fact]
+    public void Every_arena_of_the_table_can_be_played_in()
+    {
+        var content = new Engine.Resources(new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")));
+        Assert.Equal(new GameTables(new TableFolder(content)).configArena.Records.Select(arena => arena.pathModel), ArenaBook.Names);
+    }
 
     public static TheoryData<string> Names => [.. ArenaBook.Names];
 

@@ -44,6 +44,9 @@ public sealed record Arena(
     /// <summary>The view of a fight: kings, board and bench between the players' faces and the shop, in this order.</summary>
     public static readonly Camera Camera = new(Middle + new Vector3(0, 33.2f, -27.6f), Middle + new Vector3(0, 0, -3.5f), 42) { Near = 10, Far = 100 };
 
+    /// <summary>What stands far away, cut coarsely and without shadows.</summary>
+    public Part Distance { get; init; } = Part.Nothing;
+
     /// <summary>What throws shadows although nobody sees it: the leaves of a tree above, the bars of a window.</summary>
     public Part Shades { get; init; } = Part.Nothing;
 
@@ -85,6 +88,8 @@ public sealed record Arena(
 
         Add(builder, Ground);
         Add(builder, Standing());
+        builder.Detail = Detail.Low;
+        Add(builder, Distance);
         var mesh = builder.Build().WithoutUndersides();
         Openness.Fill(mesh, 0.35f);
         return mesh;

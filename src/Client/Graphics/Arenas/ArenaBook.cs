@@ -10,6 +10,7 @@ public static class ArenaBook
         ["ArenaGardenBench"] = GardenBench.Create,
         ["ArenaLibraryDesk"] = LibraryDesk.Create,
         ["ArenaWinterSill"] = WinterSill.Create,
+        ["ArenaToyTheatre"] = ToyTheatre.Create,
     };
 
     public static IReadOnlyList<string> Names { get; } = [.. recipes.Keys];

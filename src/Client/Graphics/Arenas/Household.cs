@@ -47,7 +47,7 @@ internal static class Household
         return Part.Of([.. Enumerable.Range(0, count).Select(i =>
         {
             double from = near + i * width + gap / 2, to = near + (i + 1) * width - gap / 2;
-            var shade = (i * 5 % 7) switch { 0 or 4 => paint, 1 or 5 => paint.Darker(0.1), 2 => paint.Lighter(0.08), _ => paint.Darker(0.05) };
+            var shade = (i * 5 % 7) switch { 0 or 4 => paint, 1 or 5 => paint.Darker(0.1), 2 => paint.Lighter(0.04), _ => paint.Darker(0.05) };
             var plank = Floor(shade, left, right, from, to, 10, 8, (x, z) =>
             {
                 double inside = Math.Min(z - from, to - z) / width * 8;

@@ -47,10 +47,11 @@ internal static class WinterSill
         OwnCells: 0xCCD5DC,
         EnemyCells: 0x7FAACB,
         Bench: (0x8797A8, 0x8C4A4C),
-        Part.Of(Floor(paint, Left, Right, Near, Window, Sill, 2.4), Outside()),
+        Floor(paint, Left, Right, Near, Window, Sill, 2.4),
         Part.Of(Panes(), Scarf(), Things().At(0, Sill, 0)),
         Seat: Cushion())
     {
+        Distance = Outside(),
         Moving =
         [
             new(Part.Of(Mouse(0x9A8B80), BottleCap()), Sledge),

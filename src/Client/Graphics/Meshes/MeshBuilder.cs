@@ -43,6 +43,9 @@ public sealed class MeshBuilder(Detail detail)
     private byte joint;
     private int first;
 
+    /// <summary>It may change from solid to solid.</summary>
+    public Detail Detail { get; set; } = detail;
+
     public int Count => vertices.Count;
 
     public void Add(PaintedSolid solid, Joint joint)
@@ -54,7 +57,7 @@ public sealed class MeshBuilder(Detail detail)
         this.joint = (byte)joint;
         first = vertices.Count;
 
-        if (detail.Smallest > 0 && SizeOf(solid.Solid) < detail.Smallest)
+        if (Detail.Smallest > 0 && SizeOf(solid.Solid) < Detail.Smallest)
             return;
 
         switch (solid.Solid)
@@ -90,7 +93,7 @@ public sealed class MeshBuilder(Detail detail)
     private int Sides(float radius)
     {
         float widest = MathF.Max(new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M31, place.M32, place.M33).Length());
-        return Math.Max(detail.Fewest, (int)(detail.Sides * MathF.Sqrt(radius * widest) + 0.5f));
+        return Math.Max(Detail.Fewest, (int)(Detail.Sides * MathF.Sqrt(radius * widest) + 0.5f));
     }
 
     /// <summary>The second longest side of the box around a solid, roughly: a thin rod is small, a thin disc is not.</summary>
@@ -187,7 +190,7 @@ public sealed class MeshBuilder(Detail detail)
         int sides = lathe.Sides > 0 ? lathe.Sides : Sides(widest);
 
         if (lathe.Folds > 0)
-            sides = Math.Max(sides, lathe.Folds * (detail.Curve + 1));
+            sides = Math.Max(sides, lathe.Folds * (Detail.Curve + 1));
 
         foreach (var run in SmoothRuns(Closed(lathe.Profile)))
         {
@@ -280,7 +283,7 @@ public sealed class MeshBuilder(Detail detail)
     /// <summary>Puts more points on the soft curve that runs through those given.</summary>
     private List<Vector4> Refine(List<Vector4> curve, bool isClosed = false)
     {
-        if (detail.Curve == 1 || curve.Count < 3)
+        if (Detail.Curve == 1 || curve.Count < 3)
             return curve;
 
         var refined = new List<Vector4>();
@@ -290,9 +293,9 @@ public sealed class MeshBuilder(Detail detail)
             float length = (Point(i + 1) - Point(i)).Length();
             Vector4 leave = Heading(i) * length, arrive = Heading(i + 1) * length;
 
-            for (int step = 0; step < detail.Curve; step++)
+            for (int step = 0; step < Detail.Curve; step++)
             {
-                float t = (float)step / detail.Curve, s = 1 - t;
+                float t = (float)step / Detail.Curve, s = 1 - t;
                 refined.Add(s * s * (1 + 2 * t) * Point(i) + t * t * (1 + 2 * s) * Point(i + 1) + t * s * (s * leave - t * arrive));
             }
         }
@@ -382,7 +385,7 @@ public sealed class MeshBuilder(Detail detail)
     private void AddBlock(Block block)
     {
         var inner = block.Half - new Vector3(block.Round);
-        ReadOnlySpan<float> steps = detail.Sides < 10 ? [-1, 1] : [-1, -0.999f, 0.999f, 1];
+        ReadOnlySpan<float> steps = Detail.Sides < 10 ? [-1, 1] : [-1, -0.999f, 0.999f, 1];
 
         for (int axis = 0; axis < 3; axis++)
         {
