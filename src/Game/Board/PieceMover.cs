@@ -38,7 +38,7 @@ public sealed class PieceMover : Component
         Start(Hop(Transform.Position, end, height, seconds), end);
     }
 
-    /// <summary>Walks to a point and looks where it goes. Without any time the piece is there with the next frame.</summary>
+    /// <summary>Sets out for a point and looks where it goes. Without any time the piece is there with the next frame.</summary>
     public void WalkTo(Vector3 end, float seconds)
     {
         Vector3 way = (end - Transform.Position) with { Y = 0 };
@@ -47,6 +47,9 @@ public sealed class PieceMover : Component
             Transform.Rotation = Transform.Look(way);
 
         Start(Walk(Transform.Position, end, seconds), end);
+
+        if (Get<BaseCharacter>() is { } unit)
+            unit.OnStartMove?.Invoke(unit);
     }
 
     /// <summary>Leaves the piece where it is; nobody hears of an end.</summary>

@@ -22,6 +22,8 @@ public sealed class MoveTests : IDisposable
     {
         var unit = seat.PieceOn(x, y);
         unit.totalAttr.movSpeed = speed;
+        int starts = 0;
+        unit.OnStartMove += _ => starts++;
 
         float took = Time(unit, () => seat.Board.MovePiece(unit.Object, new(x, y), new(toX, toY)), out float highest);
 
@@ -29,7 +31,7 @@ public sealed class MoveTests : IDisposable
         Assert.Equal(seat.Board.GetPiece(new(toX, toY)).Transform.Position, unit.Transform.Position);
         Assert.Equal(0, highest);
         Assert.Equal(["end"], heard);
-        Assert.Equal(1, seat.Arrivals);
+        Assert.Equal((1, 1), (starts, seat.Arrivals));
     }
 
     [Theory]
