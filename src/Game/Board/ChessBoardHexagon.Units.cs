@@ -1,4 +1,3 @@
-using Quellmark.Game.Buffs;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 

@@ -1,7 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
-using Quellmark.Game.Units;
 
 namespace Quellmark.Game.Match;
 

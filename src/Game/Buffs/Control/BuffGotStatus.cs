@@ -1,5 +1,3 @@
-using Quellmark.Game.Resources;
-
 namespace Quellmark.Game.Buffs;
 
 /// <summary>

@@ -1,6 +1,5 @@
 using Quellmark.Engine;
 using Quellmark.Game.Resources;
-using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;

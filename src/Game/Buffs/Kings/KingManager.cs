@@ -4,7 +4,6 @@ using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
-using Quellmark.Game.Units.Projectiles;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;

@@ -1,5 +1,4 @@
 using Quellmark.Engine;
-using Quellmark.Game.Board;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;

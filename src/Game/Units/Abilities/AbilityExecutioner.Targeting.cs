@@ -1,5 +1,4 @@
 using Quellmark.Game.Board;
-using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 

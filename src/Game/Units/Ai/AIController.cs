@@ -23,9 +23,6 @@ public class AIController : BaseController, IChessInfo
     /// <summary>Held back for a merge that waits for the end of the fight.</summary>
     public bool IsWaittingUpgrade;
 
-    /// <summary>Where the piece sends its own messages.</summary>
-    public string messageFilter = "";
-
     public CharacterBTBaked? characterBTBaked;
     public BaseAIBehavior? aIBehavior;
 
@@ -48,17 +45,15 @@ public class AIController : BaseController, IChessInfo
     public override void Init(QMGameManager gameManager, CharacterData? data)
     {
         base.Init(gameManager, data);
-        messageFilter = gameManager.MessageFilter;
         indexPlace = NotOnBench;
+        fsm = gameManager.aiBehaviorType == AIBehaviorType.FiniteStateMachine ? PieceStates.CreateFor(this) : null;
 
         if (gameManager.aiBehaviorType == AIBehaviorType.BehaviorTree)
             InitBehaviorTree();
-        else if (gameManager.aiBehaviorType == AIBehaviorType.FiniteStateMachine)
-            fsm = PieceStates.CreateFor(this);
     }
 
     /// <summary>Gives a definition to a piece outside a fight: bought, put on the board, shown.</summary>
-    public virtual void SetUp(CharacterData data)
+    public void SetUp(CharacterData data)
     {
         SetupConfig(data);
         indexPlace = NotOnBench;
@@ -67,9 +62,7 @@ public class AIController : BaseController, IChessInfo
     public override void ManualUpdate()
     {
         base.ManualUpdate();
-
-        if (fsm is not null && gameManager.aiBehaviorType == AIBehaviorType.FiniteStateMachine)
-            fsm.Update(this);
+        fsm?.Update(this);
     }
 
     public void SetTransition(AITransition transition) => fsm?.PerformTransition(transition);

@@ -1,5 +1,3 @@
-using Quellmark.Engine;
-
 namespace Quellmark.Game.Units;
 
 /// <summary>Opens the fight with a leap to the farthest enemy, then fights like everybody else.</summary>

@@ -1,5 +1,4 @@
 using Quellmark.Engine;
-using Quellmark.Game.Core;
 
 namespace Quellmark.Game.Units;
 

@@ -68,20 +68,17 @@ public partial class BaseController
     }
 
     /// <summary>Starts or stops striking at the target; ignored while a skill is being used.</summary>
-    public virtual void SetAttackState(bool isAttack)
+    public void SetAttackState(bool isAttack)
     {
         if (!Character.IsDoneUseSkill)
             return;
 
         Character.IsAttacking = isAttack;
 
-        if (!isAttack)
-        {
+        if (isAttack)
+            FaceTarget();
+        else
             Character.OnEndAttack?.Invoke();
-            return;
-        }
-
-        FaceTarget();
     }
 
     /// <summary>Stands on the ground and looks at the target.</summary>
@@ -102,7 +99,7 @@ public partial class BaseController
     /// Rolls an attack and settles its damage by the target's resistances as they are now. It arrives later, and at
     /// whoever is the target then.
     /// </summary>
-    public virtual void DoAnAttack()
+    public void DoAnAttack()
     {
         if (!target.Exists() || TargetController is not { } targetController)
             return;
@@ -136,24 +133,20 @@ public partial class BaseController
         unit.dataOnTakeDamage = new OnTakeDamageData(dealt, DamageType.Physical, isCritical);
     }
 
-    public virtual void DoAttackMelee()
+    /// <summary>Lets the last swing land on the target.</summary>
+    public void DoAttackMelee()
     {
-        if (!target.Exists() || Character.dataOnAttack is not { } attack)
+        if (!target.Exists() || TargetController is not { } victim || Character.dataOnAttack is not { } attack)
             return;
 
-        string address = TargetController?.Address ?? "";
-        World.Bus.Post(Object, MessageType.OnTakeAttack, address, attack);
+        World.Bus.Post(Object, MessageType.OnTakeAttack, victim.Address, attack);
 
         if (attack.isSuccess)
-            World.Bus.Post(Object, MessageType.OnTakeDamage, address, Character.dataOnTakeDamage);
-    }
-
-    public virtual void DoAttackSuccess()
-    {
+            World.Bus.Post(Object, MessageType.OnTakeDamage, victim.Address, Character.dataOnTakeDamage);
     }
 
     /// <summary>Launches the shot that carries the last swing to the target.</summary>
-    public virtual void DoShootTargetNormalAtk(Transform? shootTransform)
+    public void DoShootTargetNormalAtk(Transform? shootTransform)
     {
         if (!target.Exists() || TakeShot(projectileName) is not { } shot)
             return;
@@ -161,14 +154,13 @@ public partial class BaseController
         shot.Transform.Position = shootTransform?.Position ?? Transform.Position + Transform.Forward + Vector3.UnitY;
         shot.Init(new ActionTargetInfo(Object, target));
         shot.speed = projectileSpeed;
-        shot.hitFxName = hitFxName;
         shot.hitInfo = Character.dataOnTakeDamage;
         shot.attackInfo = Character.dataOnAttack;
         gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.LaunchAttackProjectileData, new LaunchAttackProjectileData(Object.GetNetId(), target.GetNetId()));
     }
 
     /// <summary>Shoots at the king of the board's owner, who has lost the hit points already.</summary>
-    public virtual void DoShootToKing(int damage)
+    public void DoShootToKing(int damage)
     {
         if (gameManager.kingManager is not { } kings)
             return;
@@ -188,8 +180,7 @@ public partial class BaseController
 
     private BaseProjectile? TakeShot(string template)
     {
-        var pool = World.Pools[QM_POOL.KEY];
-        var shot = pool.Take(template)?.Get<BaseProjectile>();
+        var shot = World.Pools[QM_POOL.KEY].Take(template)?.Get<BaseProjectile>();
 
         if (shot is null)
             World.Log.Error($"There is no projectile \"{template}\".");

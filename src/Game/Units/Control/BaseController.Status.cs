@@ -10,9 +10,7 @@ namespace Quellmark.Game.Units;
 // How the piece answers to what is done to it, and how it ends.
 public partial class BaseController
 {
-    public virtual void GotStunned(float duration) => Character.OnStartStun?.Invoke(duration);
-
-    public virtual void ForceIdle()
+    public void ForceIdle()
     {
         Character.OnEndStun?.Invoke();
         Character.OnForceIdle?.Invoke();
@@ -20,7 +18,7 @@ public partial class BaseController
     }
 
     /// <summary>Frees the cell, ends what acted on the piece and announces the death to the board. The object stays.</summary>
-    public virtual void Die()
+    public void Die()
     {
         gameManager.chessBoard.ReleasePiece(Character.Cell);
         Character.IsAttacking = false;
@@ -53,22 +51,22 @@ public partial class BaseController
             routineIntoStoneGaze = StartRoutine(IntoStone_Routine(seconds));
     }
 
-    protected virtual void OnStartStun(float duration) => Character.IsAttacking = false;
+    private void OnStartStun(float duration) => Character.IsAttacking = false;
 
-    protected virtual void OnVictory()
+    private void OnVictory()
     {
         Character.IsAttacking = false;
         Character.IsVictory = true;
         Presentation.ShowEffect(QM_POOL.VICTORY, Transform.Position + new Vector3(0, 3, 0), seconds: 4);
     }
 
-    protected virtual void OnStartTaunted(float duration, BaseCharacter taunter)
+    private void OnStartTaunted(float duration, BaseCharacter taunter)
     {
         target = taunter.Object;
         SetAttackState(true);
     }
 
-    protected virtual void OnEndTaunted() => target = null;
+    private void OnEndTaunted() => target = null;
 
     // A routine that is stopped leaves its flag behind; the next set-up clears it.
     private IEnumerator<Wait> IntoDisarm_Routine(float seconds)

@@ -10,16 +10,11 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
 
-public interface IOnInit
-{
-    void Init(QMGameManager gameManager, CharacterData? data);
-}
-
 /// <summary>
 /// Makes a piece act: sets it up for a fight, strikes, casts, takes blows and dies. What to do when is the
 /// business of its AI; how the piece is doing stands in its <see cref="BaseCharacter"/>.
 /// </summary>
-public partial class BaseController : Component, IOnInit
+public partial class BaseController : Component
 {
     private BaseCharacter? _character;
     private ChessModelTransformInformation? _chessModelTransformInformation;
@@ -47,8 +42,6 @@ public partial class BaseController : Component, IOnInit
         set => Character.GameManager = value;
     }
 
-    public BaseNaviCharacter? Navigation => navi;
-
     public ChessModelTransformInformation? ChessModelTransformInformation =>
         _chessModelTransformInformation ??= Object.GetInChildren<ChessModelTransformInformation>();
 
@@ -69,17 +62,8 @@ public partial class BaseController : Component, IOnInit
     /// <summary>The address under which the piece hears of attacks on it.</summary>
     public string Address => _address ??= Object.InstanceId.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>A flag for others to use; the attack loop goes by the one of the character.</summary>
-    public bool IsAttacking { get; set; }
-
     /// <summary>The piece fights for the owner of its board.</summary>
-    public bool isPlayer { get; private set; }
-
-    public float Timeout
-    {
-        get => Character.totalAttr.thinkingTime;
-        set => Character.totalAttr.thinkingTime = value;
-    }
+    public bool isPlayer => Character.IsPlayerUnit;
 
     public Cell nextMovePos
     {
@@ -144,8 +128,7 @@ public partial class BaseController : Component, IOnInit
         Character.OnInitCharacter?.Invoke(Character); // ends buffs and undoes forms, so it comes before the fresh numbers
         SetupConfig(data ?? Character.HomeData ?? new CharacterData(Character.id, Character.Star));
         Character.GameManager = gameManager;
-        isPlayer = Object.Tag == GameTag.Player;
-        Character.TeamId = isPlayer ? 0 : 1;
+        Character.TeamId = Object.Tag == GameTag.Player ? 0 : 1;
         Character.ReturnToHomeModel();
         Presentation.CreateHPBar(this);
         target = null;
@@ -165,7 +148,7 @@ public partial class BaseController : Component, IOnInit
     }
 
     /// <summary>Applies a definition: who the piece is, its numbers, and how its attacks look and fly.</summary>
-    public virtual void SetupConfig(CharacterData? conf)
+    public void SetupConfig(CharacterData? conf)
     {
         if (conf is null)
             return;
@@ -190,20 +173,16 @@ public partial class BaseController : Component, IOnInit
         Character.OnUpdateAction?.Invoke();
     }
 
-    public virtual void OnLifeSteal(int heal)
+    public void OnLifeSteal(int heal)
     {
         Character.LifeSteal(heal);
         Presentation.ShowEffect(QM_POOL.LIFE_STEAL, Transform.Position, seconds: 2);
     }
 
-    public virtual void ClearTarget()
-    {
-    }
-
-    public virtual float CurrentMovementSpeed() => navi.Exists() ? navi.CurrentSpeed() : 0;
+    public float CurrentMovementSpeed() => navi.Exists() ? navi.CurrentSpeed() : 0;
 
     /// <summary>Casts the first skill that is ready; its executor goes on by itself.</summary>
-    public virtual void DoUseSkill()
+    public void DoUseSkill()
     {
         Character.IsAttacking = false;
         CastSkill();
@@ -238,14 +217,11 @@ public partial class BaseController : Component, IOnInit
 
         // Never taken back: the character belongs to the same object and goes with it.
         Character.OnCurrentHPChange += OnCurrentHPChange;
-        Character.OnCurrentManaChange += OnCurrentManaChange;
-        Character.OnStartPerformSkill += OnStartPerformSkill;
         Character.OnStartStun += OnStartStun;
         Character.OnVictory += OnVictory;
         Character.OnChangedModel += OnCharacterChangeModel;
         Character.OnStartTaunted += OnStartTaunted;
         Character.OnEndTaunted += OnEndTaunted;
-        Character.OnEndMove += OnEndMove;
     }
 
     protected override void Destroyed()
@@ -256,28 +232,16 @@ public partial class BaseController : Component, IOnInit
 
     protected override void OnEnabled() => Presentation.SetAnimated(this, isAnimated: true);
 
-    protected virtual void OnCurrentHPChange(int from, int to)
+    private void OnCurrentHPChange(int from, int to)
     {
         if (to < 1)
             Character.IsDied = true;
     }
 
-    protected virtual void OnCurrentManaChange(int from, int to)
-    {
-    }
-
-    protected virtual void OnStartPerformSkill(AbilityExecutioner executioner, AbilityData data)
-    {
-    }
-
-    protected virtual void OnCharacterChangeModel(SceneObject? prev, SceneObject? next)
+    private void OnCharacterChangeModel(SceneObject? prev, SceneObject? next)
     {
         if (next.Exists())
             _chessModelTransformInformation = next.GetInChildren<ChessModelTransformInformation>();
-    }
-
-    protected virtual void OnEndMove(BaseCharacter character)
-    {
     }
 
     // A piece builds its executors once and keeps them, even when it is given another definition.

@@ -34,7 +34,6 @@ public sealed class AttributeField
         new(nameof(CharacterAttribute.blockAttackDamage), static block => ref block.blockAttackDamage),
         new(nameof(CharacterAttribute.totalDamageResistPercent), static block => ref block.totalDamageResistPercent),
         new(nameof(CharacterAttribute.cooldownReduction), static block => ref block.cooldownReduction),
-        new(nameof(CharacterAttribute.atkSpdBak), static block => ref block.atkSpdBak),
         new(nameof(CharacterAttribute.maxHP), static block => ref block.maxHP),
         new(nameof(CharacterAttribute.currentHP), static block => ref block.currentHP),
         new(nameof(CharacterAttribute.mana), static block => ref block.mana),

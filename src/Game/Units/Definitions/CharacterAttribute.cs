@@ -1,5 +1,4 @@
 using Quellmark.Game.Core;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
 
@@ -7,13 +6,11 @@ namespace Quellmark.Game.Units;
 /// The numbers of a unit. A definition has a block that nobody changes; a piece in a fight has a copy
 /// of its own, which buffs and damage change in place.
 /// </summary>
-public class CharacterAttribute
+public sealed class CharacterAttribute
 {
     public const float MinAttackSpeed = 0.1f;
     public const float MaxAttackSpeed = 5;
 
-    public int id;
-    public string? _Name;
     public int maxHP;
     public int currentHP;
     public int mana;
@@ -48,7 +45,6 @@ public class CharacterAttribute
     public float blockAttackDamage;
     public float totalDamageResistPercent;
     public float cooldownReduction;
-    public float atkSpdBak;
     public int totalDealDamageInRound;
 
     public CharacterAttribute()
@@ -91,24 +87,20 @@ public class CharacterAttribute
 
     public string[] abilities => abilityList.Split('|');
 
-    public WeaponRange RangeType => (WeaponRange)rangeType;
-
     public void SetHP(int value) => currentHP = Math.Clamp(value, 0, maxHP);
 
     public void SetMana(int value) => currentMana = Math.Clamp(value, 0, mana);
 
-    public virtual CharacterAttribute Clone() => MakeACopy(this);
-
-    public static CharacterAttribute MakeACopy(CharacterAttribute source)
+    public CharacterAttribute Clone()
     {
         var copy = new CharacterAttribute();
-        Copy(source, copy);
+        Copy(this, copy);
         return copy;
     }
 
     /// <summary>
-    /// Copies what a definition says. What a fight has added to the block itself (cool-down reduction, the saved
-    /// attack speed, the damage meter) stays as it is in the target.
+    /// Copies what a definition says. What a fight has added to the block itself (cool-down reduction, the damage meter)
+    /// stays as it is in the target.
     /// </summary>
     public static void Copy(CharacterAttribute source, CharacterAttribute target)
     {

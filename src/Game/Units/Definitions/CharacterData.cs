@@ -8,7 +8,7 @@ namespace Quellmark.Game.Units;
 /// The definition of a unit at one star: who it is, and the numbers with which it enters a fight. It owns its copies
 /// of both, so that a piece, a shop card and a plan never share one.
 /// </summary>
-public class CharacterData : IChessInfo, IUpgrade
+public class CharacterData : IChessInfo
 {
     private string? path;
 

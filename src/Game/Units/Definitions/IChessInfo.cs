@@ -15,8 +15,3 @@ public interface IChessInfo
 
     EClass Classes { get; }
 }
-
-public interface IUpgrade
-{
-    void Upgrade(int star);
-}

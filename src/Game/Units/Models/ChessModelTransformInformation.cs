@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Resources.Figurines;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
 
@@ -14,7 +13,6 @@ public sealed class ChessModelTransformInformation : Component
     public enum ScaleMode { SHOP = 1, BOARD, BENCH, DRAG, CHESSPIECE }
 
     private Transform? shoot, head, hips, aboveHead, leftHand, rightHand;
-    private string? filter;
 
     // Placement in a shop card and in an information panel; the rotations (in degrees) also place the two kings.
     public Vector3 LocalPosition;
@@ -63,28 +61,8 @@ public sealed class ChessModelTransformInformation : Component
 
     public void ResetTexture() => World.Get<Presentation>().SetStoneTexture(this, isStone: false);
 
-    protected override void Created()
-    {
-        if (Object.Parent?.Get<BaseCharacter>() is not { GameManager: { } game })
-            return;
-
-        filter = game.MessageFilter;
-        World.Bus.Listen(MessageType.OnPreparePhase, OnPhase, filter);
-        World.Bus.Listen(MessageType.OnWattingPhaseClient, OnPhase, filter);
-    }
-
+    // After a fight every piece goes out of the scene and comes back to its place, so nobody stays stone.
     protected override void OnEnabled() => ResetTexture();
-
-    protected override void Destroyed()
-    {
-        if (filter is null)
-            return;
-
-        World.Bus.Remove(MessageType.OnPreparePhase, OnPhase, filter);
-        World.Bus.Remove(MessageType.OnWattingPhaseClient, OnPhase, filter);
-    }
-
-    private void OnPhase(Message message) => ResetTexture();
 
     // Most points are never asked for, so each is made when somebody does. A model without a recipe has heights only.
     private Transform Anchor(string name, float height, Func<Figurine, Spot> spot)

@@ -22,8 +22,6 @@ public class BaseProjectile : Component, ILateUpdate
     /// <summary>World units per second.</summary>
     public float speed = 1;
 
-    public string hitFxName = "";
-
     private float originalSpeed;
 
     public SceneObject? Owner { get; private set; }
@@ -36,8 +34,6 @@ public class BaseProjectile : Component, ILateUpdate
     protected Vector3 targetDirection { get; private set; }
 
     protected bool isCollidedTarget { get; private set; }
-
-    public void ReInitSpeed() => originalSpeed = speed;
 
     /// <summary>Starts the flight from where the projectile is now.</summary>
     public virtual void Init(ActionTargetInfo info)
@@ -71,7 +67,7 @@ public class BaseProjectile : Component, ILateUpdate
         OnCollideTarget();
     }
 
-    protected override void Created() => ReInitSpeed();
+    protected override void Created() => originalSpeed = speed;
 
     // The pool must not keep the units of an old fight alive.
     protected override void OnDisabled() => (Owner, Target, attackInfo, hitInfo) = (null, null, null, null);
@@ -79,7 +75,7 @@ public class BaseProjectile : Component, ILateUpdate
     protected virtual void UpdateMovement() => Transform.Position += targetDirection * speed * World.Clock.DeltaTime;
 
     /// <summary>Flies at the target wherever it goes, and stops on it.</summary>
-    protected void FollowTarget()
+    protected void FlyAtTarget()
     {
         if (!Target.Exists())
             return;

@@ -5,19 +5,19 @@ namespace Quellmark.Game.Units;
 /// <summary>Follows its target.</summary>
 public sealed class OrbProjectile : BaseProjectile
 {
-    protected override void UpdateMovement() => FollowTarget();
+    protected override void UpdateMovement() => FlyAtTarget();
 }
 
 /// <inheritdoc cref="OrbProjectile"/>
 public sealed class BoltProjectile : BaseProjectile
 {
-    protected override void UpdateMovement() => FollowTarget();
+    protected override void UpdateMovement() => FlyAtTarget();
 }
 
 /// <inheritdoc cref="OrbProjectile"/>
 public sealed class ArrowProjectile : BaseProjectile
 {
-    protected override void UpdateMovement() => FollowTarget();
+    protected override void UpdateMovement() => FlyAtTarget();
 }
 
 /// <summary>Follows its target, and can stay for a moment after the hit.</summary>
@@ -26,7 +26,7 @@ public sealed class RocketProjectile : BaseProjectile
     /// <summary>Seconds; 0 to go at once.</summary>
     public float delayDestroyTime;
 
-    protected override void UpdateMovement() => FollowTarget();
+    protected override void UpdateMovement() => FlyAtTarget();
 
     protected override void DoDestroy()
     {

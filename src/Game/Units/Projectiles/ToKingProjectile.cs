@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quellmark.Engine;
-using Quellmark.Game.Buffs;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
@@ -11,8 +10,9 @@ public sealed class ToKingProjectile : BaseProjectile
 {
     public QMGameManager? gameManager;
     public KingProjectileData? data;
+    public string hitFxName = "";
 
-    protected override void UpdateMovement() => FollowTarget();
+    protected override void UpdateMovement() => FlyAtTarget();
 
     protected override void OnCollideTarget()
     {

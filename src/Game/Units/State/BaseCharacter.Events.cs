@@ -70,13 +70,11 @@ public sealed partial class BaseCharacter
 
     /// <summary>On the attacker, when a swing that will hit starts: the target and the roll.</summary>
     public Action<BaseCharacter, OnAttackData>? OnAttackSuccess;
-    public Action? OnEvadeSuccess;
 
     /// <summary>Once per frame of a battle, after the attack timer. A set-up throws every callback out.</summary>
     public Action? OnUpdateAction;
     public Action? OnCastAbilitySuccess;
     public Action? OnInterruptCasting;
-    public Action<SceneObject>? OnSwapCharacterModel;
     public Action<BaseCharacter>? OnCharacterDestroy;
     public Action<BaseCharacter>? OnCharacterDisable;
 

@@ -124,8 +124,6 @@ public sealed partial class BaseCharacter : Component, IChessInfo
 
     public bool IsPlayerUnit => TeamId == 0;
 
-    public bool IsAirborne => false;
-
     /// <summary>All bits of <paramref name="races"/> are among those of the definition.</summary>
     public bool IsRace(ERace races) => ((Data?.Races ?? ERace.None) & races) == races;
 
