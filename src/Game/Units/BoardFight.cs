@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
@@ -66,8 +67,13 @@ public sealed class BoardFight : Component
     {
         EndWork(message);
 
+        var recorder = Get<QMGameManager>()!.replayRecorder;
+
         foreach (var unit in guests)
+        {
+            recorder?.RecordAnAction(ReplayDataDefine.SellCharacterData, new SellCharacterData(unit.InstanceId));
             unit.Destroy();
+        }
 
         guests.Clear();
     }

@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -71,6 +72,22 @@ public sealed class VolleyTests : IDisposable
         caster.IsDied = true;
         board.Run(3);
         Assert.Equal(damage, Lost(far));
+    }
+
+    // It follows the hips of the body that the unit has just put off.
+    [Fact]
+    public void A_shot_finds_a_unit_that_changes_its_body_meanwhile()
+    {
+        var unit = board.Game.SpawnACharacter(1, 1, GameTag.Enemy, new(3, 7))!.Character;
+        int before = unit.totalAttr.currentHP;
+        Throw(TargetBehavior.UnitEnemyFarthest, "projectile_move_type=Chasing");
+        board.Run(0.2f);
+        unit.ChangeModel(new SummonData(9));
+        board.Run(0.4f);
+        var shot = board.World.Scene.RootObjects.Single(thing => thing.Name == "bone_dart");
+        Assert.InRange(shot.Transform.Position.X, 5, 6); // straight over the board, and not to its corner
+        board.Run(2);
+        Assert.Equal(before - 100, unit.totalAttr.currentHP);
     }
 
     [Fact]

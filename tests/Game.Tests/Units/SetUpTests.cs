@@ -1,3 +1,4 @@
+using Quellmark.Game.Core;
 using Quellmark.Game.Tests.Buffs;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -75,6 +76,12 @@ public sealed class SetUpTests : IDisposable
         Assert.Null(CharacterData.TryCreate(1, 0));
         Assert.Null(CharacterData.TryCreate(1, 4));
         Assert.Null(arena.Seat.SpawnPiece(new(999, 1, new(0, 0))));
+
+        // A downloaded table may know a unit that no other table has heard of.
+        arena.World.Set(QMConfigManager.Tables with { configUnitData = new(TableText.FromLines("units", "header\n98\tRumour\tNone\tNone\t1\t1\t1\t0\tCommon\t0\n")) });
+        Assert.Null(arena.Seat.SpawnPiece(new(98, 1, new(0, 0))));
+        Assert.Single(arena.TakeErrors());
+        arena.World.Set(QMConfigManager.LoadAllConfigLocal());
 
         var unit = CharacterData.TryCreate(1, 3)!;
         Assert.Equal((1, 3, unit.Defaultevel + 4, "Potlid_3star", "1|3"), (unit.Id, unit.Star, unit.Level, unit.Path, unit.ToString()));

@@ -46,9 +46,15 @@ public class CharacterData : IChessInfo
     /// <summary>The name of the model that shows this unit at this star.</summary>
     public string Path => path ??= $"{name.Replace(" ", "")}_{Star}star";
 
-    /// <summary>The unit, or none when its id is unknown or its star is not one of 1 to 3.</summary>
-    public static CharacterData? TryCreate(int id, int star) =>
-        star is >= 1 and <= 3 && QMConfigManager.configUnitData.Has(id) ? new CharacterData(id, star) : null;
+    /// <summary>The unit, or none when the tables do not know it or have no numbers for this star.</summary>
+    public static CharacterData? TryCreate(int id, int star)
+    {
+        if (QMConfigManager.configUnitData.GetConfigById(id) is not { } info)
+            return null;
+
+        info.star = star;
+        return CharacterAttributeDispatcher.GetCharacterAttribute(info) is { } numbers ? new CharacterData(info, numbers) : null;
+    }
 
     /// <summary>Units that anybody may be offered, drawn one by one: the same can come twice.</summary>
     public static List<CharacterData> GetRandomCharacters(int count)

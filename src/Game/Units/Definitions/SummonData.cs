@@ -12,9 +12,15 @@ public sealed class SummonData : CharacterData
     {
     }
 
-    /// <summary>The creature, or none when its id is unknown or its star is not one of 1 to 3.</summary>
-    public static new SummonData? TryCreate(int id, int star) =>
-        star is >= 1 and <= 3 && QMConfigManager.configUnitSummonData.Has(id) ? new SummonData(id, star) : null;
+    /// <summary>The creature, or none when the tables do not know it or have no numbers for this star.</summary>
+    public static new SummonData? TryCreate(int id, int star)
+    {
+        if (QMConfigManager.configUnitSummonData.GetConfigById(id) is not { } info)
+            return null;
+
+        info.star = star;
+        return SummonAttributeDispatcher.GetSummonAttribute(info) is { } numbers ? new SummonData(info, numbers) : null;
+    }
 
     public override CharacterData Clone() => new SummonData(info.Clone(), attribute.Clone());
 

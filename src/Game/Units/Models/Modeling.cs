@@ -31,13 +31,13 @@ public sealed class Modeling
         return model.Get<ChessModelTransformInformation>()!;
     }
 
-    /// <summary>Gives a model back for later use.</summary>
+    /// <summary>Gives a model back for later use. Until then it stays where it was: there may be shots on their way to it.</summary>
     public static void PushToPool(SceneObject? model)
     {
         if (!model.Exists())
             return;
 
-        model.SetParent(null, keepWorld: false);
+        model.SetParent(null);
         model.World.ObjectPool.Return(model);
     }
 

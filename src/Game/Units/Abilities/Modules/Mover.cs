@@ -15,7 +15,7 @@ internal sealed class Mover
     private readonly string? fxStart;
     private readonly string? fxEnd;
     private readonly float height;
-    private readonly float? speed;
+    private readonly float speed;
     private readonly float? duration;
 
     public Mover(AbilityExecutioner skill, SpellBlocks blocks)
@@ -28,7 +28,7 @@ internal sealed class Mover
         fxStart = attributes.FindText(AttributeKey.FXStart);
         fxEnd = attributes.FindText(AttributeKey.FXEnd);
         height = attributes.FindFloat(AttributeKey.JumpHeight) ?? 0;
-        speed = attributes.FindFloat(AttributeKey.JumpSpeed);
+        speed = attributes.FloatOrZero(AttributeKey.JumpSpeed);
         duration = attributes.FindFloat(AttributeKey.JumpDuration);
     }
 
@@ -67,7 +67,7 @@ internal sealed class Mover
         unit.nextMovePos = to;
         unit.Object.Get<CharacterBTBaked>()?.WaitForMove();
 
-        float seconds = duration ?? (speed is { } cells and > 0 ? BoardGeometryHexagon.GetDistanceGrid(from, to) / cells : 0);
+        float seconds = duration ?? (speed > 0 ? BoardGeometryHexagon.GetDistanceGrid(from, to) / speed : 0);
         board.MovePiece(unit.Object, from, to, height, seconds);
     }
 
