@@ -18,13 +18,12 @@ public partial class ChessBoardHexagon
     /// </summary>
     public void MovePiece(SceneObject piece, Cell from, Cell to, float height = -1, float jumpDuration = -1)
     {
-        if (from == BoardGeometryHexagon.EMPTY_GRID || to == BoardGeometryHexagon.EMPTY_GRID)
+        if (!BoardGeometryHexagon.CheckValidGrid(from) || !BoardGeometryHexagon.CheckValidGrid(to))
             return;
 
         ReleasePiece(from);
-
-        if (SetPiece(piece, to))
-            GetPiece(to).VisualizeMoveTo(GameManager, from, to, height, jumpDuration);
+        SetPiece(piece, to);
+        GetPiece(to).VisualizeMoveTo(GameManager, from, to, height, jumpDuration);
     }
 
     /// <summary>
@@ -122,7 +121,10 @@ public partial class ChessBoardHexagon
     /// <summary>Stands a piece on a cell without any way to go.</summary>
     public void PutFromOutSideToBoard(SceneObject piece, Cell cell)
     {
-        StandOn(piece, cell);
+        PieceMover.Of(piece).Stop();
+        piece.SetParent(null);
+        piece.Transform.Position = PointOf(cell);
+        SetPiece(piece, cell);
         piece.Transform.Rotation = BoardGeometryHexagon.DIR_UP;
         World.Get<Presentation>().Play3D("SFX_Piece_Down", piece.Transform.Position);
     }
@@ -147,11 +149,11 @@ public partial class ChessBoardHexagon
     /// <summary>Whether a piece may go to a cell of the own half, or without one to a bench place. Only pieces of the board may take an own piece's cell.</summary>
     public bool CanPutPieceFromOutSide(Cell old, Cell cell, PlacePutChess? place)
     {
-        if (IsGridEnemy(cell))
-            return false;
-
         if (cell == BoardGeometryHexagon.EMPTY_GRID)
-            return !IsFull && place.Exists() && place.Chess is null;
+            return place.Exists() && place.Chess is null;
+
+        if (!BoardGeometryHexagon.CheckValidGrid(cell) || IsGridEnemy(cell))
+            return false;
 
         return !IsPiecePlayerOwned(cell, GameTag.Player) || old != BoardGeometryHexagon.EMPTY_GRID;
     }
@@ -206,14 +208,6 @@ public partial class ChessBoardHexagon
             controller.JumpTo(end);
         else
             piece.Transform.Position = end;
-    }
-
-    private void StandOn(SceneObject piece, Cell cell)
-    {
-        PieceMover.Of(piece).Stop();
-        piece.SetParent(null);
-        piece.Transform.Position = PointOf(cell);
-        SetPiece(piece, cell);
     }
 
     private Vector3 PointOf(Cell cell) => BoardGeometryHexagon.PointFromGrid(cell, Position);

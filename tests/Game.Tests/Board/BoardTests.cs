@@ -115,6 +115,7 @@ public sealed class BoardTests : IDisposable
     {
         seat.PieceOn(1, 1);
         Assert.False(May(new(0, 4)));
+        Assert.False(May(new(7, 1)));
         Assert.False(May(new(1, 1)));
         Assert.True(May(new(1, 2)));
         Assert.True(May(BoardGeometryHexagon.EMPTY_GRID, Board.PlacesPutChessIn[3]));
