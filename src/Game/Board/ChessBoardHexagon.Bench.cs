@@ -154,7 +154,7 @@ public partial class ChessBoardHexagon
     /// <summary>The own units of a class that wait on the bench, one of each kind.</summary>
     public List<AIController> CountSpecificCharacterOwnedBaseOndPiece(EClass classes)
     {
-        var members = Parked(piece => IsOwn(piece) && ((piece.Character.Data?.Classes ?? EClass.None) & classes) != 0);
+        var members = Parked(piece => IsOwn(piece) && piece.Character.Data is { } data && data.Classes.IsSet(classes));
         return [.. members.DistinctBy(piece => piece.Character.Data?.Id)];
     }
 

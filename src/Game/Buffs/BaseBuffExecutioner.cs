@@ -259,7 +259,7 @@ public abstract class BaseBuffExecutioner : IFightWork
             caster.OnDead += EndWith;
 
         if (triggers.Interval is not null)
-            World.FrameActions.Add(Tick);
+            Timer.UpdateAction.Add(Tick);
 
         if (triggers.ActsAtCasts)
             targetUnit.OnCastAbilitySuccess += ForceBuff;
@@ -293,7 +293,7 @@ public abstract class BaseBuffExecutioner : IFightWork
             caster.OnDead -= EndWith;
 
         if (triggers.Interval is not null)
-            World.FrameActions.Remove(Tick);
+            Timer.UpdateAction.Remove(Tick);
 
         if (triggers.ActsAtCasts)
             targetUnit.OnCastAbilitySuccess -= ForceBuff;

@@ -24,7 +24,7 @@ public sealed class ConfigKingRecord(TableRow row)
 
     public readonly string pathModel = row.Text();
     public readonly EClass Class = row.Flags<EClass>();
-    public readonly ERace Race = row.Flags<ERace>();
+    public readonly ERace eRace = row.Flags<ERace>("Race");
 
     /// <summary>The number of an <see cref="ItemRarity"/>.</summary>
     public readonly int rarity = row.Int();
@@ -51,8 +51,6 @@ public sealed class ConfigKingRecord(TableRow row)
 
     /// <summary>The copies of the king for another star, by the star that the king has.</summary>
     public readonly IReadOnlyList<int> KingRequireForUpgrade = row.Numbers<int>(' ', "kingRequireForUpgrade");
-
-    public ERace eRace => Race;
 
     /// <summary>The player's levels at which the king begins to cast his first, second and third buff.</summary>
     public IReadOnlyList<int> BuffAtLevels => buffAtLevels.Count > 0 ? buffAtLevels : usualLevels;
