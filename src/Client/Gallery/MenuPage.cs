@@ -14,17 +14,6 @@ namespace Quellmark.Client.Gallery;
 /// <summary>The menu's parts with made-up values, over a company of pieces on the table.</summary>
 public sealed class MenuPage : InterfacePage
 {
-    private static readonly Vector3 middle = new(6.3f, 0, 11);
-
-    private static readonly (string Name, float X, float Z, float Scale)[] company =
-    [
-        ("Aldwin", 0, 0.4f, 1.5f),
-        ("SirPip", -1.75f, -0.6f, 1.75f),
-        ("Inkwell", 1.55f, -0.6f, 1.75f),
-        ("Velvetoe", -0.85f, -1.9f, 1.4f),
-        ("Hoardley", 0.85f, -1.9f, 1.4f),
-    ];
-
     private readonly GameClient client;
     private readonly Stage stage;
     private int gold = 12_480, gems = 340, mail = 2;
@@ -34,11 +23,7 @@ public sealed class MenuPage : InterfacePage
     {
         this.client = client;
         stage = world.Get<Stage>();
-        stage.Show(ArenaBook.Find(client.Subject));
-        stage.Camera = new Camera(middle + new Vector3(0, 4.6f, -15), middle + new Vector3(0, 0.75f, 0), 34);
-
-        foreach (var (name, x, z, scale) in company)
-            Stand(name, x, z, scale);
+        Company.Gather(world, client.Models, ArenaBook.Find(client.Subject), "Aldwin", "Inkwell", "SirPip", "Velvetoe", "Hoardley");
 
         Canvas.Add(new PlayerPlate(() => new("Mirabel", "Hearthguard", "Bishop III", 1284, 0.6f, client.Portraits.Of("Inkwell", framing: Framing.Head))) { Margin = new Edges(40, 150, 0, 0) });
         Canvas.Add(Side());
@@ -65,7 +50,7 @@ public sealed class MenuPage : InterfacePage
                             Gap = 24,
                             Children =
                             {
-                                new ChestCard(() => new("Crown chest", "14 / 20", 0.7f, false, null), Theme.Gold),
+                                new ChestCard(() => new("Crown chest", "14 / 20", 0.7f, false, client.Portraits.Of("sp_chest_gold")), Theme.Gold),
                                 new ChestCard(FreeChest, Theme.Mana),
                             },
                         },
@@ -89,18 +74,6 @@ public sealed class MenuPage : InterfacePage
     {
         stage.Dispose();
         base.Dispose();
-    }
-
-    private void Stand(string name, float x, float z, float scale)
-    {
-        var thing = new SceneObject(World, name);
-        thing.Transform.Position = middle + new Vector3(x, 0, z);
-        thing.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI - 0.12f * x);
-        thing.Transform.Scale = new Vector3(scale);
-        
-        var view = thing.Add<FigurineView>();
-        view.Model = client.Models.Find(name, 1);
-        view.IsClose = true;
     }
 
     private static MenuTabs Tabs()
@@ -153,6 +126,6 @@ public sealed class MenuPage : InterfacePage
     private ChestView FreeChest()
     {
         float left = MathF.Max(0, 12 - time);
-        return new("Free chest", $"{TimeSpan.FromSeconds((int)left):hh\\:mm\\:ss}", 1 - left / 12, left <= 0, null);
+        return new("Free chest", $"{TimeSpan.FromSeconds((int)left):hh\\:mm\\:ss}", 1 - left / 12, left <= 0, client.Portraits.Of("sp_chest_wooden"));
     }
 }

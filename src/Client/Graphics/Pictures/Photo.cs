@@ -32,9 +32,10 @@ internal static class Photo
         }
         else
         {
-            // Wide wings may leave the picture; a tall hat may not.
+            // Wide wings may leave the picture; a tall hat may not, nor the corner of a chest.
             middle = new Vector3(0, (mesh.Low.Y + mesh.High.Y) / 2, 0);
-            height = MathF.Max((mesh.High.Y - mesh.Low.Y) * 1.12f, 1.02f * (float)model.Recipe.Size);
+            float width = model.Recipe.Rank == Rank.Thing ? (mesh.High.X - mesh.Low.X) * 1.02f + (mesh.High.Z - mesh.Low.Z) * 0.4f : 0;
+            height = MathF.Max((mesh.High.Y - mesh.Low.Y) * 1.12f, MathF.Max(width, 1.02f * (float)model.Recipe.Size));
         }
 
         const float FieldOfView = 24;

@@ -26,6 +26,9 @@ public sealed class Stage : IDisposable
 
     public Particles Particles { get; } = new();
 
+    /// <summary>Where shadows fall when the camera is nearer than in a fight.</summary>
+    public (Vector3 Low, Vector3 High)? ShadowBox { get; set; }
+
     /// <summary>Where cell (0, 0) of the arena lies in the world.</summary>
     public Vector3 Origin { get; set; }
 
@@ -56,7 +59,7 @@ public sealed class Stage : IDisposable
 
     public void Draw(Renderer renderer, Vector2 size)
     {
-        var (low, high) = Arena.ShadowBox(size);
+        var (low, high) = ShadowBox ?? Arena.ShadowBox(size);
         renderer.ShadowBox = (low + Origin, high + Origin);
         var home = Matrix4x4.CreateTranslation(Origin);
 

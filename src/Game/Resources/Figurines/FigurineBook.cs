@@ -105,6 +105,7 @@ public static class FigurineBook
         ["icon_gold"] = Things.Coin,
         ["icon_gem"] = Things.Gem,
         ["ico_crown"] = Things.Crown,
+        ["Podium"] = Things.Podium,
         ["emote_hello"] = Emotes.Hello,
         ["emote_clap"] = Emotes.WellPlayed,
         ["emote_oops"] = Emotes.Oops,

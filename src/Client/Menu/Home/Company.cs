@@ -1,0 +1,93 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.Graphics.Effects;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>
+/// The player's king on a podium with four pieces around him, in the player's arena: what the menu lies over. Now and
+/// then one of them shows off.
+/// </summary>
+public sealed class Company : Component, IUpdate
+{
+    private const float PodiumScale = 2.35f, PodiumHeight = 0.4f, PieceScale = 1.3f;
+
+    // On the board, so that the arena's own props frame the company.
+    private static readonly Vector3 middle = new(6.3f, 0, 11);
+
+    // Two in the second row, turned to the king, and two in front of him, who leave his face free.
+    private static readonly Vector3[] places = [new(-1.62f, 0, -0.45f), new(1.62f, 0, -0.45f), new(-0.8f, 0, -1.65f), new(0.8f, 0, -1.65f)];
+
+    /// <summary>Dust in the light, and lights out of focus far behind.</summary>
+    private static readonly Effect air = new(9,
+        new Emitter(Sprite.Glow, 16) { During = 9, Radius = (0.5, 4), Height = (0.3, 3.4), Up = (0.04, 0.16), Orbit = 3, Life = (5, 8),
+            Size = (0.07, 0.12), Color = 0xFFE6A8, Opacity = 0.7f, IsLight = true },
+        new Emitter(Sprite.Glow, 12) { During = 9, Beside = new(0, 1.5f, 9), Radius = (1, 8), Height = (0, 4.5), Up = (0.02, 0.1),
+            Life = (6, 9), Size = (0.8, 1.7), Color = 0xFFC98A, Opacity = 0.16f, IsLight = true }) { IsAura = true };
+
+    private readonly List<FigurineView> members = [];
+    private PlayingEffect? breath;
+    private ModelShelf models = null!;
+    private double nextShow = 3;
+
+    /// <summary>Sets up the stage of this world and puts everybody on it: up to four pieces, those in the second row first.</summary>
+    public static Company Gather(World world, ModelShelf models, Arena arena, string king, params ReadOnlySpan<string> pieces)
+    {
+        var company = new SceneObject(world, "Company").Add<Company>();
+        company.models = models;
+        company.SetUp(world.Get<Stage>(), arena);
+        company.Place(king, new(0, 0, 0.75f));
+
+        for (int i = 0; i < pieces.Length; i++)
+            company.Place(pieces[i], places[i]);
+
+        return company;
+    }
+
+    public void Update()
+    {
+        if (World.Clock.Time < nextShow)
+            return;
+
+        nextShow = World.Clock.Time + World.Random.Range(2.5f, 5f);
+        int who = World.Random.Range(0, members.Count);
+        members[who].Animator.CrossFade(who == 0 ? "KingBuff" : "Perform", 0.2f);
+    }
+
+    protected override void Destroyed() => breath?.Stop();
+
+    private void SetUp(Stage stage, Arena arena)
+    {
+        stage.Show(arena);
+        stage.Camera = new Camera(middle + new Vector3(0, 5.6f, -17), middle + new Vector3(0, 0.95f, 0), 34);
+        stage.ShadowBox = (middle + new Vector3(-4, -0.3f, -4), middle + new Vector3(4, 4.5f, 4));
+
+        // Rooms are dark at night, but nobody should wait in the dark.
+        stage.Light = arena.Light with { Backdrop = Vector3.Max(arena.Light.Backdrop, new Vector3(0.27f, 0.22f, 0.42f)) };
+
+        breath = stage.Particles.Play(air, middle);
+        stage.Particles.Update(9);
+        var podium = Show("Podium", PodiumScale);
+        podium.Transform.Position = middle;
+    }
+
+    private void Place(string name, Vector3 place)
+    {
+        var member = Show(name, PieceScale);
+        member.Transform.Position = middle + place + Vector3.UnitY * PodiumHeight;
+        member.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI - 0.14f * place.X);
+        members.Add(member);
+    }
+
+    private FigurineView Show(string name, float scale)
+    {
+        var view = new SceneObject(World, name, Object).Add<FigurineView>();
+        view.Transform.Scale = new Vector3(scale);
+        view.Model = models.Find(name, 1);
+        view.IsClose = true;
+        return view;
+    }
+}
