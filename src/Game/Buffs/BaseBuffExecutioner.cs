@@ -38,8 +38,8 @@ public abstract class BaseBuffExecutioner : IFightWork
     /// <summary>True from its beginning to its end. Events may still reach a buff that ended while they were being raised.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>What the skill that gave the buff had to say; none when no skill did.</summary>
-    protected WorkingData? workingData { get; private set; }
+    /// <summary>What the skill that gave the buff had to say, and what happened since.</summary>
+    protected WorkingData workingData { get; private set; } = null!;
 
     /// <summary>The board of the caster.</summary>
     protected QMGameManager gameManager { get; private set; } = null!;
@@ -200,7 +200,7 @@ public abstract class BaseBuffExecutioner : IFightWork
         this.caster = caster;
         targetUnit = target;
         gameManager = caster.GameManager;
-        this.workingData = workingData?.Copy();
+        this.workingData = workingData?.Copy() ?? new WorkingData();
         startedAt = lastActedAt = World.Clock.Time;
         IsRunning = true;
 
@@ -345,7 +345,6 @@ public abstract class BaseBuffExecutioner : IFightWork
 
     private void ActOnHit(BaseCharacter target, OnAttackData attack)
     {
-        workingData ??= new WorkingData();
         workingData.OnAttackData = attack;
         ForceBuff();
     }

@@ -42,9 +42,11 @@ public static class AttributeTexts
     public static T RequireMember<T>(this IReadOnlyDictionary<string, string> attributes, string key) where T : struct, Enum =>
         attributes.FindMember<T>(key) ?? throw Missing(key);
 
-    /// <summary>For the numbers that forgive: whatever is no number, or not there, counts as 0.</summary>
-    public static float FloatOrZero(this IReadOnlyDictionary<string, string> attributes, string key) =>
-        attributes.TryGetValue(key, out string? text) && TryParse(text, out float value) ? value : 0;
+    /// <summary>For the numbers that forgive: whatever is no number, or not there, counts as the usual one.</summary>
+    public static float FloatOr(this IReadOnlyDictionary<string, string> attributes, string key, float usual) =>
+        attributes.TryGetValue(key, out string? text) && TryParse(text, out float value) ? value : usual;
+
+    public static float FloatOrZero(this IReadOnlyDictionary<string, string> attributes, string key) => attributes.FloatOr(key, 0);
 
     /// <summary>The text, or null when it is missing or empty.</summary>
     public static string? FindText(this IReadOnlyDictionary<string, string> attributes, string key) =>

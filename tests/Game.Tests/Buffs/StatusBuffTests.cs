@@ -86,6 +86,21 @@ public class StatusBuffTests
     }
 
     [Fact]
+    public void Who_is_thrown_again_in_mid_air_still_comes_down()
+    {
+        using var arena = new Arena();
+        var unit = arena.Unit(3, 3);
+        var place = unit.Transform.Position;
+
+        Arena.Give(unit, "Knockup", "duration=1 jump_height=2");
+        arena.Run(0.5f);
+        Arena.Give(unit, "Knockup", "duration=1 jump_height=2");
+        arena.Run(1.5f);
+
+        Assert.Equal(place, unit.Transform.Position);
+    }
+
+    [Fact]
     public void A_shell_swallows_the_hit_that_breaks_it_and_then_bursts()
     {
         using var arena = new Arena();

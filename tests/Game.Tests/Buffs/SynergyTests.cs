@@ -134,10 +134,12 @@ public class SynergyTests
         Assert.All(units, unit => Assert.True(unit.AffectedBuff is [BuffCriticalStrike { CritChance: 15, CritDamage: 200 }]));
     }
 
-    [Fact]
-    public void A_bad_value_costs_its_side_the_rest_and_the_other_side_nothing()
+    [Theory]
+    [InlineData("15")]
+    [InlineData("1,5/30")]
+    public void A_bad_value_costs_its_side_the_rest_and_the_other_side_nothing(string value)
     {
-        using var arena = NewArena(ClassTable.Replace("15/30", "15"));
+        using var arena = NewArena(ClassTable.Replace("15/30", value));
         var own = Place(arena, "Hunter Hunter Hunter/Dwarf", isEnemy: false);
         var other = Place(arena, "Dwarf", isEnemy: true);
 

@@ -29,8 +29,7 @@ public sealed class BuffClassKnight : BaseBuffChangeAttribute
     {
         resistBase = attributes.FloatOrZero(AttributeKey.KnightResistBase);
         resistBonus = attributes.FloatOrZero(AttributeKey.KnightResistBonus);
-        effectOnTarget = attributes.FindText(AttributeKey.EffectOnTarget)
-            ?? throw new FormatException($"Missing value, attribute name = {AttributeKey.EffectOnTarget}");
+        effectOnTarget = attributes.RequireText(AttributeKey.EffectOnTarget);
     }
 
     protected override void Add() => change.Add(ref Live.totalDamageResistPercent, toggleBonusOn ? resistBase + resistBonus : resistBase);

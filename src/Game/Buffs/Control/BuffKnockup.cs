@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Board;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
@@ -32,7 +33,9 @@ public sealed class BuffKnockup : BaseBuffExecutioner
     private IEnumerator<Wait> Fly(float seconds)
     {
         var place = targetUnit.Transform;
-        float ground = place.LocalPosition.Y;
+
+        // That of its cell: the unit may be in the air already, thrown by somebody else or in the middle of a leap.
+        float ground = BoardGeometryHexagon.PointFromGrid(targetUnit.Cell, targetUnit.GameManager.chessBoard.Transform.Position).Y;
         Presentation.PlayParticle(fxStart, place.Position, gameManager);
 
         for (float elapsed = 0; elapsed < seconds; elapsed += World.Clock.DeltaTime)
@@ -48,5 +51,5 @@ public sealed class BuffKnockup : BaseBuffExecutioner
     }
 
     // Only the height: a unit that is being moved meanwhile keeps its way.
-    private static void SetHeight(Transform place, float height) => place.LocalPosition = place.LocalPosition with { Y = height };
+    private static void SetHeight(Transform place, float height) => place.Position = place.Position with { Y = height };
 }

@@ -37,7 +37,6 @@ public sealed class BuffTakeDamageHeal : BaseBuffExecutioner
         amount = new BuffAmount(attributes);
         healing = attributes.FindFloat(AttributeKey.HealingFlat);
         isHealingCaster = attributes.IsTrue(AttributeKey.HealToCaster);
-        type = attributes.FindMember<DamageType>(AttributeKey.DamageType)
-            ?? throw new FormatException($"Missing value, attribute name = {AttributeKey.DamageType}");
+        type = attributes.RequireMember<DamageType>(AttributeKey.DamageType);
     }
 }

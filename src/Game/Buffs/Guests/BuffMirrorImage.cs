@@ -41,8 +41,7 @@ public sealed class BuffMirrorImage : BaseBuffExecutioner
         damagePercent = attributes.RequireFloat(AttributeKey.MirrorImageDamagePercent);
         colour = ReadColour(attributes.FindText(AttributeKey.MirrorImageColor));
         effectOnSummon = attributes.FindText(AttributeKey.EffectOnSummon);
-        destination = attributes.FindMember<TargetBehavior>(AttributeKey.DestinationTargetType)
-            ?? throw new FormatException($"Missing value, attribute name = {AttributeKey.DestinationTargetType}");
+        destination = attributes.RequireMember<TargetBehavior>(AttributeKey.DestinationTargetType);
     }
 
     private static Vector4 ReadColour(string? text)
@@ -52,7 +51,7 @@ public sealed class BuffMirrorImage : BaseBuffExecutioner
 
         return new(Share(red), Share(green), Share(blueShare), Share(alpha));
 
-        static float Share(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+        static float Share(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
     }
 
     private void MakeImage(BaseCharacter image)

@@ -29,13 +29,9 @@ public sealed class BuffReincarnation : BaseBuffExecutioner
 
     protected override void Read(IReadOnlyDictionary<string, string> attributes)
     {
-        reincarnateDelay = ReadOr(AttributeKey.DelayPerform, 5);
-        hpReservePercent = ReadOr(AttributeKey.PercentOfMaxHP, 75);
+        reincarnateDelay = attributes.FloatOr(AttributeKey.DelayPerform, 5);
+        hpReservePercent = attributes.FloatOr(AttributeKey.PercentOfMaxHP, 75);
         effectOnSummon = attributes.FindText(AttributeKey.EffectOnSummon);
-
-        // These two forgive a text that is no number.
-        float ReadOr(string key, float usual) =>
-            attributes.TryGetValue(key, out string? text) && float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : usual;
     }
 
     protected override void OnDead(BaseCharacter unit)

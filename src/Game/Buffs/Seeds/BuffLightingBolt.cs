@@ -1,7 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
-using Quellmark.Game.Units.Abilities;
 using Quellmark.Game.Units.Projectiles;
 using Quellmark.Game.Wire;
 
@@ -15,9 +14,6 @@ public sealed class BuffLightingBolt : BaseBuffExecutioner
     private string[] buffIds = [];
     private int probRate;
     private int? remainBounce;
-
-    // One count for all bolts of the buff: a new one starts it again.
-    private readonly WorkingData chain = new();
 
     public override void StartBuff()
     {
@@ -41,8 +37,9 @@ public sealed class BuffLightingBolt : BaseBuffExecutioner
         if (!IsRunning || !defender.Exists() || World.Random.Range(0, 101) > probRate)
             return;
 
-        chain.BounceTimes = 0;
-        chain.RemainBounce = remainBounce;
+        // One count for all bolts of the buff: a new one starts it again.
+        workingData.BounceTimes = 0;
+        workingData.RemainBounce = remainBounce;
         Throw(caster, defender);
     }
 
@@ -62,17 +59,17 @@ public sealed class BuffLightingBolt : BaseBuffExecutioner
             return;
 
         foreach (string id in buffIds)
-            Buff(caster, on, id, chain);
+            Buff(caster, on, id, workingData);
 
-        if (chain.RemainBounce is not { } left)
+        if (workingData.RemainBounce is not { } left)
             return;
 
-        chain.BounceTimes++;
+        workingData.BounceTimes++;
 
         if (left <= 1 || !on.Exists() || !from.Exists())
             return;
 
-        chain.RemainBounce = left - 1;
+        workingData.RemainBounce = left - 1;
 
         if (FindNext(from) is { } next)
             Throw(on, next);

@@ -29,7 +29,7 @@ public sealed partial class RaceClassBuffGiver
                 foreach (var unit in group.All)
                 {
                     var stats = unit.Character.totalAttr;
-                    stats.pureDamage += (int)(Number(Other(row)) / 100 * stats.atkDamage);
+                    stats.pureDamage += (int)(Number(Known(row).other) / 100 * stats.atkDamage);
                     SpawnEffectBuff(unit, QM_POOL.DEMON_BUFF, posY: 0);
                 }
 
@@ -37,7 +37,7 @@ public sealed partial class RaceClassBuffGiver
 
             case ERace.Dwarf when group.Count > 0:
                 foreach (var unit in group.All)
-                    unit.Character.totalAttr.atkRange += Number(Other(row));
+                    unit.Character.totalAttr.atkRange += Number(Known(row).other);
 
                 break;
 
@@ -92,7 +92,7 @@ public sealed partial class RaceClassBuffGiver
                 foreach (var unit in group.All)
                 {
                     var stats = unit.Character.totalAttr;
-                    int belly = (int)(Number(Other(row)) / 100 * stats.maxHP);
+                    int belly = (int)(Number(Known(row).other) / 100 * stats.maxHP);
                     stats.maxHP += belly;
                     stats.currentHP += belly;
                 }
@@ -157,8 +157,6 @@ public sealed partial class RaceClassBuffGiver
     // Only those who are nothing else count here.
     private static int CountHunters(List<AIController> units) =>
         units.Where(unit => unit.Character.Classes == EClass.Demonhunter).DistinctBy(unit => unit.Character.id).Count();
-
-    private static string Other(ConfigBuffRecord? row) => row?.other ?? throw new FormatException("A synergy has no row in its table.");
 
     private static void SpeedUp(AIController unit, string percent)
     {

@@ -61,23 +61,25 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
             if (count < step)
                 continue;
 
-            if (row is null)
-                throw new FormatException("A synergy has no row in its table.");
+            var values = Known(row);
 
             return step switch
             {
-                2 => row.value2Unit,
-                3 => row.value3Unit,
-                4 => row.value4Unit,
-                6 => row.value6Unit,
-                _ => row.value9Unit,
+                2 => values.value2Unit,
+                3 => values.value3Unit,
+                4 => values.value4Unit,
+                6 => values.value6Unit,
+                _ => values.value9Unit,
             };
         }
 
         return null;
     }
 
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    private static ConfigBuffRecord Known(ConfigBuffRecord? row) => row ?? throw new FormatException("A synergy has no row in its table.");
+
+    // Without separators of thousands, or "1,5" would quietly be 15.
+    private static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
     private static int WholeNumber(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
@@ -89,5 +91,5 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
 
     /// <summary>A list of numbers that forgives: what is none counts as 0, and no text is no list.</summary>
     private static float[] GetFloatArray(string text) =>
-        text.Length == 0 ? [] : Array.ConvertAll(text.Split('/'), static part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : 0);
+        text.Length == 0 ? [] : Array.ConvertAll(text.Split('/'), static part => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0);
 }
