@@ -9,10 +9,6 @@ namespace Quellmark.ContentCheck.Rules;
 /// <summary>What the records of skills, buffs and projectiles say, and whom they name.</summary>
 public static class RecordRules
 {
-    // Buffs that the code asks for by these names.
-    private static readonly string[] buffsOfTheCode =
-        ["TeamateFocusUnit", "class_knight_1", "class_knight_2", "class_knight_3", "race_god_1", "race_god_2"];
-
     private static Records Records => Records.Current;
 
     public static IEnumerable<ContentFault> EveryRecordCanBeRead() => Records.Unreadable;
@@ -76,10 +72,12 @@ public static class RecordRules
         where Records.Abilities.TryGetValue(id, out var skill) && (skill.ManaCost <= 0 || skill.ManaCost > unit.mana)
         select configCharacterAttribute.FaultIn(unit, unit.mana, $"can never pay the {Records.Abilities[id].ManaCost} for {id}", "mana");
 
-    public static IEnumerable<ContentFault> TheCodeFindsItsBuffs() =>
-        from id in buffsOfTheCode
-        where !Records.BuffFiles.ContainsKey(id)
-        select new ContentFault("BuffData", 0, "id", id, "has no record, and the rules of the fight ask for it");
+    public static IEnumerable<ContentFault> TheRulesOfTheFightFindTheirRecords() =>
+    [
+        .. Missing("BuffData", Records.BuffFiles, "TeamateFocusUnit", "class_knight_1", "class_knight_2", "class_knight_3", "race_god_1", "race_god_2"),
+        .. Missing("EffectData", Records.Effects, "critical_strike_hit", "wrath_on_king"),
+        .. Missing("ProjectileData", Records.Projectiles, "kingbuff_projectile"),
+    ];
 
     public static IEnumerable<ContentFault> EveryStarOfAKingHasItsBuffs() =>
         from king in configKing.Records
@@ -93,6 +91,11 @@ public static class RecordRules
         from effect in new[] { projectile.Value.ProjectileEffectId, projectile.Value.OnDestroyEffectId, projectile.Value.OnEndEffectId }
         where effect.Length > 0 && !Records.Effects.ContainsKey(effect)
         select Records.Fault(projectile.Key, "effect", effect, "is none, so nothing would be seen");
+
+    private static IEnumerable<ContentFault> Missing<T>(string folder, IReadOnlyDictionary<string, T> records, params string[] ids) =>
+        from id in ids
+        where !records.ContainsKey(id)
+        select new ContentFault(folder, 0, "id", id, "has no record, and the rules of the fight ask for it");
 
     private static bool IsMember<T>(string name) where T : struct, Enum => Enum.GetNames<T>().Contains(name);
 }

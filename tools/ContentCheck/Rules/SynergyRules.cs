@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Core.QMConfigManager;
@@ -6,8 +7,12 @@ using static Quellmark.Game.Core.QMConfigManager;
 namespace Quellmark.ContentCheck.Rules;
 
 /// <summary>What races and classes give to their units.</summary>
-public static class SynergyRules
+public static partial class SynergyRules
 {
+    private const string Outdated = "is not what the player reads: change its text in Terms/English, too";
+
+    private static readonly Dictionary<string, string> inWords = new() { ["100"] = "full", ["200"] = "double", ["250"] = "two and a half times" };
+
     public static IEnumerable<ContentFault> EveryRaceAndClassHasItsValues() =>
     [
         .. from name in Enum.GetNames<ERace>()
@@ -44,6 +49,39 @@ public static class SynergyRules
         .. configBuffClass.Records.SelectMany(row => NoNumbers(configBuffClass, row)),
     ];
 
+    /// <summary>The texts of races and classes are written by hand, so whoever changes a value has to change its text as well.</summary>
+    public static IEnumerable<ContentFault> PlayersReadTheRealValues() =>
+    [
+        .. from row in configBuffRace.Records
+           from value in Untold($"RACE_{row.id}", Cells(row))
+           select configBuffRace.FaultIn(row, value, Outdated),
+        .. from row in configBuffClass.Records
+           from value in Untold($"CLASS_{row.id}", Cells(row))
+           select configBuffClass.FaultIn(row, value, Outdated),
+        .. configBuffRaceNew.Records.SelectMany(row => Untold($"RACE_{row.id}", row.buffs)),
+        .. configBuffClassNew.Records.SelectMany(row => Untold($"CLASS_{row.id}", row.buffs)),
+    ];
+
+    // The values of knights and gods stand in the records of their buffs; the buffs of all others are names only.
+    private static IEnumerable<ContentFault> Untold(string kind, IEnumerable<string> buffs) =>
+        from id in buffs
+        where Records.Current.BuffFiles.ContainsKey(id)
+        from value in Untold(kind, Records.Current.BuffFiles[id].Attributes.Values.Where(IsNumber).ToArray())
+        select Records.Current.Fault(id, "value", value, Outdated);
+
+    private static IEnumerable<string> Untold(string kind, string[] cells)
+    {
+        string text = TermRules.English.Translate($"BuffDescription/UI_BUFF_{kind.ToUpperInvariant()}");
+        HashSet<string> told = ["0", .. Number().Matches(text).Select(number => number.Value), .. inWords.Keys.Where(number => text.Contains(inWords[number]))];
+
+        return cells.SelectMany(cell => cell.Split('/')).Where(value => !told.Contains(value.TrimStart('-')));
+    }
+
+    private static string[] Cells(ConfigBuffRecord row) => [row.other, row.value2Unit, row.value3Unit, row.value4Unit, row.value6Unit, row.value9Unit];
+
+    private static bool IsNumber(string text) =>
+        float.TryParse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out _);
+
     private static IEnumerable<ContentFault> Unreachable<T>(VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, Func<UnitInfoDataRecord, T, bool> belongs)
         where T : struct, Enum =>
         from row in table.Records
@@ -54,12 +92,15 @@ public static class SynergyRules
         select table.FaultIn(row, amount, $"can never be reached: there are {units} different pieces and {places} places on the board", "amounts");
 
     private static IEnumerable<ContentFault> NoNumbers(VNConfigDataTable<string, ConfigBuffRecord> table, ConfigBuffRecord row) =>
-        from cell in new[] { row.other, row.value2Unit, row.value3Unit, row.value4Unit, row.value6Unit, row.value9Unit }
-        where !cell.Split('/').All(value => float.TryParse(value, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out _))
+        from cell in Cells(row)
+        where !cell.Split('/').All(IsNumber)
         select table.FaultIn(row, cell, $"is no number, so {row.id} and every race and class after it give nothing", "value");
 
     private static IEnumerable<ContentFault> Unpaired<T>(VNConfigDataTable<T, ConfigBuffNewRecord<T>> table) where T : struct, Enum =>
         from row in table.Records
         where row.amounts.Count == 0 || row.buffs.Count != row.amounts.Count || !row.amounts.SequenceEqual(row.amounts.Order())
         select table.FaultIn(row, string.Join("|", row.amounts), $"does not rise with the {row.buffs.Count} buffs of the row", "amounts");
+
+    [GeneratedRegex(@"\d+(\.\d+)?")]
+    private static partial Regex Number();
 }

@@ -77,6 +77,15 @@ public static class UnitRules
         where unit.rarity == nameof(ItemRarity.Ultimate) && configSSR.GetConfigByUnitId(unit.id) is null
         select configUnitData.FaultIn(unit, unit.id, "is unlocked by no item, so nobody can draw it");
 
+    /// <summary>Two Shamans turn an enemy into this unit.</summary>
+    public static IEnumerable<ContentFault> ThereIsAFormForTheHexed()
+    {
+        const int Counter = 9;
+
+        if (!configUnitSummonData.Has(Counter))
+            yield return configUnitSummonData.Lacks("id", Counter, "has no row, so Shamans turn nobody into anything");
+    }
+
     private static bool CanFly(string shot) => shot == "0" || ProjectileTemplates.Names.Contains(shot);
 
     private static IEnumerable<(string Column, object Value, string Consequence)> Problems(CharacterAttributeRecord unit)
@@ -90,8 +99,9 @@ public static class UnitRules
         if (unit.atkRange < 1)
             yield return (nameof(unit.atkRange), unit.atkRange, "reaches nobody");
 
-        if (unit.atkPoint is < 0 or > 1)
-            yield return (nameof(unit.atkPoint), unit.atkPoint, "is no part of an attack, which goes from 0 to 1");
+        // At 1 the next attack begins before this one hits.
+        if (unit.atkPoint is < 0 or >= 1)
+            yield return (nameof(unit.atkPoint), unit.atkPoint, "is no moment within an attack, which goes from 0 to 1, so it never hits");
 
         if (unit.movSpeed <= 0)
             yield return (nameof(unit.movSpeed), unit.movSpeed, "never moves");
