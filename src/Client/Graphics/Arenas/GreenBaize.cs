@@ -35,6 +35,7 @@ internal static class GreenBaize
         Part.Of(Standing().At(0, Felt, 0), Lying().At(0, Felt, 0)),
         Seat: Part.Of(Counter(Cream).At(0, -0.35, 0), Counter(Brick.Shiny(0.3)).At(0.06, -0.7, 0.04)))
     {
+        Distance = Room().At(0, 0, 46),
         Moving = [new(Part.Of(Mouse(0x8A7F86), Ball(biscuit, 0.12, 0.06, 0.12).At(0, 0.24, 0.5)), LookOut)],
         Effects = [(Steam, new(-8.4f, 1.2f, 9.5f))],
     };
@@ -53,6 +54,23 @@ internal static class GreenBaize
             Floor(0x4A2A2C, -50, 60, -20, 50, -14, 10));
 
         static double Rim(double across) => Felt + 0.75 * Math.Sqrt(Math.Sin(Math.Clamp(across, 0, 1) * Math.PI));
+    }
+
+    /// <summary>Who looks up from the table sees a fire, and the moon in the window.</summary>
+    private static Part Room()
+    {
+        Paint paper = 0x4F3444, marble = 0xC9B9A4, fire = new Paint(0xFF7A1C, 0, 0.9f).To(0xFFC23A);
+        var flame = Cut(fire, 4, (0.9, 0), (0.7, 1.2), (0, 3.4)).Scale(1, 1, 0.4);
+        return Part.Of(
+            Hanging(paper, -60, 70, -14, 22),
+            Part.Of([.. Enumerable.Range(0, 22).Select(i => Hanging(paper.Lighter(0.05), 0, 1.4, -14, 22).At(i * 4 - 38, 0, -0.05))]),
+            Part.Of(
+                Slab(marble, 11, 16, 1.2).At(0, -5, 0),
+                Slab(marble.Lighter(0.2), 12.6, 0.8, 2.6).At(0, 3.2, -0.6),
+                Hanging(0x2A1410, -3.9, 3.9, -12, 1.6).At(0, 0, -0.7),
+                flame.At(-2, -4, -1), flame.Scale(1.3).At(0, -4, -1.1), flame.Scale(0.9).At(1.9, -4, -1), flame.Scale(0.7).At(0.9, -3.4, -1.4),
+                Ball(Brass, 0.9).At(-3.4, 4.5, -0.6), Turned(Brass, (0.5, 3.6), (0.2, 4.2), (0.3, 6)).At(4, 0, -0.6)).At(-2.4, 0, -0.6),
+            Part.Of(Window(new Paint(0x27386C, 0, 0.3f), 0x5E2830, 8, 12), Disc(Ivory.Glowing(0.9), 1, 0.1).At(2, 4.2, -0.1)).At(14, -3.4, -0.2));
     }
 
     private static Part Standing() => Part.Of(

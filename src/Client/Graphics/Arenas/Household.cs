@@ -124,6 +124,22 @@ internal static class Household
             Curve(paint, 0.08, 0.06, 12, t => (0.9 + t * 3.4, 0.08 + 0.3 * Math.Pow(1 - t, 4), -0.5 + 0.5 * Math.Sin(t * 7))));
     }
 
+    /// <summary>A flat thing that hangs on a wall and is only seen from the front: the wall itself, a picture, a pane.</summary>
+    public static Part Hanging(Paint paint, double left, double right, double low, double high) =>
+        Floor(paint, left, right, low, high, 0, 12).Turn(pitch: -90);
+
+    /// <summary>A window in a far wall, around the middle of its sill, with a curtain to each side.</summary>
+    public static Part Window(Paint sky, Paint curtain, double width, double height)
+    {
+        var fold = Cloth(curtain, 9, 1, (across, along) => (width * (0.34 + 0.26 * across), along * (height + 1) - 0.4, -0.7 + 0.25 * Math.Sin(across * 20)));
+        return Part.Of(
+            Hanging(sky, -width / 2, width / 2, 0, height),
+            Slab(White, 0.4, height, 0.3).At(0, height / 2, -0.2),
+            Slab(White, width, 0.4, 0.3).At(0, height * 0.55, -0.2),
+            Slab(White, width + 1.4, 0.6, 1.6).At(0, -0.3, -0.4),
+            fold, fold.Mirror());
+    }
+
     /// <summary>A draughts counter, 0.35 high.</summary>
     public static Part Counter(Paint paint, double radius = 1.45) =>
         Turned(paint, (radius * 0.96, 0), (radius, 0.05), (radius, 0.29), (radius * 0.95, 0.35), (radius * 0.8, 0.35), (radius * 0.76, 0.29));

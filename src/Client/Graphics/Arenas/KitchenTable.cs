@@ -36,6 +36,7 @@ internal static class KitchenTable
         Part.Of(Parade(), BehindTheBoard(), BesideTheBoard(), Crumbs()).At(0, Cloth, 0),
         Seat: Pancakes())
     {
+        Distance = Room().At(0, 0, 46),
         Moving = [new(Ants(), time => Matrix4x4.CreateRotationY(time * 0.1f) * Matrix4x4.CreateTranslation(14.4f, (float)Cloth, 14))],
         Effects = [(Steam, new(20.5f, 3.2f, 11))],
     };
@@ -61,6 +62,18 @@ internal static class KitchenTable
         return Part.Of(
             Part.Of([.. parts]),
             Board(Oak, 16.4, 0.2, 15, 0.9).At(5.5, Cloth, 5.95));
+    }
+
+    /// <summary>The morning comes in here.</summary>
+    private static Part Room()
+    {
+        var herb = Part.Of(Turned(Brick, (0.7, 0), (1, 1.5)), Ball(Leaf, 1.2, 1, 1).At(0, 2.1, 0), Ball(Moss, 0.8).At(0.9, 2.5, -0.3));
+        return Part.Of(
+            Hanging(0xE9D9B4, -60, 70, -16, 22),
+            Part.Of(
+                Window(new Paint(0xF8E6C0, 0, 0.5f).To(0x9CCBEA), glaze.Lighter(0.2), 21, 12),
+                Ball(Leaf.Lighter(0.3), 8, 2.4, 0.1).At(-4, 0, -0.05), Ball(Leaf.Lighter(0.15), 7, 1.6, 0.1).At(6, 0, -0.08),
+                herb.At(-5, 0, -1), herb.Scale(0.8).At(-7.6, 0, -1), herb.At(6.4, 0, -1)).At(5.5, -2.6, -0.2));
     }
 
     private static Part Parade()

@@ -76,12 +76,20 @@ internal static class ToyTheatre
             Rows(18.1, -28.2, 35, x => x is < 3.2 or > 6).At(0, Stalls, 0),
             Part.Of(peg, hat).At(5.4, Stalls, 18.1),
             peg.Turn(roll: 33).At(5.5, Stalls + 0.9, 19.4),
-            Rows(21, -31, 40, x => x is < -6 or > 16).At(0, Stalls + 0.8, 0));
+            Rows(21, -31, 40, x => x is < -6 or > 16).At(0, Stalls + 0.8, 0),
+            Balcony().At(5.5, -1.5, 42));
 
         Part Rows(double z, double from, double to, Predicate<double> isTaken) => Part.Of([.. Enumerable.Range(0, (int)((to - from) / 2.1))
             .Where(i => isTaken(from + i * 2.1))
             .Select(i => peg.Scale(1, 0.92 + i * 7 % 5 * 0.04, 1).Turn(yaw: i * 37 % 40 - 20, roll: i * 5 % 3 * 3 - 3).At(from + i * 2.1, 0, z))]);
     }
+
+    /// <summary>The cheap seats. One has to look up to see them.</summary>
+    private static Part Balcony() => Part.Of(
+        Hanging(velvet.Darker(0.55), -50, 50, -12, 22).At(0, 0, 7),
+        Slab(velvet, 60, 3, 0.6),
+        Slab(gilt, 60, 0.5, 1).At(0, 1.6, 0), Slab(gilt, 60, 0.4, 0.8).At(0, -1.4, 0),
+        Part.Of([.. Enumerable.Range(0, 11).Select(i => Part.Of(Disc(gilt, 0.7, 0.2).At(0, 0.1, -0.3), Peg().Scale(1.6).Turn(roll: i * 7 % 5 * 3 - 6).At(0.8, -0.6, 1.4)).At((i - 5) * 3.4, 0, 0))]));
 
     private static Part Curtains()
     {
