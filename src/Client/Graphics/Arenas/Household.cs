@@ -37,6 +37,14 @@ internal static class Household
             return (right * (width / 2 - corner) + Math.Cos(angle) * corner, back * (depth / 2 - corner) + Math.Sin(angle) * corner);
         }).Turn(pitch: 90).At(0, height / 2, 0);
 
+    /// <summary>A star cut out of a board, lying on height 0.</summary>
+    public static Part Star(Paint paint, int points, double outer, double inner, double height) =>
+        Plate(paint, height, points * 2, t =>
+        {
+            double radius = Math.Round(t * points * 2) % 2 == 0 ? outer : inner;
+            return (Math.Cos(t * Math.Tau) * radius, Math.Sin(t * Math.Tau) * radius);
+        }).Turn(pitch: 90).At(0, height / 2, 0);
+
     /// <summary>
     /// Planks from left to right with worn edges, no two quite of the same colour. What is seen through the gaps is up
     /// to the arena.

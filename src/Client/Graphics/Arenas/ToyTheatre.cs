@@ -22,6 +22,11 @@ internal static class ToyTheatre
     private static readonly Paint gilt = Gold.Darker(0.12);
     private static readonly Paint peg = new(0xDDB377, 0.15f);
 
+    private static readonly Vector3[] clouds = [new(14.6f, 3.1f, 11.5f), new(-10, 4, 8), new(22.5f, 4, 10), new(-17, 4.2f, 1)];
+
+    /// <summary>From left to right, where no king stands in front of them.</summary>
+    private static readonly double[] lamps = [.. Enumerable.Range(0, 25).Select(i => -25.7 + i * 2.6).Where(x => Math.Abs(x) > 1.8 && Math.Abs(x - 10) > 1.8)];
+
     private static readonly Effect shine = new(1, new Emitter(Sprite.Glow, 1) { Height = 0, Life = 1.3, Size = 2.6, Color = 0xFFC868, Opacity = 0.5f, IsLight = true }) { IsAura = true };
 
     public static Arena Create() => new(
@@ -46,25 +51,25 @@ internal static class ToyTheatre
         Moving =
         [
             .. Enumerable.Range(0, 4).Select(i => new MovingProp(Cloud(0.8 + i % 2 * 0.35), time => Sway(time + i * 2, clouds[i]))),
-            new(Peg().At(3.3, Stalls, 18.1), time => Matrix4x4.CreateTranslation(0, 0.4f * MathF.Abs(MathF.Sin(time * 3)) * MathF.Max(0, MathF.Sin(time * 0.4f)), 0)),
+            new(Peg(), Cheer),
         ],
-        Effects = [.. Lamps().Select(x => (shine, new Vector3((float)x, 0.2f, (float)Edge - 0.5f)))],
+        Effects = [.. lamps.Select(x => (shine, new Vector3((float)x, 0.2f, (float)Edge - 0.5f)))],
     };
-
-    private static readonly Vector3[] clouds = [new(14.6f, 3.1f, 11.5f), new(-10, 4, 8), new(22.5f, 4, 10), new(-17, 4.2f, 1)];
-
-    private static IEnumerable<double> Lamps() => Enumerable.Range(0, 25).Select(i => -25.7 + i * 2.6).Where(x => Math.Abs(x) > 1.8 && Math.Abs(x - 10) > 1.8);
 
     private static Part Footlights()
     {
         var lamp = Part.Of(Ball(Yellow.Lighter(0.4).Glowing(1), 0.26).At(0, 0.3, 0), Turned(gilt, (0.25, 0), (0.6, 0.5), (0.66, 0.5), (0.3, -0.05)).Turn(pitch: -70).At(0, 0.3, 0.1));
-        return Part.Of([.. Lamps().Select(x => lamp.At(x, Boards, Edge - 0.45))]);
+        return Part.Of([.. lamps.Select(x => lamp.At(x, Boards, Edge - 0.45))]);
     }
 
     private static Part Peg() => Part.Of(
         Cut(peg, 5, (0.4, 0), (0.24, 2.15)),
         Ball(peg, 0.43).At(0, 2.4, 0),
         Ball(Coal, 0.08).At(0.16, 2.52, -0.37).Pair());
+
+    /// <summary>Somebody in the front row cannot sit still.</summary>
+    private static Matrix4x4 Cheer(float time) =>
+        Matrix4x4.CreateTranslation(3.3f, (float)Stalls + 0.4f * MathF.Abs(MathF.Sin(time * 3)) * MathF.Max(0, MathF.Sin(time * 0.4f)), 18.1f);
 
     private static Part Audience()
     {
@@ -89,12 +94,12 @@ internal static class ToyTheatre
         Hanging(velvet.Darker(0.55), -50, 50, -12, 22).At(0, 0, 7),
         Slab(velvet, 60, 3, 0.6),
         Slab(gilt, 60, 0.5, 1).At(0, 1.6, 0), Slab(gilt, 60, 0.4, 0.8).At(0, -1.4, 0),
-        Part.Of([.. Enumerable.Range(0, 11).Select(i => Part.Of(Disc(gilt, 0.7, 0.2).At(0, 0.1, -0.3), Peg().Scale(1.6).Turn(roll: i * 7 % 5 * 3 - 6).At(0.8, -0.6, 1.4)).At((i - 5) * 3.4, 0, 0))]));
+        Part.Of([.. Enumerable.Range(0, 11).Select(i => Part.Of(Slab(gilt, 1, 1, 0.2).Turn(roll: 45).At(0, 0.1, -0.3), Peg().Scale(1.6).Turn(roll: i * 7 % 5 * 3 - 6).At(0.8, -0.6, 1.4)).At((i - 5) * 3.4, 0, 0))]));
 
     private static Part Curtains()
     {
         var curtain = Part.Of(
-            Cloth(velvet, 20, 6, (across, along) =>
+            Cloth(velvet, 20, 5, (across, along) =>
             {
                 // Gathered by a cord at a third of the height.
                 double gather = 0.45 + 0.55 * Math.Min(1, Math.Abs(along - 0.33) * 2.6);
@@ -104,15 +109,18 @@ internal static class ToyTheatre
         return Part.Of(curtain.At(-5.4, Boards, Edge + 0.1), curtain.At(15.6, Boards, Edge + 0.1));
     }
 
-    private static Part Cloud(double size) => Part.Of(Strings().Scale(1 / size), Part.Of(
-        Plate(0xEAF2FA, 0.2, 24, t =>
+    private static Part Cloud(double size)
+    {
+        var board = Plate(0xEAF2FA, 0.2, 18, t =>
         {
             double angle = t * Math.Tau, puff = 1 + 0.14 * Math.Abs(Math.Sin(angle * 2.5));
             return (Math.Cos(angle) * 1.9 * puff, Math.Max(Math.Sin(angle) * 1.05 * puff, -0.55));
-        }),
-        Slab(Sky.Lighter(0.3), 2.2, 0.12, 0.24).At(-0.2, -0.3, 0)).Turn(pitch: 48)).Scale(size);
+        });
+        var strings = Slab(Straw, 0.05, 9, 0.05).At(0.9 * size, 4.8, 0.4).Pair();
 
-    private static Part Strings() => Part.Of(Slab(Straw, 0.05, 9, 0.05).At(0.9, 4.8, 0.4).Pair());
+        // It leans back, or nobody could see from above what has been painted.
+        return Part.Of(Part.Of(board, Slab(Sky.Lighter(0.3), 2.2, 0.12, 0.24).At(-0.2, -0.3, 0)).Turn(pitch: 48).Scale(size), strings);
+    }
 
     private static Matrix4x4 Sway(float time, Vector3 place) =>
         Matrix4x4.CreateRotationZ(0.05f * MathF.Sin(time * 0.9f)) * Matrix4x4.CreateTranslation(place + new Vector3(0.3f * MathF.Sin(time * 0.7f), 0, 0));
@@ -138,7 +146,7 @@ internal static class ToyTheatre
         Ladder().Turn(yaw: 62).At(23.5, 0, -4.5));
 
     private static Part Sun() => Part.Of(
-        Plate(Orange, 0.2, 24, t => (Math.Cos(t * Math.Tau) * (t * 24 % 2 < 0.5 ? 2.7 : 1.8), Math.Sin(t * Math.Tau) * (t * 24 % 2 < 0.5 ? 2.7 : 1.8))).Turn(pitch: 90).At(0, 0.1, 0),
+        Star(Orange, 12, 2.7, 1.8, 0.2),
         Turned(Yellow, (1.65, 0.2), (1.6, 0.3)),
         Ball(Coal, 0.16, 0.06, 0.22).At(0.5, 0.31, 0.25).Pair(),
         Curve(Coal, 0.06, 0.06, 6, t => (1.5 * (t - 0.5), 0.32, -0.3 - 0.45 * Math.Sin(t * Math.PI))),

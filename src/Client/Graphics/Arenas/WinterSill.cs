@@ -143,7 +143,7 @@ internal static class WinterSill
         Needle().Turn(yaw: 30).At(20.5, 0, 6.4), Needle().Turn(yaw: 8).At(20.3, 0.1, 6.2),
         Ball(new Paint(0xE06A1C, 0.3f), 1.25).At(18, 1.2, -4.6),
         Part.Of([.. Enumerable.Range(0, 9).Select(i => Ball(0x5A3420, 0.11).At(0, 1.24, 0).Turn(pitch: i == 0 ? 0 : 38).Turn(yaw: i * 45))]).At(18, 1.2, -4.6),
-        Star().Turn(yaw: 12).At(21.6, 0, -6.4), Star().Turn(yaw: 50).At(23.6, 0, -4.2), Star().Turn(yaw: 30).At(22.7, 0.3, -5.6));
+        Biscuit().Turn(yaw: 12).At(21.6, 0, -6.4), Biscuit().Turn(yaw: 50).At(23.6, 0, -4.2), Biscuit().Turn(yaw: 30).At(22.7, 0.3, -5.6));
 
     /// <summary>Somewhere it is always warm.</summary>
     private static Part SnowGlobe()
@@ -190,7 +190,5 @@ internal static class WinterSill
 
     private static Part Needle() => Part.Of(Rod(Tin, (-2.8, 0.12, 0), (2.8, 0.12, 0), 0.09), Ball(Yellow, 0.2).At(-2.8, 0.16, 0));
 
-    private static Part Star() => Part.Of(
-        Plate(0xC98F4E, 0.28, 12, t => (Math.Cos(t * Math.Tau) * (t * 12 % 2 < 0.5 ? 1.1 : 0.66), Math.Sin(t * Math.Tau) * (t * 12 % 2 < 0.5 ? 1.1 : 0.66))).Turn(pitch: 90).At(0, 0.14, 0),
-        Plate(White, 0.06, 12, t => (Math.Cos(t * Math.Tau) * (t * 12 % 2 < 0.5 ? 0.9 : 0.5), Math.Sin(t * Math.Tau) * (t * 12 % 2 < 0.5 ? 0.9 : 0.5))).Turn(pitch: 90).At(0, 0.3, 0));
+    private static Part Biscuit() => Part.Of(Star(0xC98F4E, 6, 1.1, 0.66, 0.28), Star(White, 6, 0.9, 0.5, 0.06).At(0, 0.27, 0));
 }
