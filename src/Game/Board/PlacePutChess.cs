@@ -16,7 +16,7 @@ public sealed class PlacePutChess : Component
     public SceneObject heroTrans => field ??= new SceneObject(World, "heroTrans", Object);
 
     /// <summary>The index of the place, 0 to 7: its position in the board's list.</summary>
-    public byte IndexInPlaces { get; set; }
+    public byte IndexInPlaces { get; private set; }
 
     /// <summary>The parked piece. Every piece knows the index of its place, as long as it has one.</summary>
     public SceneObject? Chess

@@ -2,10 +2,7 @@ namespace Quellmark.Game.Core;
 
 /// <summary>What is in the packages of special offers.</summary>
 public sealed class ConfigSpecialOfferReward(TableText text)
-    : VNConfigDataTable<string, ConfigSpecialOfferRewardRecord>(text, static row => new(row), static row => row.packageId)
-{
-    public ConfigSpecialOfferRewardRecord? GetConfigByPackageId(string packageId) => Find(packageId);
-}
+    : VNConfigDataTable<string, ConfigSpecialOfferRewardRecord>(text, static row => new(row), static row => row.packageId);
 
 public sealed class ConfigSpecialOfferRewardRecord(TableRow row)
 {
