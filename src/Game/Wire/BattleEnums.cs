@@ -41,4 +41,7 @@ public enum GameMode { NORMAL = 0, VS_TOURNAMENT_CLASSIC = 100 }
 
 public enum BattleType { NORMAL, REVENGE, REMATCH }
 
+/// <summary>What a finished match was played for, as its statistics say.</summary>
+public enum BattleMode { NORMAL = 0, PLAY_WITH_FRIEND = 1, DAILY_TOURNAMENT = 4 }
+
 public enum Map { FloatingIsland }

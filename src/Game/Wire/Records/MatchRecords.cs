@@ -166,7 +166,7 @@ public sealed class BattleLogPacket : IRecord
     /// <summary>Seconds since the year 1970.</summary>
     [Key(14)] public long createTime;
 
-    /// <summary>Normal 0, with friends 1, daily tournament 4.</summary>
+    /// <summary>A <see cref="BattleMode"/>.</summary>
     [Key(15)] public int mode;
 
     [Key(16)] public string? matchInfoID;
