@@ -17,6 +17,7 @@ namespace Quellmark.Client.BattleUI;
 public sealed class FightPage : InterfacePage
 {
     private const int ArmySize = 8;
+    private const int KingLevel = 9;
     private const float UntilNext = 4;
 
     private static readonly float[] speeds = [0, 0.25f, 1, 2, 4];
@@ -118,7 +119,7 @@ public sealed class FightPage : InterfacePage
         Next();
     }
 
-    private Fight Begin() => scene.Begin(Draw(wanted), Draw([]));
+    private Fight Begin() => scene.Begin(Draw(wanted), Draw([]), KingLevel);
 
     private List<PiecesInfo> Draw(IReadOnlyList<int> first)
     {

@@ -13,8 +13,6 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Fights without a match, with everything that there is to see and hear: arena, kings, and words over the heads.</summary>
 public sealed class FightScene : IDisposable
 {
-    private const int KingLevel = 9;
-
     private readonly World world;
     private readonly GameClient client;
     private readonly Stage stage;
@@ -35,10 +33,11 @@ public sealed class FightScene : IDisposable
     public Overhead Overhead { get; }
 
     /// <summary>Sets up a fight between two armies and two kings.</summary>
-    public Fight Begin(IEnumerable<PiecesInfo> own, IEnumerable<PiecesInfo> other) => new(world, own, other, seat =>
+    /// <param name="level">The player's, by which the kings know more or less.</param>
+    public Fight Begin(IEnumerable<PiecesInfo> own, IEnumerable<PiecesInfo> other, int level) => new(world, own, other, seat =>
     {
         seat.IsClient = true;
-        seat.playerLevel = KingLevel;
+        seat.playerLevel = level;
 
         var kings = seat.kingManager = seat.Object.Add<KingManager>();
         kings.posKingPlayer = Place("King", Arena.OwnKing);

@@ -1,9 +1,12 @@
 using System.Numerics;
 using Quellmark.Client.BattleUI;
+using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Raylib_cs;
@@ -19,8 +22,9 @@ public sealed class SkillPage : InterfacePage
     private const float SecondsPerFight = 12;
     private const int Durable = 5;
 
-    private static readonly string[] friends = ["Fernby", "Sir Pip"];
-    private static readonly string[] enemies = ["Grumbold", "Chopwell", "Larkshot", "Cobble"];
+    // Each stands on its own half, as its owner sees it; the first friend is the one who casts.
+    private static readonly (string Name, Cell Cell)[] friends = [("", new(3, 3)), ("Sir Pip", new(4, 3)), ("Fernby", new(3, 2))];
+    private static readonly (string Name, Cell Cell)[] enemies = [("Grumbold", new(3, 3)), ("Chopwell", new(4, 3)), ("Cobble", new(2, 3)), ("Larkshot", new(3, 1))];
 
     private readonly FightScene scene;
     private readonly List<UnitInfoDataRecord> units;
@@ -31,6 +35,7 @@ public sealed class SkillPage : InterfacePage
     public SkillPage(GameClient client, World world) : base(client, world)
     {
         scene = new FightScene(client, world);
+        world.Get<Stage>().Camera = Arena.Camera with { Target = Arena.Middle, FieldOfView = 23 };
         units = [.. QMConfigManager.configUnitData.Records];
         shown = Math.Max(0, units.FindIndex(unit => unit.name.Replace(" ", "") == client.Subject));
 
@@ -95,7 +100,7 @@ public sealed class SkillPage : InterfacePage
         shown = (shown + further + units.Count) % units.Count;
         star = Math.Clamp(star + more, 1, 3);
         fight?.End();
-        fight = scene.Begin(Place([units[shown].name, .. friends]), Place(enemies));
+        fight = scene.Begin(Place(friends), Place(enemies), level: 1);
 
         for (int i = 0; i < fight.Units.Count; i++)
         {
@@ -105,6 +110,6 @@ public sealed class SkillPage : InterfacePage
         }
     }
 
-    private List<PiecesInfo> Place(string[] names) =>
-        Army.Place([.. names.Select(name => (units.Find(unit => unit.name == name)!.id, star))], World.Random);
+    private IEnumerable<PiecesInfo> Place((string Name, Cell Cell)[] army) =>
+        army.Select(piece => new PiecesInfo((units.Find(unit => unit.name == piece.Name) ?? units[shown]).id, star, piece.Cell));
 }

@@ -15,7 +15,7 @@ public sealed class EffectView(Effect effect, float scale) : Component, ILateUpd
     public void LateUpdate()
     {
         if (playing is not null)
-            playing.Position = Place;
+            (playing.Position, playing.Forward) = (Place, Transform.Forward);
     }
 
     protected override void OnEnabled() => playing = World.Get<Stage>().Particles.Play(effect, Place, scale);

@@ -63,7 +63,7 @@ public sealed class ShotBook : IDisposable
     // From the thrower to his catch, along z and 1 long, and what is at the end of it.
     private static readonly Dictionary<string, (Part Line, Part End)> ropes = new(StringComparer.Ordinal)
     {
-        ["fx_hook"] = (Curve(White, 0.035, 0.035, 12, t => (0, -1.4 * t * (1 - t), t)), FishHook()),
+        ["fx_hook"] = (Curve(White, 0.05, 0.05, 12, t => (0, -1.4 * t * (1 - t), t)), FishHook()),
         ["fx_tape"] = (Cloth(Red, 1, 24, (across, along) => ((across - 0.5) * 0.34, 0.1 * Math.Sin(along * 19) - 0.8 * along * (1 - along), along)), Knot()),
     };
 

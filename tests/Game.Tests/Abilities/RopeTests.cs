@@ -26,6 +26,7 @@ public sealed class RopeTests : IDisposable
     {
         var hook = Cast<HookEffectComponent>(TargetBehavior.UnitEnemyRandom, "delay_perform=0.4");
         board.Run(0.2f);
+        enemy.OnEndMove?.Invoke(enemy); // a step of its own
         Assert.Equal(HookEffectComponent.HookState.Fly, hook.State);
         Assert.InRange(hook.RopeLineRenderer.Length, 1.4f, 2.1f); // half the way
 
@@ -79,7 +80,7 @@ public sealed class RopeTests : IDisposable
         {
             TargetBehaviorName = rule.ToString(),
             CastingDuration = 9,
-            CastPoint = 1,
+            CastPoint = 0.01f,
             CustomAttributes = SkillBoard.Attributes($"effect_use_ability_data=rope {attributes}"),
         });
         skill.StartCastingAbility();

@@ -14,6 +14,9 @@ public sealed class PlayingEffect(Effect effect, Vector3 position, float scale)
 
     public float Scale { get; set; } = scale;
 
+    /// <summary>Where it looks; only few effects do.</summary>
+    public Vector3 Forward { get; set; } = Vector3.UnitZ;
+
     /// <summary>No new particles come; those in the air finish their way.</summary>
     public bool IsStopped { get; private set; }
 
@@ -111,7 +114,9 @@ public sealed class Particles
         // spreads them evenly at any time.
         float angle = float.DegreesToRadians(emitter.From) + (emitter.During > 0 ? number * 2.399963f : MathF.Tau * number / count);
 
-        if (emitter is { Orbit: 0, IsSteady: false })
+        if (emitter.Spread < 360)
+            angle = MathF.Atan2(playing.Forward.X, playing.Forward.Z) + float.DegreesToRadians(emitter.Spread) * random.Range(-0.5f, 0.5f);
+        else if (emitter is { Orbit: 0, IsSteady: false })
             angle += random.Range(-2f, 2f) / count;
 
         var out1 = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));

@@ -46,6 +46,7 @@ public enum Sprite : byte
     Bell,
     Bang,
     Hexagon,
+    Slash,
 }
 
 /// <summary>
@@ -204,6 +205,9 @@ internal static class SpriteSheet
             case Sprite.Bell:
                 float bell = MathF.Min(Disc(p, 0, 0.34f, 0.46f), Polygon(p, (-0.76f, -0.52f), (0.76f, -0.52f), (0.44f, 0.34f), (-0.44f, 0.34f)));
                 return bell < 0 ? Painted(0.5f + 0.4f * Soft(0.2f - MathF.Abs(p.X + 0.2f), 0.2f), bell) : Painted(0.3f, MathF.Min(bell, Disc(p, 0, -0.66f, 0.2f)));
+            case Sprite.Slash:
+                float slash = MathF.Max(r - 0.95f, 0.86f - (p - new Vector2(0.2f, 0.06f)).Length());
+                return (0.5f + 0.5f * Soft(-slash, 0.12f), Edge(slash));
             case Sprite.Hexagon:
                 float hexagon = r * MathF.Cos(Wrap(angle - MathF.PI / 6, MathF.Tau / 6)) - 0.8f;
                 return (0.55f, Soft(0.09f - MathF.Abs(hexagon), 0.06f) + 0.3f * Soft(-hexagon, 0.04f));

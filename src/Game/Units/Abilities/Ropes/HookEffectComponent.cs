@@ -15,6 +15,7 @@ public class HookEffectComponent : BaseAbilityEffectComponent
     private BaseCharacter? caught;
     private float flyingDuration;
     private float flyingTime;
+    private double pullsFrom;
 
     /// <summary>The hook's head. It hangs on the effect until the first throw; from then on it moves by itself.</summary>
     public Transform AnchorTransform { get; set; } = null!;
@@ -37,10 +38,8 @@ public class HookEffectComponent : BaseAbilityEffectComponent
         Aim(Executioner.workingData);
         flyingTime = 0;
         flyingDuration = Executioner.abilityData.CustomAttributes.FloatOrZero(AttributeKey.DelayPerform);
-        caught = TargetTransform?.Object.Get<BaseCharacter>();
-
-        if (caught is not null)
-            HoldOn(caught);
+        pullsFrom = World.Clock.Time + Executioner.GetCastingPointTimer() + flyingDuration;
+        Catch(TargetTransform?.Object.Get<BaseCharacter>());
 
         AnchorTransform.Object.SetParent(null);
         AnchorTransform.Object.Active = true;
@@ -55,13 +54,13 @@ public class HookEffectComponent : BaseAbilityEffectComponent
     /// <summary>The events of the caught unit that end the hook.</summary>
     protected virtual void HoldOn(BaseCharacter unit)
     {
-        unit.OnEndMove += End;
+        unit.OnEndMove += EndPull;
         unit.OnDead += End;
     }
 
     protected virtual void LetGo(BaseCharacter unit)
     {
-        unit.OnEndMove -= End;
+        unit.OnEndMove -= EndPull;
         unit.OnDead -= End;
     }
 
@@ -90,14 +89,39 @@ public class HookEffectComponent : BaseAbilityEffectComponent
         RopeLineRenderer.IsShown = false;
         AnchorTransform.Object.Active = false;
 
-        if (caught is not null)
-            LetGo(caught);
-
-        caught = null;
+        Catch(null);
 
         // The effect may serve another skill next, which aims at a cell.
         if (!keepsTarget)
             TargetTransform = null;
+    }
+
+    private void Catch(BaseCharacter? unit)
+    {
+        if (caught is not null)
+            LetGo(caught);
+
+        caught = unit;
+
+        if (caught is not null)
+            HoldOn(caught);
+    }
+
+    // Steps that the catch takes by itself before the skill pulls do not free it.
+    private void EndPull(BaseCharacter unit)
+    {
+        if (World.Clock.Time >= pullsFrom)
+            EndEffect();
+    }
+
+    /// <summary>The skill aims again when it acts, and its catch is then somebody else at times.</summary>
+    private void FollowAim()
+    {
+        if (caught is null || !Executioner.workingData.Unit.Exists() || Executioner.workingData.Unit == caught)
+            return;
+
+        Catch(Executioner.workingData.Unit);
+        TargetTransform = caught.Transform;
     }
 
     private void Aim(WorkingData aim)
@@ -112,6 +136,9 @@ public class HookEffectComponent : BaseAbilityEffectComponent
 
     private void DoUpdate()
     {
+        if (State == HookState.Fly)
+            FollowAim();
+
         Transform.Position = RootPosition;
 
         if (State == HookState.PullingBack)
