@@ -52,6 +52,30 @@ public class AnimatorTests
         Assert.Equal("Dead", animator.CurrentState);
     }
 
+    [Theory]
+    [InlineData("StartLevelUp", "LevelUp", false)]
+    [InlineData("StartKingBuff", "KingBuff", false)]
+    [InlineData("StartBeingHit", "BeingHit", false)]
+    [InlineData("StartVictory", "Victory", true)]
+    [InlineData("StartLose", "Lose", true)]
+    public void A_king_moves_by_his_triggers_and_remembers_how_a_round_ended(string trigger, string state, bool lasts)
+    {
+        Assert.True(FigurineBook.TryFind("Aldwin", out var king));
+        var animator = new Animator(king);
+        animator.SetTrigger(trigger);
+        animator.Update(0.1f);
+        Assert.Equal(state, animator.CurrentState);
+
+        for (int i = 0; i < 40; i++)
+            animator.Update(0.1f);
+
+        Assert.Equal(lasts ? state : "Idle", animator.CurrentState);
+
+        animator.SetTrigger("StartIdle");
+        animator.Update(0.1f);
+        Assert.Equal("Idle", animator.CurrentState);
+    }
+
     [Fact]
     public void Another_body_goes_on_in_the_middle_of_a_movement()
     {

@@ -47,7 +47,7 @@ public sealed class FightPage : InterfacePage
     public override bool Handle(in InputEvent input)
     {
         if (input.Kind != InputKind.KeyDown)
-            return false;
+            return scene.Handle(input);
 
         switch ((char)input.Code)
         {

@@ -7,6 +7,7 @@ using Quellmark.Game;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 
@@ -17,6 +18,7 @@ public sealed class FightScene : IDisposable
     private readonly GameClient client;
     private readonly Stage stage;
     private readonly ClientPresentation presentation;
+    private KingManager? kings;
 
     public FightScene(GameClient client, World world)
     {
@@ -27,6 +29,7 @@ public sealed class FightScene : IDisposable
         presentation = world.Set(new ClientPresentation(world, client.Models, client.Sounds, Overhead));
         world.Set<Presentation>(presentation);
         client.Sounds.PlayMusic("Music_Battle");
+        world.Bus.Listen(MessageType.OnKingClicked, TellName);
     }
 
     /// <summary>Belongs below everything else on the page's canvas.</summary>
@@ -39,7 +42,7 @@ public sealed class FightScene : IDisposable
         seat.IsClient = true;
         seat.playerLevel = level;
 
-        var kings = seat.kingManager = seat.Object.Add<KingManager>();
+        kings = seat.kingManager = seat.Object.Add<KingManager>();
         kings.posKingPlayer = Place("King", Arena.OwnKing);
         kings.posKingEnemy = Place("Enemy king", Arena.EnemyKing);
         kings.LoadModelKingPlayer(world.Random.Pick(QMConfigManager.configKing.Records).id, kingStar: 1);
@@ -55,6 +58,20 @@ public sealed class FightScene : IDisposable
         }
     });
 
+    /// <summary>Whoever presses a king learns his name.</summary>
+    public bool Handle(in InputEvent input)
+    {
+        if (input is not { Kind: InputKind.PointerDown, Code: 0 } || kings is null)
+            return false;
+
+        var line = stage.Camera.ToWorld(input.Position, Window.Size);
+        var pressed = kings.posKingPlayer.Object.Children.Concat(kings.posKingEnemy.Object.Children)
+            .FirstOrDefault(king => king.Active && king.Get<FigurineView>() is { } body && body.IsOn(line));
+
+        pressed?.Get<KingClickedComp>()?.Press();
+        return pressed is not null;
+    }
+
     /// <summary>Lets time pass for what is no component.</summary>
     public void Update() => stage.Update(world.Clock.DeltaTime);
 
@@ -64,5 +81,12 @@ public sealed class FightScene : IDisposable
     {
         presentation.Dispose();
         stage.Dispose();
+    }
+
+    private void TellName(Message message)
+    {
+        var king = ((KingClickedComp)message.Sender!).Object;
+        string name = world.Terms.Translate($"{king.Name.ToUpperInvariant()}_NAME");
+        Overhead.Add(new FloatingText(name, FloatingType.OK, king.Get<FigurineView>()!.AboveHead, duration: 1.4f, alphaDelay: 1, fontSize: 44));
     }
 }

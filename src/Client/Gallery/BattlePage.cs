@@ -24,7 +24,7 @@ public sealed class BattlePage : InterfacePage
     {
         ["Attack"] = ["HitWood", "HitMetal", "HitMagic", "HitFire", "HitSplash"],
         ["Perform"] = ["fx_fire", "fx_leaf", "fx_heal", "fx_water", "fx_holy", "fx_spark", "fx_gong", "fx_curse"],
-        ["Victory"] = ["fx_coins", "merge", "fx_bonk"],
+        ["Victory"] = ["fx_coins", "UpgradeCharacter", "fx_bonk"],
     };
 
     private readonly GameClient client;

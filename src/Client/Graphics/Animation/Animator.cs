@@ -128,6 +128,9 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
         Evaluate();
     }
 
+    /// <summary>A critical blow, or a king who shows all that he knows.</summary>
+    private bool IsGrand => CurrentState == "KingBuff" ? GetFloat("KingBuffLevel") >= 3 : values.TryGetValue("AttackIndex", out float kind) && kind == 0;
+
     private static float SpeedOfCast(Animator animator) => 1 / Math.Max(0.05f, animator.GetFloat("CastSpeed"));
 
     private void FollowTriggers()
@@ -147,7 +150,7 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
     private void Enter(string state, float normalizedTime)
     {
         CurrentState = state;
-        (CurrentClip, over) = Clips.For(state, figurine, isCritical: GetFloat("AttackIndex") == 0 && values.ContainsKey("AttackIndex"));
+        (CurrentClip, over) = Clips.For(state, figurine, IsGrand);
         NormalizedTime = normalizedTime;
     }
 

@@ -122,7 +122,7 @@ public static class Clips
     /// <summary>The clip of a state for this figurine, and what is laid over it.</summary>
     public static (Clip Clip, Clip? Over) For(string state, Figurine? figurine, bool isCritical) => figurine?.Rank switch
     {
-        Rank.King when KingClips.Find(state) is { } clip => (clip, null),
+        Rank.King when KingClips.Find(state) is { } clip => (clip, state == "KingBuff" && isCritical ? leap : null),
         Rank.Thing => (EmoteClips.Find(figurine.Name) ?? ThingClips.Find(state), null),
         _ => ForPiece(state, figurine?.Style ?? default, isCritical),
     };

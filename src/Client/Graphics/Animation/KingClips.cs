@@ -14,12 +14,15 @@ internal static class KingClips
         .Turn(Joint.LeftArm, (0, -40, 0, -10), (0.3, -60, 0, -10), (0.8, -140, 0, -12), (1, -40, 0, -10))
         .Turn(Joint.Head, (0, -6, 0, 0), (0.3, -12, 8, 4), (0.8, -12, -8, -4), (1, -6, 0, 0));
 
-    /// <summary>He sinks into himself and shakes his head; then he stays like that.</summary>
+    /// <summary>
+    /// He sinks into himself and shakes his head; then he stays like that. The player looks from above, and a head that
+    /// hangs low would be only a crown.
+    /// </summary>
     private static readonly Clip lose = new Clip("Lose", 2)
         .Stretch(Joint.Body, (0, 0), (0.12, 0.06), (0.3, -0.16), (0.4, -0.12), (1, -0.13))
-        .Turn(Joint.Body, (0, 0, 0, 0), (0.12, -8, 0, 0), (0.32, 15, 0, 0), (1, 12, 0, 0))
-        .Turn(Joint.Head, (0, 0, 0, 0), (0.12, -12, 0, 0), (0.32, 22, 0, 0), (0.45, 20, -18, 0), (0.58, 20, 18, 0), (0.71, 20, -14, 0),
-            (0.84, 22, 8, 0), (1, 24, 0, 0))
+        .Turn(Joint.Body, (0, 0, 0, 0), (0.12, -8, 0, 0), (0.32, 8, 0, 0), (1, 6, 0, 0))
+        .Turn(Joint.Head, (0, 0, 0, 0), (0.12, -12, 0, 0), (0.32, 10, 0, 0), (0.45, 8, -18, 4), (0.58, 8, 18, -4), (0.71, 8, -14, 4),
+            (0.84, 9, 8, 0), (1, 10, 0, 9))
         .Turn(Joint.RightArm, (0, 0, 0, 0), (0.3, 22, 0, 6), (1, 18, 0, 4))
         .Turn(Joint.LeftArm, (0, 0, 0, 0), (0.3, 22, 0, -6), (1, 18, 0, -4));
 

@@ -100,7 +100,7 @@ public static class EffectBook
             new Emitter(Sprite.Puff, 9) { Height = 0.7, Out = (1.4, 2), Up = (-0.4, 1), Drag = 4, Life = (0.5, 0.7), Size = (0.78, 1.1), Color = 0xD8D4DC },
             new Emitter(Sprite.Star, 3) { After = 0.1f, Height = 1.1, Out = (1.4, 2), Up = (1.4, 2.4), Gravity = 5, Size = (0.52, 0.26), Color = Gold, Spin = (60, 160) }),
         ["fx_slash"] = new(0.5f,
-            new Emitter(Sprite.Slash, 2) { During = 0.1f, Height = 1, Life = 0.26, Size = (1.5, 2.3), Color = 0xBCD4F4, Spin = (500, 700) },
+            new Emitter(Sprite.Slash, 1) { Height = 1, Life = 0.28, Size = (1.4, 2.1), Color = 0xBCD4F4, Spin = (500, 700) },
             new Emitter(Sprite.Streak, 7) { After = 0.06f, Height = 1, Out = (2, 4), Life = 0.25, Size = (0.18, 0.05), Stretch = 4, Color = Steel, IsLight = true }),
         ["fx_leaf"] = new(1.2f, new Emitter(Sprite.Leaf, 14) { During = 0.35f, Radius = (0.4, 0.6), Height = 0.2, Out = (0.4, 0.9), Up = (1.4, 2), Orbit = 260, Life = (0.8, 1.1), Size = (0.47, 0.26), Color = Nature, Fade = 0x3E8A30, Spin = (60, 200) }),
         ["fx_heal"] = new(1.2f,

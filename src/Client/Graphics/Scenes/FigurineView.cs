@@ -39,6 +39,16 @@ public sealed class FigurineView : Component, ILateUpdate, ISeen
     /// <summary>Where marks and bars float. It does not hop with the figurine, so that they can be read.</summary>
     public Vector3 AboveHead => Transform.ToWorld(new Vector3(0, Height, 0));
 
+    /// <summary>Whether somebody who looks along this line sees the figurine there.</summary>
+    public bool IsOn(Ray line)
+    {
+        if (model is null)
+            return false;
+
+        float half = 0.4f * (float)model.Recipe.Size * Transform.Scale.X;
+        return line.Enters(Transform.Position - new Vector3(half, 0, half), Transform.Position + new Vector3(half, Height * Transform.Scale.Y, half)) is not null;
+    }
+
     /// <summary>Where a joint is now, for what is held or thrown.</summary>
     public Matrix4x4 PlaceOf(Game.Resources.Figurines.Joint joint) =>
         Matrix4x4.CreateTranslation(model?.Pivots[(int)joint] ?? default) * joints[(int)joint];
