@@ -132,6 +132,7 @@ public sealed class CastTests : IDisposable
     [Theory]
     [InlineData("interval=often")]
     [InlineData("interval=0")]
+    [InlineData("radius=wide")]
     [InlineData("", "Summoner")]
     [InlineData("id_of_projectile=bone_dart", "ProjectileLauncher")]
     [InlineData("modifier_type=Mover", "AttackModifier")]

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Quellmark.Engine;
-using Quellmark.Game.Board;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;

@@ -35,6 +35,7 @@ public sealed partial class AbilityExecutioner : IFightWork
             throw new FormatException($"Never ends, attribute name = {AttributeKey.Interval}");
 
         delayPerform = abilityData.CustomAttributes.FindFloat(AttributeKey.DelayPerform);
+        abilityData.CustomAttributes.FindFloat(AttributeKey.Radius); // for whoever aims later: by then it has to be a number
         stopsWithCaster = abilityData.CustomAttributes.IsTrue(AttributeKey.InstanceCasterDie);
         objEffectInsideCaster = new CarriedEffects(caster);
         objEffectOnCaster = new CarriedEffects(caster);

@@ -12,6 +12,8 @@ public class AIController : BaseController, IChessInfo
     /// <summary>What <see cref="indexPlace"/> says when the piece is not on the bench.</summary>
     public const byte NotOnBench = 10;
 
+    private const float ArrivalDistance = 0.1f;
+
     private FSMSystem? fsm;
 
     /// <summary>The bench place of the piece, 0 to 7.</summary>
@@ -28,6 +30,12 @@ public class AIController : BaseController, IChessInfo
 
     /// <summary>Units that the piece walked to and then could not reach.</summary>
     public List<BaseCharacter> ExceptionTargetFindAttack { get; } = [];
+
+    /// <summary>The piece stands where it was sent last. One that was never sent anywhere has not arrived either.</summary>
+    public bool HasArrived =>
+        nextMovePos != BoardGeometryHexagon.EMPTY_GRID
+        && Vector3.DistanceSquared(Transform.Position, BoardGeometryHexagon.PointFromGrid(nextMovePos, gameManager.chessBoard.Transform.Position))
+            <= ArrivalDistance * ArrivalDistance;
 
     public bool IsMirror => Character.IsAMirror;
 

@@ -10,8 +10,6 @@ namespace Quellmark.Game.Units;
 /// <summary>What a piece sees, and how it searches, walks and strikes. <see cref="CharacterBTBaked"/> decides when.</summary>
 public class BaseAIBehavior : Component, IUpdate
 {
-    private const float ArrivalDistance = 0.1f;
-
     private AIController? controller;
     private string? targetTag;
     private bool triggerDied;
@@ -83,17 +81,11 @@ public class BaseAIBehavior : Component, IUpdate
         if (!IsInBattle)
             return;
 
-        var cell = Controller.nextMovePos;
+        bool wasSent = Controller.nextMovePos != BoardGeometryHexagon.EMPTY_GRID;
+        isMoveFinish = !wasSent || Controller.HasArrived;
 
-        if (cell == BoardGeometryHexagon.EMPTY_GRID)
-        {
-            isMoveFinish = true;
-            return;
-        }
-
-        var point = BoardGeometryHexagon.PointFromGrid(cell, Board.Transform.Position);
-        isMoveFinish = Vector3.DistanceSquared(Transform.Position, point) <= ArrivalDistance * ArrivalDistance;
-        OnMoveFinish();
+        if (wasSent)
+            OnMoveFinish();
     }
 
     /// <summary>Once per battle.</summary>

@@ -133,8 +133,6 @@ internal sealed class FindAttackPointState() : FSMState(AIState.FindMovePoint)
 
 internal sealed class MoveToPointState() : FSMState(AIState.Move)
 {
-    private const float ArrivalDistance = 0.1f;
-
     public override void Reason(AIController piece)
     {
         if (piece.Character.IsDied)
@@ -143,17 +141,13 @@ internal sealed class MoveToPointState() : FSMState(AIState.Move)
             piece.SetTransition(AITransition.NOT_TARGET);
         else if (PieceStates.IsInRange(piece))
             piece.SetTransition(AITransition.TARGET_IN_RANGE);
-        else if (HasArrived(piece))
+        else if (piece.HasArrived)
             piece.SetTransition(AITransition.FIND_MOVE_POINT);
     }
 
     public override void Act(AIController piece)
     {
     }
-
-    private static bool HasArrived(AIController piece) =>
-        piece.nextMovePos != BoardGeometryHexagon.EMPTY_GRID
-        && Vector3.Distance(piece.Transform.Position, BoardGeometryHexagon.PointFromGrid(piece.nextMovePos, piece.gameManager.chessBoard.Transform.Position)) <= ArrivalDistance;
 }
 
 internal sealed class AttackTargetState() : FSMState(AIState.Attack)
