@@ -7,7 +7,7 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Game.Units;
 
 /// <summary>The controller of every piece, on the board, on the bench and on a shop card.</summary>
-public class AIController : BaseController, IChessInfo
+public sealed class AIController : BaseController, IChessInfo
 {
     /// <summary>What <see cref="indexPlace"/> says when the piece is not on the bench.</summary>
     public const byte NotOnBench = 10;
@@ -107,7 +107,6 @@ public class AIController : BaseController, IChessInfo
             return;
 
         aIBehavior = Character.Classes == EClass.Assassin ? Object.Add<AssassinAIBehavior>() : Object.Add<BaseAIBehavior>();
-        aIBehavior.Init(gameManager);
 
         if (!characterBTBaked.Exists())
             characterBTBaked = Object.Add<CharacterBTBaked>();

@@ -14,9 +14,10 @@ public class BaseAIBehavior : Component, IUpdate
     private string? targetTag;
     private bool triggerDied;
     private bool isMeOnChessBoard = true;
-    private string? filter;
+    private string filter = "";
 
-    public QMGameManager gameManager { get; private set; } = null!;
+    /// <summary>The way to the cell that was chosen last.</summary>
+    private CellList path;
 
     /// <summary>The piece stands where it wanted to go.</summary>
     public bool isMoveFinish { get; private set; }
@@ -30,7 +31,7 @@ public class BaseAIBehavior : Component, IUpdate
     public bool isDied => Unit.IsDied;
 
     /// <summary>The fight is on, the piece takes part in it, and it has not been won yet.</summary>
-    public bool IsInBattle => gameManager is { IsBattlePhase: true } && isMeOnChessBoard && !Unit.IsVictory;
+    public bool IsInBattle => gameManager.IsBattlePhase && isMeOnChessBoard && !Unit.IsVictory;
 
     /// <summary>The last search found a way; the piece may have gone it already.</summary>
     public virtual bool isPathAvaiable => path.Count > 0;
@@ -57,23 +58,11 @@ public class BaseAIBehavior : Component, IUpdate
 
     protected BaseCharacter Unit => Controller.Character;
 
+    protected QMGameManager gameManager => Controller.gameManager;
+
     protected ChessBoardHexagon Board => gameManager.chessBoard;
 
-    /// <summary>The way to the last chosen cell.</summary>
-    protected CellList path;
-
     private bool IsFreeToMove => Unit.IsDoneUseSkill || Unit.CanMoveOnPerformingSkill;
-
-    public void Init(QMGameManager gameManager)
-    {
-        this.gameManager = gameManager;
-
-        if (filter is not null)
-            return;
-
-        filter = gameManager.MessageFilter;
-        World.Bus.Listen(MessageType.OnBattlePhase, OnBattlePhase, filter);
-    }
 
     // Whether the piece has arrived; the machine asks for it later in the frame.
     void IUpdate.Update()
@@ -147,13 +136,13 @@ public class BaseAIBehavior : Component, IUpdate
         return false;
     }
 
-    protected override void Created() => Reset();
-
-    protected override void Destroyed()
+    protected override void Created()
     {
-        if (filter is not null)
-            World.Bus.Remove(MessageType.OnBattlePhase, OnBattlePhase, filter);
+        filter = gameManager.MessageFilter;
+        World.Bus.Listen(MessageType.OnBattlePhase, OnBattlePhase, filter);
     }
+
+    protected override void Destroyed() => World.Bus.Remove(MessageType.OnBattlePhase, OnBattlePhase, filter);
 
     /// <summary>Everything that a battle leaves behind is forgotten before the next one.</summary>
     protected virtual void Reset()

@@ -17,27 +17,24 @@ public sealed record KingProjectileData(int damage, bool isFromEnemyKing);
 /// <summary>The rhythm of a unit's normal attacks, in seconds of game time.</summary>
 public sealed class AttackTimeInstance
 {
-    public float TimeAttackStart;
-    public float TimeAttackPoint;
-    public float TimeAttackEnd;
-    public float TimeCanAttackNext;
+    public double TimeAttackStart;
+    public double TimeAttackPoint;
+    public double TimeCanAttackNext;
     public AttackMoveState State;
 
     /// <summary>A new swing from <paramref name="time"/> on, at so many attacks per second.</summary>
-    public void ResetData(float attackSpeed, float attackPoint, float time)
+    public void ResetData(float attackSpeed, float attackPoint, double time)
     {
         float period = 1 / attackSpeed;
         TimeAttackStart = time;
         State = AttackMoveState.Idle;
         TimeAttackPoint = time + period * attackPoint;
-        TimeAttackEnd = TimeCanAttackNext = time + period;
+        TimeCanAttackNext = time + period;
     }
 
-    public bool IsAttackStart(float time) => time >= TimeAttackStart;
+    public bool IsAttackStart(double time) => time >= TimeAttackStart;
 
-    public bool IsAttackPoint(float time) => time >= TimeAttackPoint;
+    public bool IsAttackPoint(double time) => time >= TimeAttackPoint;
 
-    public bool IsAttackEnd(float time) => time >= TimeAttackEnd;
-
-    public bool CanStartAttack(float time) => time >= TimeCanAttackNext;
+    public bool CanStartAttack(double time) => time >= TimeCanAttackNext;
 }

@@ -38,7 +38,7 @@ public partial class BaseController
             return;
         }
 
-        float now = Now;
+        double now = World.Clock.Time;
 
         if (timer.CanStartAttack(now))
         {

@@ -115,8 +115,6 @@ public partial class BaseController : Component
     /// <summary>The controller of the target, as long as the target is a unit.</summary>
     public BaseController? TargetController { get; private set; }
 
-    protected float Now => (float)World.Clock.Time;
-
     private Presentation Presentation => World.Get<Presentation>();
 
     /// <summary>
@@ -136,7 +134,7 @@ public partial class BaseController : Component
         _chessModelTransformInformation = Object.GetInChildren<ChessModelTransformInformation>();
 
         var live = Character.totalAttr;
-        Character.CurrentAttackTime.ResetData(live.WorkingAttackSpeed, live.atkPoint, Now);
+        Character.CurrentAttackTime.ResetData(live.WorkingAttackSpeed, live.atkPoint, World.Clock.Time);
         Character.IsAttacking = false;
         SetupSkills();
         Character.ResetStatusEffect();
@@ -148,11 +146,8 @@ public partial class BaseController : Component
     }
 
     /// <summary>Applies a definition: who the piece is, its numbers, and how its attacks look and fly.</summary>
-    public void SetupConfig(CharacterData? conf)
+    public void SetupConfig(CharacterData conf)
     {
-        if (conf is null)
-            return;
-
         Character.HomeData = conf;
         Character.Data = conf;
         Character.totalAttr = conf.attribute.Clone();
