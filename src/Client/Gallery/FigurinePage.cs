@@ -17,14 +17,16 @@ namespace Quellmark.Client.Gallery;
 /// </summary>
 public sealed class FigurinePage : InterfacePage
 {
-    private static readonly string[] states = ["Idle", "Move", "Attack", "Cast", "Perform", "ChannelingPerform", "Stun", "Victory", "Dead"];
+    private static readonly string[] cast = [.. FigurineBook.Names, .. FigurineBook.KingNames, .. FigurineBook.ThingNames];
     private static readonly string[] switches = ["IsMoving", "IsAttacking", "IsCastingSkill", "IsPerformingSkill", "IsStun", "IsDead"];
 
     private readonly FigurineSheet sheet;
     private int index;
+    private float size = 1;
+    private string[] states = [];
     private int state;
     private float yaw = 25;
-    private Animator animator = new(default);
+    private Animator animator = new();
 
     public FigurinePage(GameClient client, World world) : base(client, world)
     {
@@ -34,10 +36,10 @@ public sealed class FigurinePage : InterfacePage
             Padding = 30,
             Children = { new Label(() => Name) { Style = Theme.Heading }, new Label(() => animator.CurrentState) { Style = Theme.Strong } },
         });
-        Show(Math.Max(0, FigurineBook.Names.ToList().IndexOf(client.Subject)));
+        Show(Math.Max(0, Array.IndexOf(cast, client.Subject)));
     }
 
-    private string Name => FigurineBook.Names[index];
+    private string Name => cast[index];
 
     public override bool Handle(in InputEvent input)
     {
@@ -47,10 +49,10 @@ public sealed class FigurinePage : InterfacePage
                 yaw += input.Position.Y * 15;
                 return true;
             case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Right }:
-                Show((index + 1) % FigurineBook.Names.Count);
+                Show((index + 1) % cast.Length);
                 return true;
             case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left }:
-                Show((index + FigurineBook.Names.Count - 1) % FigurineBook.Names.Count);
+                Show((index + cast.Length - 1) % cast.Length);
                 return true;
             case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Space }:
                 state = (state + 1) % states.Length;
@@ -87,12 +89,12 @@ public sealed class FigurinePage : InterfacePage
         Add(260, 1020, 125, look: new Look { Opacity = 0.45f });
 
         for (int star = 1; star <= 3; star++)
-            sheet.Add(Name, star, new Vector2(size.X / 2 + (star - 2) * 100, 1190 * unit), 55);
+            sheet.Add(Name, star, new Vector2(size.X / 2 + (star - 2) * 100, 1190 * unit), 55 / this.size);
 
         sheet.Draw(size);
 
         void Add(float x, float y, float height, int star = 1, float turn = 0, JointPose[]? pose = null, Look? look = null) =>
-            sheet.Add(Name, star, new Vector2(size.X / 2 + x * unit, y * unit), height * unit, yaw + turn, pose, look);
+            sheet.Add(Name, star, new Vector2(size.X / 2 + x * unit, y * unit), height * unit / this.size, yaw + turn, pose, look);
     }
 
     private void Show(int next)
@@ -100,6 +102,9 @@ public sealed class FigurinePage : InterfacePage
         index = next;
         FigurineBook.TryFind(Name, out var recipe);
         animator = new Animator(recipe);
+        size = (float)(recipe?.Size ?? 1);
+        states = [.. animator.States];
+        state %= states.Length;
 
         foreach (string name in switches)
             animator.SetBool(name, true);

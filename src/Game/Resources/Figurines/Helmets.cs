@@ -59,7 +59,10 @@ public static class Helmets
         Cloth(gold, points * 4, 1, (across, along) =>
         {
             double tip = Math.Abs(across * points % 1 * 2 - 1), height = along * radius * (0.4 + 0.75 * tip), out1 = radius + height * 0.22;
-            return (Math.Sin(across * Math.Tau) * out1, height, Math.Cos(across * Math.Tau) * out1);
+
+            // The seam is at the back, and closed.
+            double angle = across * 6.31 + points / 2 * Math.Tau / points;
+            return (Math.Sin(angle) * out1, height, Math.Cos(angle) * out1);
         }),
         Ball(gold.Lighter(0.4), radius * 0.1).At(0, radius * 1.2, radius * 1.27).Ring(points),
             Hoop(gold, radius * 1.02, radius * 0.1).At(0, radius * 0.08, 0),

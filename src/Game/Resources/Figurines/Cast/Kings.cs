@@ -48,10 +48,10 @@ internal static class Kings
         new Body { Head = (0, 0.62, 0), HeadSize = 1.55, Shoulder = (0.29, 0.36, 0.02), RightHand = (0.41, 0.3, 0.18),
             LeftHand = (-0.33, 0.42, 0.25) }
         .With(Joint.Body, SaltCellar())
-        .With(Joint.Head, Turned(silver, (0.25, 0.44), (0.262, 0.46), (0.262, 0.7), (0.25, 0.72)))
+        .With(Joint.Head, Turned(silver, (0.25, 0.44), (0.262, 0.46), (0.262, 0.73), (0.25, 0.75)))
         .WithArms(silver, White, shoulder: 0.07, wrist: 0.06, palm: 0.068), FightingStyle.Slam, top: 1.2, rank: Rank.King)
     {
-        { Joint.Head, SneezingFace(), SaltDome().At(0, 0.06, 0) },
+        { Joint.Head, SneezingFace(), SaltDome().At(0, 0.08, 0) },
         { Joint.RightHand, PepperMill() },
         { Joint.LeftHand, Handkerchief() },
     };
@@ -127,7 +127,7 @@ internal static class Kings
             double tooth = along == 1 && Math.Round(across * teeth * 2) % 2 == 0 ? 0.03 : 0;
             return (Math.Sin(angle) * radius, top - along * length + tooth, -Math.Cos(angle) * radius);
         });
-        return Part.Of(Piece(felt, 0.56, 0.14, 0.54, 0.36, 2.9, 12), Piece(felt.Lighter(0.12), 0.6, 0.09, 0.09, 0.26, 4.4, 11));
+        return Part.Of(Piece(felt, 0.56, 0.14, 0.54, 0.36, 2.9, 12), Piece(felt.Lighter(0.12), 0.59, 0.1, 0.1, 0.255, 4.9, 12));
     }
 
     private static Part ChippedCrown() => Part.Of(

@@ -38,7 +38,7 @@ internal static class Queens
         { Joint.Head, Faces.Eyes(), Faces.Brows(ice.Darker(0.3), slant: 5), Ball(0x5E8FC8, 0.026, 0.014, 0.01).At(0, -0.07, 0.142),
             IcicleCrown() },
         { Joint.LeftHand, Ball(Blue, 0.062),
-            Turned(Blue.Lighter(0.2), (0.05, 0.03), (0.062, 0.04), (0.055, 0.09)).Turn(roll: -35, pitch: -40) },
+            Turned(Blue.Lighter(0.2), (0.05, 0.03), (0.062, 0.04), (0.055, 0.09)).Turn(roll: 28, pitch: -42) },
         { Joint.RightHand, Snowflake().At(0.02, 0.22, 0.02) },
     };
 
@@ -80,7 +80,8 @@ internal static class Queens
             Turned(marzipan, (0.3, 0), (0.295, 0.08), (0.275, 0.15), (0.25, 0.23)),
             Cloth(pink, 48, 2, (across, along) =>
             {
-                double angle = 0.15 + (across - 0.5) * 6.3, height = double.Lerp(Bite(angle), 0.24, along);
+                // Most threads run where the bite is.
+                double off = across - 0.5, angle = 0.15 + off * 2.4 + Math.Pow(off * 2, 5) * 1.95, height = double.Lerp(Bite(angle), 0.24, along);
                 return Around(angle, height, Radius(height));
             }),
             Turned(pink, (0.272, 0.238), (0.235, 0.3), (0.185, 0.38), (0.195, 0.46), (0.16, 0.54), (0.08, 0.59)),
