@@ -1,12 +1,12 @@
 using System.Numerics;
 using Quellmark.Engine;
-using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Gallery;
 
 /// <summary>
 /// All pieces on one sheet, large, and below at 60 pixels: each must be known by its outline. The wheel turns them.
-/// "gallery/cast/SirPip,Grumbold" shows some of them, each from four sides, "gallery/cast/kings" the kings and "gallery/cast/things" all else.
+/// "gallery/cast/SirPip,Grumbold" shows some of them, each from four sides, "gallery/cast/kings" the kings and
+/// "gallery/cast/things" all else.
 /// </summary>
 public sealed class CastPage : Page
 {
@@ -21,22 +21,11 @@ public sealed class CastPage : Page
         this.client = client;
         sheet = new FigurineSheet(client);
 
-        switch (client.Subject)
-        {
-            case "":
-                names = FigurineBook.Names;
-                break;
-            case "kings":
-                names = FigurineBook.KingNames;
-                break;
-            case "things":
-                names = FigurineBook.ThingNames;
-                break;
-            default:
-                names = client.Subject.Split(',');
-                sides = [0, -45, 70, 160];
-                break;
-        }
+        names = CastList.Read(client.Subject);
+
+        // Who is named is looked at closely.
+        if (client.Subject is not ("" or "kings" or "things"))
+            sides = [0, -45, 70, 160];
     }
 
     public override bool Handle(in InputEvent input)

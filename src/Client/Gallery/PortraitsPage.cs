@@ -3,18 +3,17 @@ using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Gallery;
 
-/// <summary>The pictures of all figurines as the interface shows them: whole on cards, and their heads.</summary>
+/// <summary>The pictures of figurines as the interface shows them: whole on cards, and their heads. "gallery/portraits/kings" shows the kings.</summary>
 public sealed class PortraitsPage : InterfacePage
 {
     public PortraitsPage(GameClient client, World world) : base(client, world)
     {
         var grid = new Grid { Columns = 8, Gap = 12, Width = Length.Fill, Padding = 20 };
 
-        foreach (string name in FigurineBook.Names)
+        foreach (string name in CastList.Read(client.Subject))
         {
             grid.Add(new Element { Height = 150, Width = Length.Fill, Box = Theme.Panel, Children = { new Picture(client.Portraits.Of(name)) { Width = Length.Fill, Height = Length.Fill } } });
             grid.Add(new Picture(client.Portraits.Of(name, framing: Framing.Head)) { Height = 110, Width = Length.Fill });

@@ -27,8 +27,11 @@ internal static class Photo
         if (framing == Framing.Head)
         {
             float scale = (float)(model.Recipe.Size * model.Recipe.Body.HeadSize);
-            middle = Vector3.Transform(model.Recipe.Body.Head, model.Standing * turn) + Vector3.UnitY * (0.05f * scale);
-            height = 0.62f * scale;
+
+            // A king is nobody without his crown.
+            var (up, high) = model.Recipe.Rank == Rank.King ? (0.13f, 0.84f) : (0.05f, 0.62f);
+            middle = Vector3.Transform(model.Recipe.Body.Head, model.Standing * turn) + Vector3.UnitY * (up * scale);
+            height = high * scale;
         }
         else
         {
