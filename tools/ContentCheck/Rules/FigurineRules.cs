@@ -4,7 +4,7 @@ using static Quellmark.Game.Core.QMConfigManager;
 
 namespace Quellmark.ContentCheck.Rules;
 
-/// <summary>The figurines that stand for the units and the kings.</summary>
+/// <summary>The figurines that stand for units and kings, and those that are chests and emotes.</summary>
 public static class FigurineRules
 {
     private static ConfigUnitInfoData[] Armies => [configUnitData, configUnitSummonData];
@@ -33,6 +33,20 @@ public static class FigurineRules
             .Where(name => !models.Contains(name))
             .Select(name => new ContentFault("FigurineBook", 0, "name", name, "is the model of no unit and no king, so nobody will see it"));
     }
+
+    public static IEnumerable<ContentFault> EveryKingHasAFigurineOfHisRarity() =>
+        from king in configKing.Records
+        let isCrowned = FigurineBook.TryFind(king.pathModel, out var figurine) && figurine.Rank == Rank.King && (int)figurine.Rarity == king.rarity
+        where !isCrowned
+        select configKing.FaultIn(king, king.pathModel, "is the figurine of no king of this rarity", "pathModel");
+
+    public static IEnumerable<ContentFault> EveryChestAndEmoteIsMade() =>
+    [
+        .. configChestShop.Records.Where(chest => !FigurineBook.TryFind(chest.icon, out _))
+            .Select(chest => configChestShop.FaultIn(chest, chest.icon, "is no figurine, so the chest cannot be opened", "icon")),
+        .. configEmoteShop.Records.Where(emote => !FigurineBook.TryFind(emote.icon, out _))
+            .Select(emote => configEmoteShop.FaultIn(emote, emote.icon, "is no figurine, so the emote has no picture", "icon")),
+    ];
 
     /// <summary>The name under which the model of a unit is asked for, without its star.</summary>
     private static string NameOf(UnitInfoDataRecord unit) => unit.name.Replace(" ", "");
