@@ -10,7 +10,7 @@ namespace Quellmark.ContentBuilder;
 public sealed class Builder
 {
     // The words of the game in the language in which it is written.
-    private const string terms = "Terms/English";
+    private const string English = "Terms/English";
 
     private readonly SourceFaults faults = new();
 
@@ -43,7 +43,7 @@ public sealed class Builder
             ("EffectData.json", records.Effects(effects)),
             ("ProjectileData.json", records.Projectiles(projectiles)),
             ("Sounds/Attacks.txt", tables.Sounds(pieces, summons)),
-            ($"{terms}.tsv", Texts.Merge(content.Read(terms) ?? "", texts.Terms(pieces, summons, skills, kings))),
+            ($"{English}.tsv", Texts.Merge(content.Read(English) ?? "", texts.Terms(pieces, summons, skills, kings))),
         ];
 
         // Every line of these files begins with the id of what it describes.

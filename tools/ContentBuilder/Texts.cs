@@ -10,7 +10,7 @@ namespace Quellmark.ContentBuilder;
 /// </summary>
 internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs, SourceFaults faults)
 {
-    private const string marker = "# Everything below is built from the sources; write other terms above.";
+    private const string Marker = "# Everything below is built from the sources; write other terms above.";
 
     public IEnumerable<(string Term, string Text)> Terms(IReadOnlyList<Unit> pieces, IEnumerable<Unit> summons, IEnumerable<Skill> skills, IEnumerable<King> kings) =>
     [
@@ -23,8 +23,8 @@ internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs
     /// <summary>Puts the built terms behind those that somebody wrote by hand.</summary>
     public static string Merge(string file, IEnumerable<(string Term, string Text)> terms)
     {
-        int end = file.IndexOf(marker, StringComparison.Ordinal);
-        var text = new StringBuilder(end < 0 ? file : file[..end]).Append(marker).Append('\n');
+        int end = file.IndexOf(Marker, StringComparison.Ordinal);
+        var text = new StringBuilder(end < 0 ? file : file[..end]).Append(Marker).Append('\n');
 
         foreach (var (term, words) in terms)
             text.Append(term).Append('\t').Append(words).Append('\n');

@@ -137,6 +137,85 @@ public abstract class BaseBuffExecutioner : IFightWork
 
     protected virtual void OnDead(BaseCharacter unit) => EndBuff();
 
+    protected virtual void Subscribe()
+    {
+        targetUnit.OnDead += OnDead;
+        targetUnit.OnInitCharacter += EndWith;
+        targetUnit.OnCharacterDestroy += EndWith;
+        BoardFight.Of(targetUnit.GameManager).Add(this);
+
+        if (triggers.AttacksDone is { } attacks)
+        {
+            attacksLeft = attacks;
+            targetUnit.OnStartAttack += CountAttack;
+        }
+
+        if (triggers.DamagesTaken is { } damages)
+        {
+            damagesLeft = damages;
+            targetUnit.OnCharacterTakeDamage += CountDamage;
+        }
+
+        if (triggers.Casts is { } casts)
+        {
+            castsLeft = casts;
+            targetUnit.OnCastAbilitySuccess += CountCast;
+        }
+
+        if (triggers.Duration is not null || effects is not null)
+            targetUnit.OnUpdateAction += Update;
+
+        // Also for those whose own OnDead would keep them.
+        if (triggers.EndsWithCarrier)
+            targetUnit.OnDead += EndWith;
+
+        if (triggers.EndsWithCaster)
+            caster.OnDead += EndWith;
+
+        if (triggers.Interval is not null)
+            Timer.UpdateAction.Add(Tick);
+
+        if (triggers.ActsAtCasts)
+            targetUnit.OnCastAbilitySuccess += ForceBuff;
+
+        if (triggers.ActsAtHits)
+            targetUnit.OnAttackSuccess += ActOnHit;
+    }
+
+    protected virtual void Unsubscribe()
+    {
+        targetUnit.OnDead -= OnDead;
+        targetUnit.OnInitCharacter -= EndWith;
+        targetUnit.OnCharacterDestroy -= EndWith;
+        BoardFight.Of(targetUnit.GameManager).Remove(this);
+
+        if (triggers.AttacksDone is not null)
+            targetUnit.OnStartAttack -= CountAttack;
+
+        if (triggers.DamagesTaken is not null)
+            targetUnit.OnCharacterTakeDamage -= CountDamage;
+
+        if (triggers.Casts is not null)
+            targetUnit.OnCastAbilitySuccess -= CountCast;
+
+        targetUnit.OnUpdateAction -= Update;
+
+        if (triggers.EndsWithCarrier)
+            targetUnit.OnDead -= EndWith;
+
+        if (triggers.EndsWithCaster)
+            caster.OnDead -= EndWith;
+
+        if (triggers.Interval is not null)
+            Timer.UpdateAction.Remove(Tick);
+
+        if (triggers.ActsAtCasts)
+            targetUnit.OnCastAbilitySuccess -= ForceBuff;
+
+        if (triggers.ActsAtHits)
+            targetUnit.OnAttackSuccess -= ActOnHit;
+    }
+
     /// <summary>What a formula of the record gives at this moment.</summary>
     protected float Calculate(BuffAmount amount) => amount.Calculate(caster, targetUnit, workingData, World.Random);
 
@@ -221,85 +300,6 @@ public abstract class BaseBuffExecutioner : IFightWork
 
         foreach (var effect in BuffData.EffectAtTargetPos)
             Presentation.PlayParticle(effect, targetUnit.Transform.Position, gameManager);
-    }
-
-    protected virtual void Subscribe()
-    {
-        targetUnit.OnDead += OnDead;
-        targetUnit.OnInitCharacter += EndWith;
-        targetUnit.OnCharacterDestroy += EndWith;
-        BoardFight.Of(targetUnit.GameManager).Add(this);
-
-        if (triggers.AttacksDone is { } attacks)
-        {
-            attacksLeft = attacks;
-            targetUnit.OnStartAttack += CountAttack;
-        }
-
-        if (triggers.DamagesTaken is { } damages)
-        {
-            damagesLeft = damages;
-            targetUnit.OnCharacterTakeDamage += CountDamage;
-        }
-
-        if (triggers.Casts is { } casts)
-        {
-            castsLeft = casts;
-            targetUnit.OnCastAbilitySuccess += CountCast;
-        }
-
-        if (triggers.Duration is not null || effects is not null)
-            targetUnit.OnUpdateAction += Update;
-
-        // Also for those whose own OnDead would keep them.
-        if (triggers.EndsWithCarrier)
-            targetUnit.OnDead += EndWith;
-
-        if (triggers.EndsWithCaster)
-            caster.OnDead += EndWith;
-
-        if (triggers.Interval is not null)
-            Timer.UpdateAction.Add(Tick);
-
-        if (triggers.ActsAtCasts)
-            targetUnit.OnCastAbilitySuccess += ForceBuff;
-
-        if (triggers.ActsAtHits)
-            targetUnit.OnAttackSuccess += ActOnHit;
-    }
-
-    protected virtual void Unsubscribe()
-    {
-        targetUnit.OnDead -= OnDead;
-        targetUnit.OnInitCharacter -= EndWith;
-        targetUnit.OnCharacterDestroy -= EndWith;
-        BoardFight.Of(targetUnit.GameManager).Remove(this);
-
-        if (triggers.AttacksDone is not null)
-            targetUnit.OnStartAttack -= CountAttack;
-
-        if (triggers.DamagesTaken is not null)
-            targetUnit.OnCharacterTakeDamage -= CountDamage;
-
-        if (triggers.Casts is not null)
-            targetUnit.OnCastAbilitySuccess -= CountCast;
-
-        targetUnit.OnUpdateAction -= Update;
-
-        if (triggers.EndsWithCarrier)
-            targetUnit.OnDead -= EndWith;
-
-        if (triggers.EndsWithCaster)
-            caster.OnDead -= EndWith;
-
-        if (triggers.Interval is not null)
-            Timer.UpdateAction.Remove(Tick);
-
-        if (triggers.ActsAtCasts)
-            targetUnit.OnCastAbilitySuccess -= ForceBuff;
-
-        if (triggers.ActsAtHits)
-            targetUnit.OnAttackSuccess -= ActOnHit;
     }
 
     private void EndWith(BaseCharacter unit) => EndBuff();
