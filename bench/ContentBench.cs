@@ -20,7 +20,7 @@ public static class ContentBench
 
     private static int LoadEverything()
     {
-        var content = new TextFolder(Path.Combine(AppContext.BaseDirectory, "content"));
+        var content = TextFolder.ProgramContent;
         using var world = new World(new WorldOptions { Content = content }).Enter();
         var resources = World.Current.Resources;
 

@@ -13,7 +13,6 @@ internal static class FightBench
     private const int ArmySize = 8;
     private const float ServerStep = 1 / 30f;
 
-    private static readonly TextFolder content = new(Path.Combine(AppContext.BaseDirectory, "content"));
     private static readonly DataRecords records = new();
     public static readonly GameTables Tables = LoadTables();
 
@@ -51,7 +50,7 @@ internal static class FightBench
 
     public static World NewWorld(ulong seed)
     {
-        var world = new World(new WorldOptions { Content = content, Seed = seed });
+        var world = new World(new WorldOptions { Content = TextFolder.ProgramContent, Seed = seed });
         world.Set(Tables);
         world.Set(records);
         return world;
@@ -105,7 +104,7 @@ internal static class FightBench
 
     private static GameTables LoadTables()
     {
-        using var _ = new World(new WorldOptions { Content = content }).Enter();
+        using var _ = new World(new WorldOptions { Content = TextFolder.ProgramContent }).Enter();
         return QMConfigManager.Tables;
     }
 }

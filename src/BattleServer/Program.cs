@@ -11,7 +11,7 @@ var world = new World(new WorldOptions
     Name = "battle server",
     Seed = (ulong)Random.Shared.NextInt64(),
     Utc = DateTime.UtcNow,
-    Content = new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")),
+    Content = TextFolder.ProgramContent,
 });
 
 world.Log.Written += (level, name, text) => Console.Error.WriteLine($"{world.Clock.Utc:HH:mm:ss} {level}: {text}");

@@ -222,7 +222,7 @@ public sealed class GameClient : IDisposable
             Name = "client",
             Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),
             Utc = DateTime.UtcNow,
-            Content = new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")),
+            Content = TextFolder.ProgramContent,
             Replacements = new TextFolder(Path.Combine(options.DataFolder, "content")),
             Preferences = new PreferenceFile(options.DataFolder),
             Web = web,

@@ -15,7 +15,7 @@ public class ArenaTests
     [Fact]
     public void Every_arena_of_the_table_can_be_played_in()
     {
-        var content = new Engine.Resources(new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")));
+        var content = new Engine.Resources(TextFolder.ProgramContent);
         Assert.Equal(new GameTables(new TableFolder(content)).configArena.Records.Select(arena => arena.pathModel), ArenaBook.Names);
     }
 

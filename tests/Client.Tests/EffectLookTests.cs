@@ -19,7 +19,7 @@ public class EffectLookTests
         QM_POOL.PURPLE, QM_POOL.RED, QM_POOL.WHITE, QM_POOL.YELLOW, QM_POOL.GREEN, QM_POOL.ORANGE,
     ];
 
-    private readonly World world = new(new WorldOptions { Content = new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")) });
+    private readonly World world = new(new WorldOptions { Content = TextFolder.ProgramContent });
 
     [Fact]
     public void Every_effect_of_the_content_has_a_look()

@@ -4,9 +4,8 @@ using Quellmark.Engine;
 using Quellmark.Game.Core;
 
 // Checks the content of the repository, or of the folder that is named.
-string folder = args.Length > 0 ? args[0] : Path.Combine(AppContext.BaseDirectory, "content");
-
-var world = new World(new WorldOptions { Name = "content", Content = new TextFolder(folder) });
+var content = args.Length > 0 ? new TextFolder(args[0]) : TextFolder.ProgramContent;
+var world = new World(new WorldOptions { Name = "content", Content = content });
 using var entered = world.Enter();
 
 var faults = Checker.FindFaults();

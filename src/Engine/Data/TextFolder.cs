@@ -8,6 +8,9 @@ public sealed class TextFolder(string folder) : ITextSource
     // In the order in which a path is tried; the empty one is for files that replace a text and have no ending.
     private static readonly string[] endings = [".tsv", ".json", ".txt", ""];
 
+    /// <summary>The content that lies beside every program.</summary>
+    public static TextFolder ProgramContent { get; } = new(Path.Combine(AppContext.BaseDirectory, "content"));
+
     public string? Read(string path)
     {
         foreach (string ending in endings)

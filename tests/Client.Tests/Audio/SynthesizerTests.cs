@@ -7,7 +7,7 @@ namespace Quellmark.Client.Tests.Audio;
 
 public sealed class SynthesizerTests
 {
-    private readonly SoundBook book = new(new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")).Read);
+    private readonly SoundBook book = new(TextFolder.ProgramContent.Read);
     private readonly Synthesizer synthesizer;
 
     public SynthesizerTests() => synthesizer = new Synthesizer(book, _ => "Elf");

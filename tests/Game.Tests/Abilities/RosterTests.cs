@@ -10,8 +10,6 @@ namespace Quellmark.Game.Tests.Abilities;
 /// <summary>Every piece of the roster shows its skill in a real fight.</summary>
 public class RosterTests
 {
-    private static readonly TextFolder content = new(Path.Combine(AppContext.BaseDirectory, "content"));
-
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -20,12 +18,12 @@ public class RosterTests
     {
         var faults = new List<string>();
         var records = new DataRecords();
-        using var _ = new World(new WorldOptions { Content = content }).Enter();
+        using var _ = new World(new WorldOptions { Content = TextFolder.ProgramContent }).Enter();
         var tables = QMConfigManager.Tables;
 
         foreach (var piece in tables.configUnitData.Records)
         {
-            var world = new World(new WorldOptions { Content = content, Name = $"{piece.name} {star}" });
+            var world = new World(new WorldOptions { Content = TextFolder.ProgramContent, Name = $"{piece.name} {star}" });
             world.Set(tables);
             world.Set(records);
             world.Log.Written += (level, name, text) => faults.AddRange(level == LogLevel.Error ? [$"{name}: {text}"] : []);

@@ -18,7 +18,7 @@ internal sealed class SkillBoard : IDisposable
 
     public SkillBoard()
     {
-        World = new World(new WorldOptions { Content = new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")) });
+        World = new World(new WorldOptions { Content = TextFolder.ProgramContent });
         World.Log.Written += (level, _, text) => errors.AddRange(level == LogLevel.Error ? [text] : []);
         entered = World.Enter();
 

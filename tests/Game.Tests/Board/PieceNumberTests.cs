@@ -7,12 +7,10 @@ namespace Quellmark.Game.Tests.Board;
 
 public class PieceNumberTests
 {
-    private static readonly TextFolder content = new(Path.Combine(AppContext.BaseDirectory, "content"));
-
     [Fact]
     public void Players_may_use_the_same_numbers_but_each_only_once()
     {
-        using var _ = new World(new WorldOptions { Content = content }).Enter();
+        using var _ = new World(new WorldOptions { Content = TextFolder.ProgramContent }).Enter();
         var (mine, yours) = (Sit("me"), Sit("you"));
         var (first, second, other) = (Piece(mine, 0), Piece(mine, 1), Piece(yours, 0));
         mine.chessBoard.PutPieceToPlace(second, mine.chessBoard.PlacesPutChessIn[3]);
@@ -38,7 +36,7 @@ public class PieceNumberTests
         // A program that was started anew with the same seed draws the same numbers again.
         static int BuyAfterReturn(int of)
         {
-            using var _ = new World(new WorldOptions { Content = content }).Enter();
+            using var _ = new World(new WorldOptions { Content = TextFolder.ProgramContent }).Enter();
             var seat = Sit("me");
             seat.TrySetNetId(Piece(seat, 0), of);
             return Piece(seat, 1).GetNetId();

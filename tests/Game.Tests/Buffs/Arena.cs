@@ -19,7 +19,6 @@ internal sealed class Arena : IDisposable
     /// <summary>Exact in binary, so that a test can count frames.</summary>
     public const float Frame = 1 / 32f;
 
-    private static readonly TextFolder content = new(Path.Combine(AppContext.BaseDirectory, "content"));
     private static readonly DataRecords records = new();
 
     private readonly World.Entered entered;
@@ -28,7 +27,7 @@ internal sealed class Arena : IDisposable
 
     public Arena(ulong seed = 1, Action<QMGameManager>? arrange = null)
     {
-        World = new World(new WorldOptions { Content = content, Seed = seed });
+        World = new World(new WorldOptions { Content = TextFolder.ProgramContent, Seed = seed });
         World.Set(records);
         World.Log.Written += (level, _, text) =>
         {

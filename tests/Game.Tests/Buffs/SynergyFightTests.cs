@@ -11,7 +11,6 @@ namespace Quellmark.Game.Tests.Buffs;
 /// <summary>Whole fights with the real content: they may end as they like, but nothing in them may go wrong.</summary>
 public class SynergyFightTests
 {
-    private static readonly TextFolder content = new(Path.Combine(AppContext.BaseDirectory, "content"));
     private static readonly DataRecords records = new();
 
     public static TheoryData<string, int> Steps()
@@ -81,7 +80,7 @@ public class SynergyFightTests
 
     private static World NewWorld(ulong seed)
     {
-        var world = new World(new WorldOptions { Content = content, Seed = seed });
+        var world = new World(new WorldOptions { Content = TextFolder.ProgramContent, Seed = seed });
         world.Set(records);
         return world;
     }

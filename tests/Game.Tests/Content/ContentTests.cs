@@ -8,7 +8,7 @@ namespace Quellmark.Game.Tests.Content;
 
 public class ContentTests
 {
-    private static readonly ITextSource content = new TextFolder(Path.Combine(AppContext.BaseDirectory, "content"));
+    private static readonly ITextSource content = TextFolder.ProgramContent;
 
     [Fact]
     public void The_content_has_no_faults() => Assert.Empty(FindFaults(content));

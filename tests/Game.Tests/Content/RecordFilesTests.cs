@@ -6,7 +6,7 @@ namespace Quellmark.Game.Tests.Content;
 
 public class RecordFilesTests
 {
-    private readonly Quellmark.Engine.Resources content = new(new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")));
+    private readonly Quellmark.Engine.Resources content = new(TextFolder.ProgramContent);
 
     [Fact]
     public void Records_that_share_a_file_are_found_by_their_own_paths()

@@ -59,7 +59,7 @@ public class SoundTests
     [Fact]
     public void The_songs_of_the_game_close_in_time()
     {
-        var sounds = new SoundBook(new TextFolder(Path.Combine(AppContext.BaseDirectory, "content")).Read);
+        var sounds = new SoundBook(TextFolder.ProgramContent.Read);
 
         Assert.Equal([34, 74, 73], sounds.Songs.Values.Select(song => (int)MathF.Round(song.Seconds)));
         Assert.Equal(12, sounds.Voices.Find("chess_12_dialog")!.Value.Id);

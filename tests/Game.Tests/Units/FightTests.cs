@@ -9,8 +9,6 @@ namespace Quellmark.Game.Tests.Units;
 /// <summary>Whole fights with everything that the content has.</summary>
 public sealed class FightTests
 {
-    private static readonly TextFolder content = new(Path.Combine(AppContext.BaseDirectory, "content"));
-
     [Fact]
     public void The_same_seed_gives_the_same_fight_on_every_thread()
     {
@@ -97,5 +95,5 @@ public sealed class FightTests
         return log.ToString();
     }
 
-    private static World NewWorld(ulong seed) => new(new WorldOptions { Content = content, Seed = seed });
+    private static World NewWorld(ulong seed) => new(new WorldOptions { Content = TextFolder.ProgramContent, Seed = seed });
 }
