@@ -87,6 +87,6 @@ public sealed class FightScene : IDisposable
     {
         var king = ((KingClickedComp)message.Sender!).Object;
         string name = world.Terms.Translate($"{king.Name.ToUpperInvariant()}_NAME");
-        Overhead.Add(new FloatingText(name, FloatingType.OK, king.Get<FigurineView>()!.AboveHead, duration: 1.4f, alphaDelay: 1, fontSize: 44));
+        Overhead.Say(new FloatingText(name, FloatingType.OK, king.Get<FigurineView>()!.AboveHead, duration: 1.4f, alphaDelay: 1, fontSize: 44));
     }
 }

@@ -66,7 +66,7 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
     public override void PlayVoice(string clip, Vector3 position) => sounds.Play(clip, sounds.Voices, position);
 
     public override void AddFloatingText(string text, FloatingType type, Vector3 at, float duration, float alphaDelay, int fontSize) =>
-        overhead.Add(new FloatingText(text, type, at, duration, alphaDelay, fontSize));
+        overhead.Say(new FloatingText(text, type, at, duration, alphaDelay, fontSize));
 
     public override void AddFloatingText(string text) => overhead.Announce(text);
 

@@ -31,6 +31,13 @@ public sealed class Overhead : Element
         Add(bar);
     }
 
+    /// <summary>Lets a text rise from its place, clear of those that began there just before.</summary>
+    public void Say(FloatingText text)
+    {
+        text.KeepOff(Children.OfType<FloatingText>());
+        Add(text);
+    }
+
     /// <summary>Large words in the middle of the screen.</summary>
     public void Announce(string text)
     {
