@@ -1,6 +1,9 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
 using Quellmark.Game.Units.Projectiles;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Tests.Abilities;
 
@@ -53,6 +56,26 @@ public class TrajectoryTests
         Assert.Same(path, again);
         Assert.Equal(5, again.TimeToFinish);
         Assert.NotSame(path, trajectories.Create(Homing, default, Vector3.UnitZ, owner, target, timeToFinish: 2));
+    }
+
+    [Fact]
+    public void The_second_shot_of_a_kind_flies_like_the_first_and_hits()
+    {
+        using var board = new SkillBoard();
+        board.World.Set(QMConfigManager.Tables with { configProjectiles = new(TableText.FromLines("shots", $"header\n1\tcork\t{Homing}\t8\t\t0\t0\t\n")) });
+        var (thrower, target) = (board.Put(3, 0), board.Put(3, 4, isEnemy: true));
+        board.Run(0.1f); // from now on they hear
+
+        for (int shot = 1; shot <= 2; shot++)
+        {
+            var controller = new SceneObject("cork").Add<TrajectoryController>();
+            controller.hitInfo = new OnTakeDamageData(100, DamageType.Pure, isCritDmg: false);
+            controller.SetUp(1, thrower.Transform.Position, target.Transform.Position, thrower.Object, target.Object);
+            board.Run(0.8f); // seven units at eight a second
+            Assert.Equal(1100 - 100 * shot, target.totalAttr.currentHP);
+            board.Run(0.2f);
+            Assert.Equal(1000 - 100 * shot, target.totalAttr.currentHP);
+        }
     }
 
     [Theory]

@@ -29,8 +29,13 @@ public sealed class TrajectoryController : Component, IUpdate
 
         SetUp(config.type, origin, targetPosition, owner, target, config.trajectoryDuration);
 
-        if (projectile is not null)
-            projectile.CallbackWhenCompleted += () => World.Pools[QM_POOL.KEY].Return(Object);
+        if (projectile is null)
+            return;
+
+        // Again, because a trajectory that has served before does not ask for its duration.
+        projectile.SetUp(Object, target, config.trajectoryDuration);
+        projectile.SetUp(origin, targetPosition, config.trajectoryDuration);
+        projectile.CallbackWhenCompleted += () => World.Pools[QM_POOL.KEY].Return(Object);
     }
 
     /// <summary>Flies along a trajectory that is named; see <see cref="TrajectoryManager"/>.</summary>
