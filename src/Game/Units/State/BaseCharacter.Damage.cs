@@ -135,6 +135,7 @@ public sealed partial class BaseCharacter
             _ => 0,
         };
 
+        // The percent come last: the other way round, 20 % of 25 would be a hair less than 5.
         int heal = (int)(lifeSteal * taken * 0.01f);
 
         if (heal >= 1)
