@@ -58,6 +58,8 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
         return marker;
     }
 
+    public override void Play2D(string sound) => sounds.Play(sound, sounds.Interface);
+
     public override void Play3D(string sound, Vector3 position) => sounds.Play(sound, sounds.Effects, position);
 
     public override void Play3DBeHitted(int attackerId, Vector3 position, bool isUnit) =>
@@ -125,7 +127,7 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
     private void PlaySwing(BaseCharacter attacker, bool isCritical)
     {
         string summon = attacker.Data is SummonData ? "_Summon" : "";
-        sounds.Play($"SFX_Chess_{attacker.Id}{summon}_Attack", sounds.Attacks, attacker.Transform.Position, isCritical ? 1 : 0.7f);
+        sounds.Play(isCritical ? "SFX_Chess_CritHit" : $"SFX_Chess_{attacker.Id}{summon}_Attack", sounds.Attacks, attacker.Transform.Position, isCritical ? 1 : 0.7f);
     }
 
     private SceneObject? Show(string name, Vector3 position, float scale, float seconds)

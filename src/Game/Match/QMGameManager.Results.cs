@@ -12,6 +12,34 @@ public partial class QMGameManager
     private const float ShotOfKingAfterLoss = 25;
     private const float ShotOfKingAfterDraw = 15;
 
+    private void CountResult(BattleResult result)
+    {
+        switch (result)
+        {
+            case BattleResult.WIN:
+                ProcessWinRound();
+                Celebrate(GameTag.Player);
+                break;
+
+            case BattleResult.LOSE:
+                ProcessLoseRound();
+                Celebrate(GameTag.Enemy);
+                break;
+
+            default:
+                ProcessDrawRound();
+                break;
+        }
+    }
+
+    private void Celebrate(string winners)
+    {
+        foreach (var unit in piecesManager.GetChessByTag(winners, aliveOnly: true))
+            unit.Character.OnVictory?.Invoke();
+    }
+
+    private void ProcessWinRound() => World.Get<Presentation>().Play2D("SFX_DefendSucceed");
+
     /// <summary>Every enemy left on the board takes hit points, and so does his king; all of them shoot at the own king for it.</summary>
     private void ProcessLoseRound()
     {
@@ -32,6 +60,8 @@ public partial class QMGameManager
         }
 
         playerHP = Math.Max(0, playerHP - rules.damageFromEnemyKing);
+
+        World.Get<Presentation>().Play2D("SFX_DefendFailed");
 
         if (kingManager is null)
             return;

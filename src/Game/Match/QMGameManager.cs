@@ -97,16 +97,8 @@ public partial class QMGameManager : Component, IUpdate
         currBattleResult = result;
         gamePhase = GamePhase.FINISHED_ROUND;
 
-        if (IsClient && result == BattleResult.LOSE)
-            ProcessLoseRound();
-        else if (IsClient && result == BattleResult.DRAW)
-            ProcessDrawRound();
-
-        if (IsClient && result != BattleResult.DRAW)
-        {
-            foreach (var unit in piecesManager.GetChessByTag(result == BattleResult.WIN ? GameTag.Player : GameTag.Enemy, aliveOnly: true))
-                unit.Character.OnVictory?.Invoke();
-        }
+        if (IsClient)
+            CountResult(result);
 
         World.Bus.Post(this, MessageType.OnFinishedRound, MessageFilter, result);
     }
