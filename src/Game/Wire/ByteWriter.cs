@@ -48,14 +48,14 @@ public sealed class ByteWriter : IBufferWriter<byte>
             Put(number);
     }
 
-    /// <summary>Puts what <paramref name="write"/> writes behind its length, which nobody knows before.</summary>
-    internal void PutBlock<T>(T thing, Action<ByteWriter, T> write)
+    /// <summary>Leaves room for a length that nobody knows yet, and tells <see cref="EndBlock"/> where.</summary>
+    internal int BeginBlock()
     {
-        int start = Length;
         Put(0);
-        write(this, thing);
-        BinaryPrimitives.WriteInt32LittleEndian(buffer.AsSpan(start), Length - start - sizeof(int));
+        return Length;
     }
+
+    internal void EndBlock(int start) => BinaryPrimitives.WriteInt32LittleEndian(buffer.AsSpan(start - sizeof(int)), Length - start);
 
     void IBufferWriter<byte>.Advance(int count) => Length += count;
 

@@ -21,21 +21,27 @@ public static class Records
         .WithResolver(new RecordResolver())
         .WithSecurity(MessagePackSecurity.UntrustedData.WithMaximumObjectGraphDepth(DeepestNesting));
 
-    public static void Serialize<T>(this T record, ByteWriter writer) where T : IRecord =>
-        writer.PutBlock(record, static (writer, record) => MessagePackSerializer.Serialize(writer, record, options));
+    public static void Serialize<T>(this T record, ByteWriter writer) where T : IRecord
+    {
+        int start = writer.BeginBlock();
+        var pack = new MessagePackWriter(writer);
+        RecordResolver.Formatter<T>().Serialize(ref pack, record, options);
+        pack.Flush();
+        writer.EndBlock(start);
+    }
 
     /// <summary>The record behind the next length. What is left over in its block is ignored.</summary>
     public static T Deserialize<T>(this ByteReader reader) where T : IRecord
     {
-        var block = reader.GetBlock();
+        var pack = new MessagePackReader(reader.GetBlock());
 
         try
         {
-            return MessagePackSerializer.Deserialize<T>(block, options) ?? throw new WireException($"There is nothing where a {typeof(T).Name} should be.");
+            return RecordResolver.Formatter<T>().Deserialize(ref pack, options) ?? throw new WireException($"There is nothing where a {typeof(T).Name} should be.");
         }
-        catch (MessagePackSerializationException failure)
+        catch (Exception failure) when (failure is MessagePackSerializationException or EndOfStreamException or OverflowException or InvalidOperationException)
         {
-            throw new WireException($"This is no {typeof(T).Name}: {failure.InnerException?.Message ?? failure.Message}", failure);
+            throw new WireException($"This is no {typeof(T).Name}: {failure.Message}", failure);
         }
     }
 }
@@ -48,6 +54,8 @@ internal sealed partial class GeneratedResolver;
 internal sealed class RecordResolver : IFormatterResolver
 {
     public IMessagePackFormatter<T>? GetFormatter<T>() => Found<T>.Formatter;
+
+    public static IMessagePackFormatter<T> Formatter<T>() where T : IRecord => Found<T>.Formatter!;
 
     private static class Found<T>
     {
