@@ -21,6 +21,7 @@ public static class PageList
         ["gallery/board"] = (client, world) => new BoardPage(client, world),
         ["gallery/battle"] = (client, world) => new BattlePage(client, world),
         ["gallery/cast"] = (client, world) => new CastPage(client, world),
+        ["gallery/shots"] = (client, world) => new ShotsPage(client, world),
         ["gallery/skills"] = (client, world) => new SkillPage(client, world),
         ["gallery/clips"] = (client, world) => new ClipsPage(client, world),
         ["gallery/effects"] = (client, world) => new EffectsPage(client, world),

@@ -67,6 +67,9 @@ public sealed class ShotBook : IDisposable
         ["fx_tape"] = (Cloth(Red, 1, 24, (across, along) => ((across - 0.5) * 0.34, 0.1 * Math.Sin(along * 19) - 0.8 * along * (1 - along), along)), Knot()),
     };
 
+    // From above and across a whole board, true sizes would be lost.
+    private const float Larger = 1.3f;
+
     private readonly Dictionary<Part, Model> models = [];
 
     public static IReadOnlyCollection<string> Names => shots.Keys;
@@ -75,14 +78,14 @@ public sealed class ShotBook : IDisposable
 
     public bool TryFind(string name, [NotNullWhen(true)] out Shot? shot, [NotNullWhen(true)] out Model? model)
     {
-        model = shots.TryGetValue(name, out shot) ? ModelOf(shot.Part) : null;
+        model = shots.TryGetValue(name, out shot) ? ModelOf(shot.Part, Larger) : null;
         return shot is not null && model is not null;
     }
 
     public bool TryFindRope(string name, [NotNullWhen(true)] out Model? line, [NotNullWhen(true)] out Model? end)
     {
         bool isKnown = ropes.TryGetValue(name, out var rope);
-        (line, end) = isKnown ? (ModelOf(rope.Line), ModelOf(rope.End)) : (null, null);
+        (line, end) = isKnown ? (ModelOf(rope.Line, 1), ModelOf(rope.End, 1)) : (null, null);
         return line is not null && end is not null;
     }
 
@@ -94,14 +97,14 @@ public sealed class ShotBook : IDisposable
         models.Clear();
     }
 
-    private Model ModelOf(Part part)
+    private Model ModelOf(Part part, float scale)
     {
         if (models.TryGetValue(part, out var model))
             return model;
 
         var builder = new MeshBuilder(Detail.Board);
 
-        foreach (var solid in part.Solids)
+        foreach (var solid in part.Scale(scale).Solids)
             builder.Add(solid, Joint.Root);
 
         return models[part] = new Model(builder.Build());

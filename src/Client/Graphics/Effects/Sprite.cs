@@ -183,9 +183,9 @@ internal static class SpriteSheet
             case Sprite.Cog:
                 return Painted(0.55f, MathF.Max(r - 0.74f - 0.19f * Math.Clamp(MathF.Cos(angle * 8) * 2.5f, -0.6f, 1), 0.3f - r));
             case Sprite.Bow:
-                float bow = MathF.Max(MathF.Abs(Disc(p, -0.42f, 0, 0.98f)) - 0.1f, -0.05f - p.X);
+                float bow = MathF.Max(MathF.Abs(Disc(p, -0.42f, 0, 0.98f)) - 0.15f, -0.05f - p.X);
                 float arrow = MathF.Min(Line(p, -0.8f, 0, 0.8f, 0) - 0.06f, Polygon(p, (0.62f, -0.2f), (0.96f, 0), (0.62f, 0.2f)));
-                return arrow < 0 ? Painted(0.9f, arrow) : Painted(0.52f, MathF.Min(MathF.Min(bow, arrow), Line(p, -0.04f, 0.9f, -0.04f, -0.9f) - 0.03f));
+                return arrow < 0 ? Painted(0.9f, arrow) : Painted(0.52f, MathF.Min(MathF.Min(bow, arrow), Line(p, -0.04f, 0.9f, -0.04f, -0.9f) - 0.05f));
             case Sprite.Banner:
                 float pole = Line(p, -0.6f, -0.9f, -0.6f, 0.88f) - 0.08f, flag = MathF.Max(Box(p, 0.12f, 0.35f, 0.7f, 0.46f), 0.3f - Math.Abs(p.Y - 0.35f) - (0.82f - p.X));
                 return pole < 0 ? Painted(0.25f, pole) : Painted(0.5f + 0.1f * MathF.Sin(p.X * 6), flag);

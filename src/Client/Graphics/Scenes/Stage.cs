@@ -59,6 +59,7 @@ public sealed class Stage : IDisposable
 
     public void Draw(Renderer renderer, Vector2 size)
     {
+        Particles.Density = renderer.Settings.Particles;
         var (low, high) = ShadowBox ?? Arena.ShadowBox(size);
         renderer.ShadowBox = (low + Origin, high + Origin);
         var home = Matrix4x4.CreateTranslation(Origin);

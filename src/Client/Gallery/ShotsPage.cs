@@ -1,0 +1,71 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.Resources;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Gallery;
+
+/// <summary>Everything that flies, each in a circle of its own.</summary>
+public sealed class ShotsPage : InterfacePage
+{
+    private const int Columns = 5;
+    private const float Across = 4.2f, Down = 7.4f;
+
+    private static readonly Camera camera = new(new Vector3(0, 60, -70), new Vector3(0, 0, -0.5f)) { FlatHeight = 37, Near = 10, Far = 180 };
+
+    private readonly GameClient client;
+    private readonly Stage stage;
+    private readonly ShotBook shots = new();
+    private readonly List<SceneObject> flying = [];
+
+    public ShotsPage(GameClient client, World world) : base(client, world)
+    {
+        this.client = client;
+        stage = world.Get<Stage>();
+        stage.Camera = camera;
+        stage.Light = new Light { HazeFrom = 1000, Backdrop = new Vector3(0.56f, 0.54f, 0.42f) };
+
+        foreach (string name in ShotBook.Names)
+        {
+            var pixel = camera.ToScreen(Place(flying.Count) - Vector3.UnitZ * 1.8f, new Vector2(Canvas.PortraitWidth, Canvas.PortraitHeight)) ?? default;
+            Canvas.Add(new Label(name) { Style = Theme.Small, Offset = pixel - new Vector2(90, 0) });
+            shots.TryFind(name, out var shot, out var model);
+
+            var thing = new SceneObject(world, name);
+            thing.Add(new SolidView(model!) { Spin = shot!.Spin, Tumble = shot.Tumble });
+            thing.Add(new EffectView(shot.Trail, scale: 1));
+            flying.Add(thing);
+        }
+    }
+
+    public override void Update(float seconds)
+    {
+        base.Update(seconds);
+        float angle = (float)World.Clock.Time * 4;
+
+        for (int i = 0; i < flying.Count; i++)
+        {
+            var place = flying[i].Transform;
+            var (sin, cos) = MathF.SinCos(angle + i);
+            place.Position = Place(i) + new Vector3(sin, 0, cos) * 1.2f;
+            place.LookAt(place.Position + new Vector3(cos, 0, -sin));
+        }
+
+        stage.Update(seconds);
+    }
+
+    public override void Dispose()
+    {
+        shots.Dispose();
+        stage.Dispose();
+        base.Dispose();
+    }
+
+    protected override void DrawScene(Vector2 size) => stage.Draw(client.Renderer, size);
+
+    private static Vector3 Place(int i) => new((i % Columns - (Columns - 1) / 2f) * Across, 0, (3 - i / Columns) * Down);
+}
