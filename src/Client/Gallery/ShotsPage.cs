@@ -31,7 +31,8 @@ public sealed class ShotsPage : InterfacePage
 
         foreach (string name in ShotBook.Names)
         {
-            var pixel = camera.ToScreen(Place(flying.Count) - Vector3.UnitZ * 1.8f, new Vector2(Canvas.PortraitWidth, Canvas.PortraitHeight)) ?? default;
+            var canvas = new Vector2(Canvas.PortraitWidth, Canvas.PortraitHeight);
+            var pixel = camera.ToScreen(Place(flying.Count) - Vector3.UnitZ * 1.8f, canvas) ?? default;
             Canvas.Add(new Label(name) { Style = Theme.Small, Offset = pixel - new Vector2(90, 0) });
             shots.TryFind(name, out var shot, out var model);
 

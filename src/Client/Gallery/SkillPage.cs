@@ -24,7 +24,8 @@ public sealed class SkillPage : InterfacePage
 
     // Each stands on its own half, as its owner sees it; the first friend is the one who casts.
     private static readonly (string Name, Cell Cell)[] friends = [("", new(3, 3)), ("Sir Pip", new(4, 3)), ("Fernby", new(3, 2))];
-    private static readonly (string Name, Cell Cell)[] enemies = [("Grumbold", new(3, 3)), ("Chopwell", new(4, 3)), ("Cobble", new(2, 3)), ("Larkshot", new(3, 1))];
+    private static readonly (string Name, Cell Cell)[] enemies =
+        [("Grumbold", new(3, 3)), ("Chopwell", new(4, 3)), ("Cobble", new(2, 3)), ("Larkshot", new(3, 1))];
 
     private readonly FightScene scene;
     private readonly List<UnitInfoDataRecord> units;
