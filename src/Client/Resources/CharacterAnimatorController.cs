@@ -15,6 +15,7 @@ public sealed class CharacterAnimatorController : Component
 {
     private const float Fade = 0.15f;
     private const float CastFade = 0.1f;
+    private const float OpacityOfGhosts = 0.5f;
 
     /// <summary>Longer than every fade: by then the clip that plays is the one that was asked for.</summary>
     private const float UntilFaded = 0.16f;
@@ -49,6 +50,8 @@ public sealed class CharacterAnimatorController : Component
         character.OnEndMove += EndMove;
         character.OnStartStun += StartStun;
         character.OnEndStun += EndStun;
+        character.OnStartGhost += StartGhost;
+        character.OnEndGhost += EndGhost;
         character.OnVictory += Cheer;
         character.OnDead += Die;
         character.OnStartIdle += StartIdle;
@@ -68,6 +71,8 @@ public sealed class CharacterAnimatorController : Component
         character.OnEndMove -= EndMove;
         character.OnStartStun -= StartStun;
         character.OnEndStun -= EndStun;
+        character.OnStartGhost -= StartGhost;
+        character.OnEndGhost -= EndGhost;
         character.OnVictory -= Cheer;
         character.OnDead -= Die;
         character.OnStartIdle -= StartIdle;
@@ -121,6 +126,16 @@ public sealed class CharacterAnimatorController : Component
 
     private void EndStun() => Animator?.SetBool("IsStun", false);
 
+    private void StartGhost(float seconds) => SetOpacity(OpacityOfGhosts);
+
+    private void EndGhost() => SetOpacity(1);
+
+    private void SetOpacity(float opacity)
+    {
+        if (body is not null)
+            body.Look = body.Look with { Opacity = opacity };
+    }
+
     // The switch that keeps the dead down keeps the winners dancing, too.
     private void Cheer()
     {
@@ -160,6 +175,8 @@ public sealed class CharacterAnimatorController : Component
 
     private void Reset()
     {
+        SetOpacity(1);
+
         foreach (string trigger in triggers)
             Animator?.ResetTrigger(trigger);
 
@@ -178,6 +195,7 @@ public sealed class CharacterAnimatorController : Component
     {
         var old = Animator;
         body = next?.GetInChildren<FigurineView>();
+        SetOpacity(character.IsGhost ? OpacityOfGhosts : 1);
 
         if (old is null || Animator is not { } animator)
             return;
