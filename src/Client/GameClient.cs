@@ -249,7 +249,12 @@ public sealed class GameClient : IDisposable
             if (Page?.Handle(input) == true)
                 return true;
 
-            if (input is { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Escape } && !client.GoBack())
+            if (input.Kind != InputKind.KeyDown)
+                return false;
+
+            if (input.Code == (int)KeyboardKey.F1)
+                Page?.Inspect();
+            else if (input.Code == (int)KeyboardKey.Escape && !client.GoBack())
                 world.Quit();
 
             return false;

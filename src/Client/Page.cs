@@ -15,6 +15,11 @@ public abstract class Page(World world) : IInputTarget, IDisposable
     /// <summary>Gets what nothing in front of the page wanted. Escape, when it comes back unhandled, closes the window.</summary>
     public virtual bool Handle(in InputEvent input) => false;
 
+    /// <summary>Shows or hides what those want to know who build the game. F1 asks for it, when it comes back unhandled.</summary>
+    public virtual void Inspect()
+    {
+    }
+
     public virtual void Update(float seconds)
     {
     }

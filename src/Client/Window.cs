@@ -90,28 +90,36 @@ public sealed class Window : IDisposable
         SetTargetFPS(isFull ? Math.Max(frameRate, GetMonitorRefreshRate(GetCurrentMonitor())) : frameRate);
     }
 
+    /// <summary>
+    /// The window only tells which keys went down and which letters came since the last frame. On a slow machine that may be a whole word
+    /// with its enter key, or a shortcut that was let go again: so the letters come first, and what is let go last.
+    /// </summary>
     private void ReportKeys(InputQueue input)
     {
-        for (int i = heldKeys.Count - 1; i >= 0; i--)
+        for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
+            input.Post(new(InputKind.Letter, Code: letter));
+
+        foreach (var key in heldKeys)
         {
-            var key = heldKeys[i];
             if (IsKeyPressedRepeat(key))
                 input.Post(new(InputKind.KeyDown, Code: (int)key));
-
-            if (!IsKeyDown(key))
-            {
-                heldKeys.RemoveAt(i);
-                input.Post(new(InputKind.KeyUp, Code: (int)key));
-            }
         }
 
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
-            heldKeys.Add((KeyboardKey)key);
+            if (!heldKeys.Contains((KeyboardKey)key))
+                heldKeys.Add((KeyboardKey)key);
+
             input.Post(new(InputKind.KeyDown, Code: key));
         }
 
-        for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
-            input.Post(new(InputKind.Letter, Code: letter));
+        for (int i = heldKeys.Count - 1; i >= 0; i--)
+        {
+            if (IsKeyDown(heldKeys[i]))
+                continue;
+
+            input.Post(new(InputKind.KeyUp, Code: (int)heldKeys[i]));
+            heldKeys.RemoveAt(i);
+        }
     }
 }

@@ -68,7 +68,7 @@ public sealed class SkillPage : InterfacePage
             case KeyboardKey.Right: Show(1, 0); return true;
             case KeyboardKey.Up: Show(0, 1); return true;
             case KeyboardKey.Down: Show(0, -1); return true;
-            default: return base.Handle(input);
+            default: return false;
         }
     }
 

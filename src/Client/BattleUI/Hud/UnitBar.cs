@@ -9,7 +9,11 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>What hangs over the head of a unit.</summary>
 /// <param name="Mana">A share, or null for units without mana.</param>
 /// <param name="Troubles">The signs of what ails it: stunned, silenced ...</param>
-public readonly record struct UnitView(float Health, float MaxHealth, float? Mana, int Stars, bool IsFriend, string Troubles = "");
+public readonly record struct UnitView(float Health, float MaxHealth, float? Mana, int Stars, bool IsFriend, string Troubles = "")
+{
+    // A unit that has just gone is the default, without a text.
+    public string Troubles { get => field ?? ""; init; } = Troubles;
+}
 
 /// <summary>
 /// Stars, hit points and mana over a unit. A line stands for every 500 hit points, so that a strong unit is known by

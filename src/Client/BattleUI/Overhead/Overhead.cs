@@ -26,7 +26,7 @@ public sealed class Overhead : Element
             return;
 
         var watch = new PieceWatch(piece);
-        var bar = new UnitBar(watch.Look);
+        var bar = new UnitBar(watch.Look) { Alpha = 0 }; // until it has its place
         bars.Add((watch, bar));
         Add(bar);
     }

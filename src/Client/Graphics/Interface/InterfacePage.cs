@@ -22,17 +22,12 @@ public abstract class InterfacePage : Page
 
     protected Canvas Canvas { get; }
 
-    public override bool Handle(in InputEvent input)
+    public override void Inspect()
     {
-        if (input is not { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.F1 })
-            return false;
-
         if (inspector.Exists())
             inspector.Destroy();
         else
             Canvas.Add(inspector = new Inspector(World, () => client.Times, () => renderer.Calls));
-
-        return true;
     }
 
     public override void Update(float seconds) => Canvas.Update();
@@ -52,7 +47,8 @@ public abstract class InterfacePage : Page
     {
         public string Text
         {
-            get => Raylib.GetClipboardText_();
+            // None while a picture is there, or nothing.
+            get => Raylib.GetClipboardText_() ?? "";
             set => Raylib.SetClipboardText(value);
         }
     }
