@@ -131,6 +131,7 @@ public sealed class GameClient : IDisposable
 
     private void TakePictures(string file)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var watch = Stopwatch.StartNew();
         double stepped = 0;
 

@@ -16,6 +16,7 @@ public sealed record Options
         --shot FILE.png   save a picture of the window and end
         --after SECONDS   how long to wait before the picture; "2,3.5,5" saves FILE-1.png to FILE-3.png
         --step SECONDS    let every frame last this long, however long it takes; what no picture needs is not drawn
+        --help            show this
         """;
 
     public string Open { get; init; } = "title";
@@ -61,7 +62,8 @@ public sealed record Options
 
             if (next is null)
             {
-                problem = value is null ? $"{name} is unknown or lacks its value." : $"Cannot read {name} {value}.";
+                problem = !Help.Contains($"{name} ", StringComparison.Ordinal) ? $"There is no option {name}."
+                    : value is null ? $"{name} lacks its value." : $"Cannot read {name} {value}.";
                 return false;
             }
 

@@ -1,5 +1,11 @@
 using Quellmark.Client;
 
+if (args is ["--help" or "-h" or "-?"])
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
+
 if (!Options.TryRead(args, out var options, out string? problem))
 {
     Console.Error.WriteLine(problem);
@@ -8,5 +14,14 @@ if (!Options.TryRead(args, out var options, out string? problem))
 }
 
 using var client = new GameClient(options);
-client.Run();
-return 0;
+
+try
+{
+    client.Run();
+    return 0;
+}
+catch (IOException failure) // a picture that cannot be written
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}

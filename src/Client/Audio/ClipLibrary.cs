@@ -52,29 +52,28 @@ public sealed class ClipLibrary
     private Clip? Make(string name)
     {
         string file = Path.Combine(folder, name.ToLowerInvariant());
+        float[]? samples = null;
 
-        try
+        if (TryDisk(() => samples = File.Exists(file) ? FromDisk(File.ReadAllBytes(file)) : null) && samples is not null)
+            return new Clip(name, samples);
+
+        samples = synthesizer.Render(name);
+
+        if (samples is null)
+            return null;
+
+        TryDisk(() =>
         {
-            if (File.Exists(file))
-                return new Clip(name, FromDisk(File.ReadAllBytes(file)));
-
-            if (synthesizer.Render(name) is not { } samples)
-                return null;
-
             Directory.CreateDirectory(folder);
             string next = $"{file}.{Environment.ProcessId}";
             File.WriteAllBytes(next, ToDisk(samples));
             File.Move(next, file, overwrite: true);
-            return new Clip(name, samples);
-        }
-        catch (IOException)
-        {
-            // Without a place to keep it, the sound is made anew each time.
-            return synthesizer.Render(name) is { } samples ? new Clip(name, samples) : null;
-        }
+        });
+
+        return new Clip(name, samples);
     }
 
-    private void ForgetOtherFolders(string cacheFolder)
+    private void ForgetOtherFolders(string cacheFolder) => TryDisk(() =>
     {
         if (!Directory.Exists(cacheFolder))
             return;
@@ -83,6 +82,20 @@ public sealed class ClipLibrary
         {
             if (Path.GetFileName(other) != Path.GetFileName(folder))
                 Directory.Delete(other, recursive: true);
+        }
+    });
+
+    /// <summary>The disk only saves time: where it is full, forbidden or shared with another client, sounds are made anew.</summary>
+    private static bool TryDisk(Action use)
+    {
+        try
+        {
+            use();
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 

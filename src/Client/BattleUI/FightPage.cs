@@ -33,8 +33,7 @@ public sealed class FightPage : InterfacePage
     public FightPage(GameClient client, World world) : base(client, world)
     {
         scene = new FightScene(client, world);
-        string[] names = client.Subject.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        wanted = [.. QMConfigManager.configUnitData.Records.Where(unit => names.Contains(unit.name.Replace(" ", ""))).Select(unit => unit.id)];
+        wanted = [.. client.Subject.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Find).OfType<int>()];
         fight = Begin();
 
         Canvas.Add(scene.Overhead);
@@ -117,6 +116,16 @@ public sealed class FightPage : InterfacePage
     {
         isByTeam = !isByTeam;
         Next();
+    }
+
+    private int? Find(string name)
+    {
+        var unit = QMConfigManager.configUnitData.Records.FirstOrDefault(unit => unit.name.Replace(" ", "").Equals(name, StringComparison.OrdinalIgnoreCase));
+
+        if (unit is null)
+            World.Log.Warning($"There is no piece {name}.");
+
+        return unit?.id;
     }
 
     private Fight Begin() => scene.Begin(Draw(wanted), Draw([]), KingLevel);

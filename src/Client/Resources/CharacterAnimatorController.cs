@@ -197,7 +197,8 @@ public sealed class CharacterAnimatorController : Component
         body = next?.GetInChildren<FigurineView>();
         SetOpacity(character.IsGhost ? OpacityOfGhosts : 1);
 
-        if (old is null || Animator is not { } animator)
+        // Who is turned into the same thing twice may get the same body back.
+        if (old is null || Animator is not { } animator || animator == old)
             return;
 
         foreach (var (name, value) in old.Parameters)

@@ -26,7 +26,7 @@ public sealed class Preferences
         this.store = store;
         this.log = log;
 
-        foreach (string line in (store?.Load() ?? "").Split('\n'))
+        foreach (string line in Load().Split('\n'))
         {
             int tab = line.IndexOf('\t');
 
@@ -72,11 +72,26 @@ public sealed class Preferences
         {
             store?.Save(string.Concat(values.Select(pair => $"{Escape(pair.Key)}\t{Escape(pair.Value)}\n")));
         }
-        catch (IOException failure)
+        catch (Exception failure) when (IsOfDisk(failure))
         {
             log.Failure("preferences", failure);
         }
     }
+
+    private string Load()
+    {
+        try
+        {
+            return store?.Load() ?? "";
+        }
+        catch (Exception failure) when (IsOfDisk(failure))
+        {
+            log.Failure("preferences", failure);
+            return "";
+        }
+    }
+
+    private static bool IsOfDisk(Exception failure) => failure is IOException or UnauthorizedAccessException;
 
     private static string Escape(string text) =>
         text.Replace("\\", "\\\\").Replace("\t", "\\t").Replace("\n", "\\n").Replace("\r", "\\r");

@@ -48,6 +48,22 @@ public sealed class SynthesizerTests
         Assert.True(Math.Abs(song[0] - song[^1]) < 0.1f);
     }
 
+    [Fact]
+    public void Without_a_place_to_keep_them_sounds_are_made_anew()
+    {
+        string notAFolder = Path.GetTempFileName();
+
+        try
+        {
+            var clips = new ClipLibrary(book, [], _ => "Elf", notAFolder);
+            Assert.NotNull(clips.Find("SFX_Piece_Down"));
+        }
+        finally
+        {
+            File.Delete(notAFolder);
+        }
+    }
+
     private static float PitchOf(float[] samples)
     {
         int crossings = 0;
