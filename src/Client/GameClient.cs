@@ -110,8 +110,8 @@ public sealed class GameClient : IDisposable
 
         if (frames++ == 0)
         {
-            var sinceStart = DateTime.Now - Process.GetCurrentProcess().StartTime;
-            world.Log.Info($"first frame after {sinceStart.TotalMilliseconds:F0} ms");
+            using var self = Process.GetCurrentProcess();
+            world.Log.Info($"first frame after {(DateTime.Now - self.StartTime).TotalMilliseconds:F0} ms, {self.TotalProcessorTime.TotalMilliseconds:F0} ms of processor time");
         }
 
         return true;
