@@ -1,5 +1,6 @@
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Gallery;
+using Quellmark.Client.Menu;
 using Quellmark.Engine;
 
 namespace Quellmark.Client;

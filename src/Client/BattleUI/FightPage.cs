@@ -1,11 +1,9 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
-using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Quellmark.Engine;
-using Raylib_cs;
 
 namespace Quellmark.Client.Graphics.Effects;
 

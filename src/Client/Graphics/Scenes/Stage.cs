@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Effects;
-using Quellmark.Engine;
 
 namespace Quellmark.Client.Graphics.Scenes;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 
 namespace Quellmark.Client.UI.Elements;
 

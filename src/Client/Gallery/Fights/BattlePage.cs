@@ -1,9 +1,7 @@
 using System.Numerics;
-using Quellmark.Client.Graphics;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Effects;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Effects;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Menu;

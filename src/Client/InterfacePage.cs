@@ -1,10 +1,11 @@
 using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Raylib_cs;
 
-namespace Quellmark.Client.Graphics.Interface;
+namespace Quellmark.Client;
 
 /// <summary>A page that shows elements, over a scene or alone. F1 shows what they are made of.</summary>
 public abstract class InterfacePage : Page

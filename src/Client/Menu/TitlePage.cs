@@ -2,14 +2,12 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Effects;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Scenes;
-using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 
-namespace Quellmark.Client;
+namespace Quellmark.Client.Menu;
 
 /// <summary>
 /// The first thing that anybody sees: the game's name over an empty table, onto which the pieces hop from the box, a

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
