@@ -1,60 +1,100 @@
+using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Bench;
 
-/// <summary>
-/// For designers: every piece against every other of its cost, at equal stars and from both sides. Two of a kind fight
-/// beside three companions whom the other side has as well, so that shooters and helpers show what they are worth.
-/// </summary>
+/// <summary>For designers: who wins how often against pieces of the same cost, in small teams and in whole armies.</summary>
 internal static class BalanceBench
 {
-    private const int Rounds = 4;
+    private const int Companions = 3;
+    private const int FightsOfPiece = 500; // about; the fewer pieces a cost has, the more often two of them meet
+    private const int ArmySize = 8;
+    private const int ArmyFights = 6000;
+    private const int TeamTolerance = 10;
+    private const int ArmyTolerance = 7;
+
+    private static readonly List<UnitInfoDataRecord> roster = [.. FightBench.Tables.configUnitData.Records.Where(unit => unit.isLock == 0)];
 
     public static void Run()
     {
-        foreach (var tier in FightBench.Tables.configUnitData.Records.Where(unit => unit.isLock == 0).GroupBy(unit => unit.cost).OrderBy(tier => tier.Key))
-            Report(tier.Key, [.. tier]);
-    }
+        Console.WriteLine(
+            $"""
+            Teams:  every piece against every other of its cost, each beside the same {Companions} companions of that cost, at
+                    equal stars and from both sides. Alone, helpers and area skills could not show what they are worth.
+            Armies: {ArmySize} different pieces against {ArmySize} of the same costs, drawn from the whole collection: how often the side
+                    with the piece wins. One in {ArmySize} decides little, so the differences are small.
+            A draw counts half. Marked is what is outside {50 - TeamTolerance} to {50 + TeamTolerance} % in teams or {50 - ArmyTolerance} to {50 + ArmyTolerance} % in armies.
+            """);
 
-    private static void Report(int cost, List<UnitInfoDataRecord> units)
-    {
-        var fights =
-            (from a in units
-             from b in units
-             where a.id < b.id
-             from star in Enumerable.Range(1, 3)
-             from round in Enumerable.Range(0, Rounds)
-             select round % 2 == 0 ? (Own: a, Other: b, star, round) : (Own: b, Other: a, star, round)).ToList();
+        var armies = Meeting.PlayAll(Enumerable.Range(0, ArmyFights).Select(DrawArmies));
 
-        var outcomes = fights.AsParallel().Select(fight =>
-        {
-            var (result, seconds) = Play(units, fight.Own.id, fight.Other.id, fight.star, (ulong)fight.round);
-            var winner = result switch { BattleResult.WIN => fight.Own, BattleResult.LOSE => fight.Other, _ => null };
-            return (fight.Own, fight.Other, Winner: winner, Seconds: seconds);
-        }).ToList();
+        foreach (var tier in roster.GroupBy(unit => unit.cost).OrderBy(tier => tier.Key))
+            Report(tier.Key, Meeting.PlayAll(MeetInTeams([.. tier])), armies);
 
         Console.WriteLine();
-        Measure.Report($"cost {cost}, median fight", outcomes.Select(outcome => outcome.Seconds).Order().ElementAt(outcomes.Count / 2), "s");
-        Measure.Report($"cost {cost}, draws", 100.0 * outcomes.Count(outcome => outcome.Winner is null) / outcomes.Count, "%");
-
-        var shares = from unit in units
-                     let own = outcomes.Where(outcome => outcome.Own == unit || outcome.Other == unit).ToList()
-                     select (unit.name, Won: 100.0 * own.Count(outcome => outcome.Winner == unit) / own.Count);
-
-        foreach (var (name, won) in shares.OrderByDescending(share => share.Won))
-            Measure.Report($"  {name}", Math.Round(won), "% won");
+        Console.WriteLine($"armies: {Length(armies)}");
     }
 
-    private static (BattleResult Result, float Seconds) Play(List<UnitInfoDataRecord> tier, int own, int other, int star, ulong seed)
+    private static void Report(int cost, List<Meeting> teams, List<Meeting> armies)
     {
-        var world = FightBench.NewWorld(seed);
-        using var _ = world.Enter();
-        var companions = Enumerable.Range(0, 3).Select(_ => (world.Random.Pick(tier).id, star)).ToList();
-        var fight = new Fight(world, ArmyOf(own), ArmyOf(other));
-        return (fight.Run(), fight.Seconds);
+        Console.WriteLine();
+        Console.WriteLine($"cost {cost}: {Length(teams)}");
+        Console.WriteLine("  piece             teams   armies");
 
-        List<PiecesInfo> ArmyOf(int id) => Army.Place([(id, star), (id, star), .. companions], world.Random);
+        var shares = from unit in roster
+                     where unit.cost == cost
+                     let won = Meeting.ShareOf(unit.id, teams)
+                     orderby won descending
+                     select (unit.name, Teams: won, Armies: Meeting.ShareOf(unit.id, armies));
+
+        foreach (var (name, won, wonArmies) in shares)
+            Console.WriteLine($"  {name,-16} {won,4:0} %{Mark(won, TeamTolerance)} {wonArmies,4:0} %{Mark(wonArmies, ArmyTolerance)}");
+    }
+
+    private static string Length(List<Meeting> meetings) =>
+        $"median fight {Meeting.MedianSeconds(meetings):0.0} s, draws {100.0 * meetings.Count(meeting => meeting.Result == BattleResult.DRAW) / meetings.Count:0.0} %";
+
+    private static char Mark(double share, double tolerance) => Math.Abs(share - 50) > tolerance ? '!' : ' ';
+
+    // Companions and dice are new for every pair, star and round; then the two change sides.
+    private static IEnumerable<Meeting> MeetInTeams(List<UnitInfoDataRecord> tier)
+    {
+        const int stars = 3;
+        const int sides = 2;
+        int rounds = FightsOfPiece / ((tier.Count - 1) * stars * sides);
+
+        return from a in tier
+               from b in tier
+               where a.id < b.id
+               from star in Enumerable.Range(1, stars)
+               from round in Enumerable.Range(0, rounds)
+               let seed = (ulong)(((a.id * 100 + b.id) * stars + star) * rounds + round)
+               let companions = DrawCompanions(a, b, seed)
+               from isSwapped in new[] { false, true }
+               select new Meeting([isSwapped ? b.id : a.id, .. companions], [isSwapped ? a.id : b.id, .. companions], star, seed);
+    }
+
+    // There are few of the dearest; the next cheaper ones help out.
+    private static int[] DrawCompanions(UnitInfoDataRecord a, UnitInfoDataRecord b, ulong seed)
+    {
+        var others = roster.FindAll(unit => unit != a && unit != b);
+        new GameRandom(seed).Shuffle(others);
+        return [.. others.OrderBy(unit => Math.Abs(unit.cost - a.cost)).Take(Companions).Select(unit => unit.id)];
+    }
+
+    private static Meeting DrawArmies(int number)
+    {
+        var random = new GameRandom((ulong)number);
+        var own = roster.ToList();
+        random.Shuffle(own);
+        own.RemoveRange(ArmySize, own.Count - ArmySize);
+        List<UnitInfoDataRecord> other = [];
+
+        foreach (var unit in own)
+            other.Add(random.Pick(roster.FindAll(candidate => candidate.cost == unit.cost && !other.Contains(candidate))));
+
+        return new Meeting([.. own.Select(unit => unit.id)], [.. other.Select(unit => unit.id)], random.Range(1, 4), (ulong)number);
     }
 }

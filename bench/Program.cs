@@ -10,6 +10,7 @@ var benchmarks = new SortedDictionary<string, Action>
     ["fights"] = FightBench.Run,
     ["frame"] = FrameBench.Run,
     ["longrun"] = LongRun.Run,
+    ["synergies"] = SynergyBench.Run,
     ["transport"] = TransportBench.Run,
     ["wire"] = WireBench.Run,
 };

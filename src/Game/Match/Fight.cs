@@ -18,9 +18,10 @@ public sealed class Fight
     private readonly SceneObject seat;
     private readonly double start;
 
-    /// <summary>Sets both armies up; each stands on its own half as its owner sees it. The fight begins with the world's next frame.</summary>
+    /// <summary>Sets both armies up; each stands on its own half as its owner sees it.</summary>
     /// <param name="arrange">Has the seat before the table is laid: for kings, levels and everything else that a fight can do without.</param>
-    public Fight(World world, IEnumerable<PiecesInfo> own, IEnumerable<PiecesInfo> other, Action<QMGameManager>? arrange = null)
+    /// <param name="ready">Seconds until the fight begins, in which kings give their gifts; without any it begins with the world's next frame.</param>
+    public Fight(World world, IEnumerable<PiecesInfo> own, IEnumerable<PiecesInfo> other, Action<QMGameManager>? arrange = null, float ready = 0)
     {
         this.world = world;
         using var _ = world.Enter();
@@ -39,8 +40,8 @@ public sealed class Fight
             Seat.SpawnEnemy(piece);
 
         Seat.PrepareFight();
-        world.Bus.Post(this, MessageType.OnBattlePhase, Seat.MessageFilter, delay: MessageBus.NextUpdate);
-        start = world.Clock.Time;
+        world.Bus.Post(this, MessageType.OnBattlePhase, Seat.MessageFilter, delay: ready > 0 ? ready : MessageBus.NextUpdate);
+        start = world.Clock.Time + ready;
         seat.Add(new TimeLimit(this));
     }
 
@@ -51,6 +52,7 @@ public sealed class Fight
     /// <summary>From the view of the first army; NONE while they fight.</summary>
     public BattleResult Result => Seat.currBattleResult;
 
+    /// <summary>Since the fight began; below 0 while the sides get ready.</summary>
     public float Seconds => (float)(world.Clock.Time - start);
 
     /// <summary>Fights to the end in frames of the same length.</summary>

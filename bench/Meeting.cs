@@ -1,0 +1,56 @@
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Bench;
+
+/// <summary>One fight between two sets of pieces, all at the same star, and how it went.</summary>
+/// <param name="Arrange">What the fight has besides the pieces, as in <see cref="Fight"/>.</param>
+/// <param name="Ready">Seconds before the fight.</param>
+internal sealed record Meeting(int[] Own, int[] Other, int Star, ulong Seed, Action<QMGameManager>? Arrange = null, float Ready = 0)
+{
+    public BattleResult Result { get; private set; }
+
+    public float Seconds { get; private set; }
+
+    /// <summary>Plays on all cores. The same meetings end the same way every time.</summary>
+    public static List<Meeting> PlayAll(IEnumerable<Meeting> meetings)
+    {
+        var all = meetings.ToList();
+        Parallel.ForEach(all, meeting => meeting.Play());
+        return all;
+    }
+
+    /// <summary>How often the side that has a piece wins against a side that has not, in percent. A draw is half a win.</summary>
+    public static double ShareOf(int id, IEnumerable<Meeting> meetings)
+    {
+        var scores = from meeting in meetings
+                     let isOwn = meeting.Own.Contains(id)
+                     where isOwn != meeting.Other.Contains(id)
+                     select isOwn ? meeting.Score : 1 - meeting.Score;
+
+        return 100 * scores.DefaultIfEmpty(0.5).Average();
+    }
+
+    /// <summary>How often the own side wins, in percent.</summary>
+    public static double ShareOfOwn(IEnumerable<Meeting> meetings) => 100 * meetings.Average(meeting => meeting.Score);
+
+    public static float MedianSeconds(IReadOnlyCollection<Meeting> meetings) =>
+        meetings.Select(meeting => meeting.Seconds).Order().ElementAt(meetings.Count / 2);
+
+    private double Score => Result switch
+    {
+        BattleResult.WIN => 1,
+        BattleResult.LOSE => 0,
+        _ => 0.5,
+    };
+
+    private void Play()
+    {
+        var world = FightBench.NewWorld(Seed);
+        using var _ = world.Enter();
+        var fight = new Fight(world, Place(Own), Place(Other), Arrange, Ready);
+        (Result, Seconds) = (fight.Run(), fight.Seconds);
+
+        List<PiecesInfo> Place(int[] ids) => Army.Place([.. ids.Select(id => (id, Star))], world.Random);
+    }
+}
