@@ -17,7 +17,7 @@ public class ContentTests
     [InlineData("Configs/ClientOnly/ConfigExp", "\n5\t", "\n55\t", "ConfigExp:0: level \"5\": has no row, so a king")]
     [InlineData("Configs/ClientOnly/ConfigBuffClass", "\tother\tvalue2Unit\t", "\tvalue2Unit\tother\t", "ConfigBuffClass:1: header")]
     [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Dragon\t3", "Dragon\t4", "amounts \"4\": can never be reached: there are 3 different pieces")]
-    [InlineData("Configs/ClientOnly/ConfigBuffRace", "Orc\t0\t90", "Orc\t0\t95", "value \"95\": is not what the player reads")]
+    [InlineData("Configs/ClientOnly/ConfigBuffRace", "Dwarf\t2", "Dwarf\t3", "value \"3\": is not what the player reads")]
     [InlineData("Configs/Share/ConfigChestShop", "\tCH_GOLDEN\t", "\tCH_GOLD\t", "catalogId \"CH_GOLD\": is no type of chest")]
     [InlineData("ChessPoolData", "\"45\": 3, \"75\": 4", "\"75\": 4, \"45\": 3", "ChessDrawChanceByLevel 8 \"20 75 45 96\": are not rising")]
     [InlineData("Terms/English", "TIP_3\t", "TIP_33\t", "term \"TIP_3\": has no text in English")]
