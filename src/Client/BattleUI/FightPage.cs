@@ -21,6 +21,7 @@ public sealed class FightPage : InterfacePage
     private static readonly float[] speeds = [0, 0.25f, 1, 2, 4];
 
     private readonly FightScene scene;
+    private readonly ArmyPlate friends = new(GameTag.Player), enemies = new(GameTag.Enemy);
     private readonly int[] wanted;
     private Fight fight;
     private int speed = 2;
@@ -35,11 +36,9 @@ public sealed class FightPage : InterfacePage
         fight = Begin();
 
         Canvas.Add(scene.Overhead);
-        Canvas.Add(new PhaseBanner(Phase) { At = Anchor.Top, Margin = new Edges(0, 24, 0, 0) });
-        Canvas.Add(new Column { At = Anchor.Bottom, Width = Canvas.PortraitWidth, Padding = 28, Gap = 20, Children = { Roster(), Controls() } });
+        Canvas.Add(new Column { At = Anchor.Top, Margin = new Edges(0, 24, 0, 0), Gap = 20, Align = Anchor.Top, Children = { new PhaseBanner(Phase), enemies } });
+        Canvas.Add(new Column { At = Anchor.Bottom, Width = Canvas.PortraitWidth, Padding = 28, Gap = 24, Align = Anchor.Top, Children = { friends, Controls() } });
     }
-
-    private ChessManager Board => fight.Seat.piecesManager;
 
     public override bool Handle(in InputEvent input)
     {
@@ -126,7 +125,13 @@ public sealed class FightPage : InterfacePage
         return unit?.id;
     }
 
-    private Fight Begin() => scene.Begin(Draw(wanted), Draw([]), KingLevel);
+    private Fight Begin()
+    {
+        var begun = scene.Begin(Draw(wanted), Draw([]), KingLevel);
+        friends.Show(begun);
+        enemies.Show(begun);
+        return begun;
+    }
 
     private List<PiecesInfo> Draw(IReadOnlyList<int> first)
     {
@@ -149,20 +154,6 @@ public sealed class FightPage : InterfacePage
         };
     }
 
-    /// <summary>Who still stands.</summary>
-    private Row Roster() => new()
-    {
-        Width = Length.Fill,
-        Align = Anchor.Center,
-        Gap = 40,
-        Children =
-        {
-            new Label(() => $"{Count(GameTag.Player)}") { Style = Theme.Title with { Color = 0xB4F07A, LowerColor = 0x4FB03A } },
-            new Pictogram(Signs.Swords) { Style = Theme.Heading, Width = 80, Height = 80 },
-            new Label(() => $"{Count(GameTag.Enemy)}") { Style = Theme.Title with { Color = 0xFF9A86, LowerColor = 0xD63C46 } },
-        },
-    };
-
     private Row Controls() => new()
     {
         Width = Length.Fill,
@@ -175,6 +166,4 @@ public sealed class FightPage : InterfacePage
             new TextButton("Next", Theme.Confirm, Signs.Next) { Width = Length.Fill, Height = 110, Pressed = Next },
         },
     };
-
-    private int Count(string tag) => Board.GetChessByTag(tag, aliveOnly: true).Count();
 }

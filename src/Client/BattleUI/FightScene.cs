@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Resources;
@@ -14,6 +15,10 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Fights without a match, with everything that there is to see and hear: arena, kings, and words over the heads.</summary>
 public sealed class FightScene : IDisposable
 {
+    // Without a shop below, the player's king comes to the near side of the board, and all of it is seen from nearer.
+    private static readonly (Vector3 Position, Quaternion Rotation) ownKing = (new(1, 0.4f, -4.4f), Arena.Facing(150, modelYaw: 0, modelPitch: 38));
+    private static readonly Camera camera = new(Arena.Middle + new Vector3(0, 30.5f, -27.6f), Arena.Middle + new Vector3(0, 0, -1.2f), 42) { Near = 10, Far = 100 };
+
     private readonly World world;
     private readonly GameClient client;
     private readonly Stage stage;
@@ -24,7 +29,9 @@ public sealed class FightScene : IDisposable
     {
         (this.client, this.world) = (client, world);
         stage = world.Get<Stage>();
-        stage.Show(ArenaBook.Find(""));
+        stage.Show(ArenaBook.Find(world.Random.Pick(ArenaBook.Names)) with { HasBench = false, OwnSeat = ownKing.Position });
+        stage.Camera = camera;
+        stage.ShadowBox = (new(-4, -0.2f, -7), new(16, 4.5f, 19));
         Overhead = new Overhead(stage);
         presentation = world.Set(new ClientPresentation(world, client.Models, client.Sounds, Overhead));
         world.Set<Presentation>(presentation);
@@ -43,7 +50,7 @@ public sealed class FightScene : IDisposable
         seat.playerLevel = level;
 
         kings = seat.kingManager = seat.Object.Add<KingManager>();
-        kings.posKingPlayer = Place("King", Arena.OwnKing);
+        kings.posKingPlayer = Place("King", ownKing);
         kings.posKingEnemy = Place("Enemy king", Arena.EnemyKing);
         kings.LoadModelKingPlayer(world.Random.Pick(QMConfigManager.configKing.Records).id, kingStar: 1);
         kings.LoadModelKingEnemy(world.Random.Pick(QMConfigManager.configKing.Records).id, kingStar: 1);

@@ -50,6 +50,12 @@ public sealed record Arena(
     /// <summary>What throws shadows although nobody sees it: the leaves of a tree above, the bars of a window.</summary>
     public Part Shades { get; init; } = Part.Nothing;
 
+    /// <summary>Where the seat of the player's king stands.</summary>
+    public Vector3 OwnSeat { get; init; } = OwnKing.Position;
+
+    /// <summary>Without a shop there is nobody to wait on a bench.</summary>
+    public bool HasBench { get; init; } = true;
+
     public IReadOnlyList<MovingProp> Moving { get; init; } = [];
 
     /// <summary>Auras that never end, and their places: steam, snow, a flame.</summary>
@@ -83,7 +89,7 @@ public sealed record Arena(
             Box(Bench.Tray, 1.72, 0.3, 1.72, 0.12).At(0, -0.13, 0),
             Turned(Bench.Cloth, (0.76, 0), (0.74, 0.035), (0.7, 0.04)));
 
-        for (int i = 0; i < PlacePutChess.Count; i++)
+        for (int i = 0; HasBench && i < PlacePutChess.Count; i++)
             Add(builder, tray.At(PlacePutChess.PointOf(i).X, 0, PlacePutChess.PointOf(i).Z));
 
         Add(builder, Ground);
@@ -114,11 +120,11 @@ public sealed record Arena(
     /// Turns a king's place so that he stands upright and looks this way. By himself he would look and lean as his model
     /// is told to (in degrees).
     /// </summary>
-    private static Quaternion Facing(float yaw, float modelYaw, float modelPitch) =>
+    internal static Quaternion Facing(float yaw, float modelYaw, float modelPitch) =>
         Turn(yaw, 0) * Quaternion.Inverse(Turn(modelYaw, modelPitch));
 
     private static Quaternion Turn(float yaw, float pitch) =>
         Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0);
 
-    private Part Standing() => Part.Of(Props, Seat.At(OwnKing.Position), Seat.At(EnemyKing.Position));
+    private Part Standing() => Part.Of(Props, Seat.At(OwnSeat), Seat.At(EnemyKing.Position));
 }

@@ -17,10 +17,12 @@ public sealed class Toast : Element
         Add(new Label(text) { Style = Theme.Strong with { Size = 48, Color = color.Lighter(0.3f) }, Wraps = true, TextAlign = 0.5f });
     }
 
+    public float Seconds { get; init; } = 2;
+
     protected override void OnShown()
     {
         this.PopIn();
-        this.MoveTo(Offset - new Vector2(0, 200), seconds: 2);
-        this.Animate(0.5f, t => Alpha = 1 - t).Delay(1.5f).OnComplete(Destroy);
+        this.MoveTo(Offset - new Vector2(0, 200), Seconds);
+        this.Animate(0.5f, t => Alpha = 1 - t).Delay(Seconds - 0.5f).OnComplete(Destroy);
     }
 }
