@@ -72,6 +72,8 @@ public sealed class GameClient : IDisposable
         next = name;
     }
 
+    public bool CanGoBack => visited.Count > 0;
+
     /// <summary>Opens the page again from which this one was opened; false when it was the first.</summary>
     public bool GoBack() => visited.TryPop(out next);
 

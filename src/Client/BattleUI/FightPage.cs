@@ -36,6 +36,7 @@ public sealed class FightPage : InterfacePage
         fight = Begin();
 
         Canvas.Add(scene.Overhead);
+        Canvas.Add(new BackButton(client) { Margin = new Edges(28, 38) });
         Canvas.Add(new Column { At = Anchor.Top, Margin = new Edges(0, 24, 0, 0), Gap = 20, Align = Anchor.Top, Children = { new PhaseBanner(Phase), enemies } });
         Canvas.Add(new Column { At = Anchor.Bottom, Width = Canvas.PortraitWidth, Padding = 28, Gap = 24, Align = Anchor.Top, Children = { friends, Controls() } });
     }
@@ -161,7 +162,7 @@ public sealed class FightPage : InterfacePage
         Children =
         {
             new TextButton(() => speeds[speed] == 0 ? "Paused" : $"{speeds[speed]} x", Theme.Calm, Signs.Faster) { Width = Length.Fill, Height = 110, Pressed = () => speed = (speed + 1) % speeds.Length },
-            new TextButton(() => stars == 0 ? "Mixed" : new string('*', stars), Theme.Primary, Signs.Star) { Width = Length.Fill, Height = 110, Pressed = ChangeStars },
+            new TextButton(() => stars == 0 ? "Mixed" : stars == 1 ? "1 star" : $"{stars} stars", Theme.Primary, Signs.Star) { Width = Length.Fill, Height = 110, Pressed = ChangeStars },
             new TextButton(() => isByTeam ? "Teams" : "Crowds", Theme.Secondary, Signs.People) { Width = Length.Fill, Height = 110, Pressed = ChangeArmies },
             new TextButton("Next", Theme.Confirm, Signs.Next) { Width = Length.Fill, Height = 110, Pressed = Next },
         },

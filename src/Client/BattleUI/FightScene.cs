@@ -16,8 +16,10 @@ namespace Quellmark.Client.BattleUI;
 public sealed class FightScene : IDisposable
 {
     // Without a shop below, the player's king comes to the near side of the board, and all of it is seen from nearer.
-    private static readonly (Vector3 Position, Quaternion Rotation) ownKing = (new(1, 0.4f, -4.4f), Arena.Facing(150, modelYaw: 0, modelPitch: 38));
-    private static readonly Camera camera = new(Arena.Middle + new Vector3(0, 30.5f, -27.6f), Arena.Middle + new Vector3(0, 0, -1.2f), 42) { Near = 10, Far = 100 };
+    private static readonly (Vector3 Position, Quaternion Rotation) ownKing = (new(1, 0.4f, -5.4f), Arena.Facing(150, modelYaw: 0, modelPitch: 38));
+    private static readonly Camera camera = new(Arena.Middle + new Vector3(0, 28, -30), Arena.Middle + new Vector3(0, 0, -1), 41) { Near = 10, Far = 100 };
+
+    private const float SecondsBetween = 1.5f;
 
     private readonly World world;
     private readonly GameClient client;
@@ -31,7 +33,6 @@ public sealed class FightScene : IDisposable
         stage = world.Get<Stage>();
         stage.Show(ArenaBook.Find(world.Random.Pick(ArenaBook.Names)) with { HasBench = false, OwnSeat = ownKing.Position });
         stage.Camera = camera;
-        stage.ShadowBox = (new(-4, -0.2f, -7), new(16, 4.5f, 19));
         Overhead = new Overhead(stage);
         presentation = world.Set(new ClientPresentation(world, client.Models, client.Sounds, Overhead));
         world.Set<Presentation>(presentation);
@@ -46,6 +47,8 @@ public sealed class FightScene : IDisposable
     /// <param name="level">The player's, by which the kings know more or less.</param>
     public Fight Begin(IEnumerable<PiecesInfo> own, IEnumerable<PiecesInfo> other, int level) => new(world, own, other, seat =>
     {
+        // What the last fight has left in the air is gone when the next one begins, even if time stands still.
+        stage.Update(SecondsBetween);
         seat.IsClient = true;
         seat.playerLevel = level;
 
@@ -82,7 +85,12 @@ public sealed class FightScene : IDisposable
     /// <summary>Lets time pass for what is no component.</summary>
     public void Update() => stage.Update(world.Clock.DeltaTime);
 
-    public void Draw(Vector2 size) => stage.Draw(client.Renderer, size);
+    public void Draw(Vector2 size)
+    {
+        var (low, high) = Arena.ShadowBox(size);
+        stage.ShadowBox = (low with { Z = low.Z - 4 }, high); // as far as the near king
+        stage.Draw(client.Renderer, size);
+    }
 
     public void Dispose()
     {
