@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -8,27 +7,18 @@ using Raylib_cs;
 namespace Quellmark.Client;
 
 /// <summary>A page that shows elements, over a scene or alone. F1 shows what they are made of.</summary>
-public abstract class InterfacePage : Page
+public abstract class InterfacePage(GameClient client, World world) : Page(client, world)
 {
-    private readonly GameClient client;
-    private readonly InterfaceRenderer renderer;
     private Inspector? inspector;
 
-    protected InterfacePage(GameClient client, World world) : base(world)
-    {
-        this.client = client;
-        renderer = client.Interface;
-        Canvas = new Canvas(world, renderer.Fonts) { Clipboard = new WindowClipboard() };
-    }
-
-    protected Canvas Canvas { get; }
+    protected Canvas Canvas { get; } = new(world, client.Interface.Fonts) { Clipboard = new WindowClipboard() };
 
     public override void Inspect()
     {
         if (inspector.Exists())
             inspector.Destroy();
         else
-            Canvas.Add(inspector = new Inspector(World, () => client.Times, () => renderer.Calls));
+            Canvas.Add(inspector = new Inspector(World, () => Client.Times, () => Client.Interface.Calls));
     }
 
     public override void Update(float seconds) => Canvas.Update();
@@ -36,7 +26,7 @@ public abstract class InterfacePage : Page
     public sealed override void Draw(Vector2 size)
     {
         DrawScene(size);
-        renderer.Draw(Canvas);
+        Client.Interface.Draw(Canvas);
     }
 
     /// <summary>What lies behind the interface.</summary>

@@ -8,8 +8,10 @@ namespace Quellmark.Client;
 /// In each frame the world steps first and brings the input, then comes <see cref="Update"/>, then <see cref="Draw"/>.
 /// A new page is one line in <see cref="PageList"/>.
 /// </summary>
-public abstract class Page(World world) : IInputTarget, IDisposable
+public abstract class Page(GameClient client, World world) : IInputTarget, IDisposable
 {
+    protected GameClient Client { get; } = client;
+
     protected World World { get; } = world;
 
     /// <summary>Gets what nothing in front of the page wanted. Escape, when it comes back unhandled, closes the window.</summary>

@@ -13,7 +13,7 @@ namespace Quellmark.Client.Menu;
 /// The first thing that anybody sees: the game's name over an empty table, onto which the pieces hop from the box, a
 /// different company each time.
 /// </summary>
-public sealed class TitlePage : InterfacePage
+public sealed class TitlePage : StagePage
 {
     private const float HopSeconds = 0.55f;
     private const float HopHeight = 3.4f;
@@ -32,15 +32,10 @@ public sealed class TitlePage : InterfacePage
         "Potlid", "Kettlewick", "Clatter", "Twangle", "Bumblepaw", "Drumbelly", "Lunette", "Castwell", "Anvilda", "Tempestea",
     ];
 
-    private readonly GameClient client;
-    private readonly Stage stage;
-
     public TitlePage(GameClient client, World world) : base(client, world)
     {
-        this.client = client;
-        stage = world.Get<Stage>();
-        stage.Show(ArenaBook.Find(world.Random.Pick(ArenaBook.Names)));
-        stage.Camera = new Camera(middle + new Vector3(0, 5.4f, -15.5f), middle + new Vector3(0, 1.5f, 0), 34);
+        Stage.Show(ArenaBook.Find(world.Random.Pick(ArenaBook.Names)));
+        Stage.Camera = new Camera(middle + new Vector3(0, 5.4f, -15.5f), middle + new Vector3(0, 1.5f, 0), 34);
 
         string[] company = [.. box];
         world.Random.Shuffle(company);
@@ -69,20 +64,6 @@ public sealed class TitlePage : InterfacePage
         motto.FadeTo(1, 0.8f).Delay(1);
     }
 
-    public override void Update(float seconds)
-    {
-        stage.Update(seconds);
-        base.Update(seconds);
-    }
-
-    public override void Dispose()
-    {
-        stage.Dispose();
-        base.Dispose();
-    }
-
-    protected override void DrawScene(Vector2 size) => stage.Draw(client.Renderer, size);
-
     private void LetIn(string name, (float X, float Z, float Scale) place, float delay)
     {
         var to = middle + new Vector3(place.X, 0, place.Z);
@@ -99,17 +80,17 @@ public sealed class TitlePage : InterfacePage
         World.Tweens.Run(piece, HopSeconds, t => piece.Transform.Position = Vector3.Lerp(from, to, t) + Vector3.UnitY * (HopHeight * 4 * t * (1 - t)))
             .Ease(Ease.Linear)
             .Delay(delay)
-            .OnStart(() => view.Model = client.Models.Find(name, 1)) // one by one, so that the window opens at once
+            .OnStart(() => view.Model = Client.Models.Find(name, 1)) // one by one, so that the window opens at once
             .OnComplete(() => Land(view, to));
     }
 
     private void Land(FigurineView piece, Vector3 at)
     {
-        client.Sounds.Play("SFX_Piece_Down", position: at);
-        client.Sounds.PlayMusic("Music_LoadingScreen");
+        Client.Sounds.Play("SFX_Piece_Down", position: at);
+        Client.Sounds.PlayMusic("Music_LoadingScreen");
 
         if (EffectBook.TryFind("landing_dust", out var dust))
-            stage.Particles.Play(dust, at);
+            Stage.Particles.Play(dust, at);
 
         piece.StartRoutine(Live(piece));
     }

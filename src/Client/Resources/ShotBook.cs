@@ -97,18 +97,8 @@ public sealed class ShotBook : IDisposable
         models.Clear();
     }
 
-    private Model ModelOf(Part part, float scale)
-    {
-        if (models.TryGetValue(part, out var model))
-            return model;
-
-        var builder = new MeshBuilder(Detail.Board);
-
-        foreach (var solid in part.Scale(scale).Solids)
-            builder.Add(solid, Joint.Root);
-
-        return models[part] = new Model(builder.Build());
-    }
+    private Model ModelOf(Part part, float scale) =>
+        models.TryGetValue(part, out var model) ? model : models[part] = new Model(MeshData.Of(part.Scale(scale)));
 
     private static Effect Wisp(int color) => Trail(new Emitter(Sprite.Glow, 8) { Life = 0.3, Size = (0.34, 0.05), Color = color, Opacity = 0.6f });
 

@@ -14,7 +14,7 @@ namespace Quellmark.Client.Gallery;
 /// A full board in an arena, with bars over 22 pieces that never rest, and the battle interface around it.
 /// "gallery/battle/ArenaGreenBaize" names the arena.
 /// </summary>
-public sealed class BattlePage : InterfacePage
+public sealed class BattlePage : StagePage
 {
     private static readonly string[] states = ["Attack", "Attack", "Move", "Cast", "Perform", "Stun", "Victory", "Idle"];
 
@@ -25,20 +25,16 @@ public sealed class BattlePage : InterfacePage
         ["Victory"] = ["fx_coins", "UpgradeCharacter", "fx_bonk"],
     };
 
-    private readonly GameClient client;
-    private readonly Stage stage;
     private readonly MadeUpMatch match;
     private readonly Element bars = new() { Width = Length.Fill, Height = Length.Fill };
     private readonly List<(FigurineView View, UnitBar Bar)> units = [];
 
     public BattlePage(GameClient client, World world) : base(client, world)
     {
-        this.client = client;
         match = new MadeUpMatch((name, framing) => client.Models.Find(name, 1) is null ? null : client.Portraits.Of(name, framing: framing));
         Canvas.Add(bars);
         Canvas.Add(match.Hud);
-        stage = world.Get<Stage>();
-        stage.Show(ArenaBook.Find(client.Subject));
+        Stage.Show(ArenaBook.Find(client.Subject));
 
         for (int i = 0; i < 18; i++)
         {
@@ -57,23 +53,13 @@ public sealed class BattlePage : InterfacePage
     public override void Update(float seconds)
     {
         match.Update(seconds);
-        stage.Particles.Density = client.Renderer.Settings.Particles;
-        stage.Update(World.Clock.DeltaTime);
         base.Update(seconds);
 
         foreach (var (view, bar) in units)
         {
-            if (Canvas.PointOf(view.AboveHead, stage.Camera) is { } place)
+            if (Canvas.PointOf(view.AboveHead, Stage.Camera) is { } place)
                 bar.StandAt(place);
         }
-    }
-
-    protected override void DrawScene(Vector2 size) => stage.Draw(client.Renderer, size);
-
-    public override void Dispose()
-    {
-        stage.Dispose();
-        base.Dispose();
     }
 
     private void Add(int number, float scale, Quaternion rotation, Vector3 place)
@@ -84,7 +70,7 @@ public sealed class BattlePage : InterfacePage
         thing.Transform.Scale = new Vector3(scale);
 
         var view = thing.Add<FigurineView>();
-        view.Model = client.Models.Find(thing.Name, 1 + number % 3);
+        view.Model = Client.Models.Find(thing.Name, 1 + number % 3);
         view.StartRoutine(Busy(view, number));
 
         if (scale > 1.5f)
@@ -102,9 +88,9 @@ public sealed class BattlePage : InterfacePage
     {
         var thing = new SceneObject(World, name);
         thing.Transform.Position = place;
-        thing.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
+        thing.Transform.Rotation = Transform.Turn(yaw);
         thing.Transform.Scale = new Vector3(Arena.KingScale);
-        thing.Add<FigurineView>().Model = client.Models.Find(name, 1);
+        thing.Add<FigurineView>().Model = Client.Models.Find(name, 1);
     }
 
     private IEnumerator<Wait> Busy(FigurineView view, int number)
@@ -123,7 +109,7 @@ public sealed class BattlePage : InterfacePage
             yield return Wait.Seconds(0.35f);
 
             if (effects.TryGetValue(state, out string[]? names) && EffectBook.TryFind(World.Random.Pick(names), out var effect))
-                stage.Particles.Play(effect, view.Transform.Position);
+                Stage.Particles.Play(effect, view.Transform.Position);
 
             yield return Wait.Seconds(state is "Attack" or "Perform" ? 0.45f : 1.25f);
         }

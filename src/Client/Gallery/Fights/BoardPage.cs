@@ -20,14 +20,12 @@ namespace Quellmark.Client.Gallery;
 /// A board and its bench, alone. Pieces hop in, swap and walk until somebody takes over: he drags pieces, and the one
 /// that he touched last goes where he clicks. Under the pointer lie its way and what it would reach from there.
 /// </summary>
-public sealed class BoardPage : InterfacePage
+public sealed class BoardPage : StagePage
 {
     private static readonly int[] cast = [9, 7, 11, 14, 36, 46];
     private static readonly Cell[] goals = [new(5, 6), new(0, 4), new(3, 3)];
     private static readonly Look reached = new() { Opacity = 0.6f };
 
-    private readonly GameClient client;
-    private readonly Stage stage;
     private readonly Model reachMark = Mark(0x6FC3F2, 1.0);
     private readonly Model wayMark = Mark(0xFFD24A, 0.62);
     private readonly QMGameManager seat;
@@ -42,9 +40,7 @@ public sealed class BoardPage : InterfacePage
 
     public BoardPage(GameClient client, World world) : base(client, world)
     {
-        this.client = client;
-        stage = world.Get<Stage>();
-        stage.Show(ArenaBook.Find(client.Subject));
+        Stage.Show(ArenaBook.Find(client.Subject));
 
         seat = new SceneObject(MessageType.DefaultQMGameManager).Add<QMGameManager>();
         seat.IsClient = true;
@@ -100,7 +96,6 @@ public sealed class BoardPage : InterfacePage
 
     public override void Dispose()
     {
-        stage.Dispose();
         reachMark.Dispose();
         wayMark.Dispose();
         base.Dispose();
@@ -109,18 +104,11 @@ public sealed class BoardPage : InterfacePage
     protected override void DrawScene(Vector2 size)
     {
         DrawMarks();
-        stage.Draw(client.Renderer, size);
+        base.DrawScene(size);
     }
 
-    private static Model Mark(Paint paint, double radius)
-    {
-        var builder = new MeshBuilder(Detail.Board);
-
-        foreach (var solid in Cut(paint.Glowing(0.6), 6, (radius, 0), (radius - 0.05, 0.05)).Turn(yaw: 30).Solids)
-            builder.Add(solid, Joint.Root);
-
-        return new Model(builder.Build());
-    }
+    private static Model Mark(Paint paint, double radius) =>
+        new(MeshData.Of(Cut(paint.Glowing(0.6), 6, (radius, 0), (radius - 0.05, 0.05)).Turn(yaw: 30)));
 
     private void DrawMarks()
     {
@@ -137,7 +125,7 @@ public sealed class BoardPage : InterfacePage
             Mark(wayMark, cell, 0.03f, new Look());
 
         void Mark(Model model, Cell cell, float height, in Look look) =>
-            client.Renderer.Add(model, Matrix4x4.CreateTranslation(Board.GetPiece(cell).Transform.Position with { Y = height }), look);
+            Client.Renderer.Add(model, Matrix4x4.CreateTranslation(Board.GetPiece(cell).Transform.Position with { Y = height }), look);
     }
 
     private AIController Park(int unit, int place)
@@ -145,7 +133,7 @@ public sealed class BoardPage : InterfacePage
         var definition = new CharacterData(unit);
         var piece = Modeling.LoadPiece(World, definition, GameTag.Player);
         piece.Init(seat, definition);
-        piece.ChessModelTransformInformation!.Object.Add<FigurineView>().Model = client.Models.Find(definition.name.Replace(" ", ""), definition.Star);
+        piece.ChessModelTransformInformation!.Object.Add<FigurineView>().Model = Client.Models.Find(definition.name.Replace(" ", ""), definition.Star);
 
         // Out of sight it gets there without a hop.
         piece.Object.Active = false;

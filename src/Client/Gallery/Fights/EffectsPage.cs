@@ -22,23 +22,20 @@ public sealed class EffectsPage : InterfacePage
 
     private static readonly Camera camera = new(new Vector3(0, 60, -70), new Vector3(0, 0, -0.5f)) { FlatHeight = 33, Near = 10, Far = 180 };
 
-    private readonly GameClient client;
     private readonly Particles particles = new();
     private readonly string[][] pages;
     private readonly bool isAlone;
-    private readonly Model ground;
+    private readonly Model ground = new(MeshData.Of(Shape.Box(0x8F8A6A, 300, 0.2, 300).At(0, -0.1, 0)));
     private readonly Element labels = new();
     private float[] nextPlay = [];
     private int page;
 
     public EffectsPage(GameClient client, World world) : base(client, world)
     {
-        this.client = client;
         bool isNumber = int.TryParse(client.Subject, out int number);
         IReadOnlyList<string> names = client.Subject.Length == 0 || isNumber ? EffectBook.Names : client.Subject.Split(',');
         isAlone = names.Count == 1;
         pages = [.. (isAlone ? Enumerable.Repeat(names[0], Columns * Rows) : names).Chunk(Columns * Rows)];
-        ground = MakeGround();
         Canvas.Add(labels);
         Show(number - 1);
     }
@@ -47,7 +44,7 @@ public sealed class EffectsPage : InterfacePage
     {
         if (input.Kind == InputKind.PointerDown)
         {
-            client.Sparks.Play(pages[page][0], input.Position, unit: Window.Size.Y / 14);
+            Client.Sparks.Play(pages[page][0], input.Position, unit: Window.Size.Y / 14);
             return true;
         }
 
@@ -61,7 +58,7 @@ public sealed class EffectsPage : InterfacePage
     public override void Update(float seconds)
     {
         base.Update(seconds);
-        particles.Density = client.Renderer.Settings.Particles;
+        particles.Density = Client.Renderer.Settings.Particles;
 
         if (!isAlone)
             Play(seconds);
@@ -89,31 +86,21 @@ public sealed class EffectsPage : InterfacePage
 
     protected override void DrawScene(Vector2 size)
     {
-        client.Renderer.ShadowBox = (new(-12, 0, -20), new(12, 3, 20));
-        client.Renderer.AddGround(ground, Matrix4x4.Identity);
-        var piece = client.Models.Find("SirPip", 1)!;
+        Client.Renderer.ShadowBox = (new(-12, 0, -20), new(12, 3, 20));
+        Client.Renderer.AddGround(ground, Matrix4x4.Identity);
+        var piece = Client.Models.Find("SirPip", 1)!;
         Span<Matrix4x4> joints = stackalloc Matrix4x4[Renderer.JointCount];
 
         for (int i = 0; i < nextPlay.Length; i++)
         {
             joints.Fill(Matrix4x4.CreateScale(1.7f) * Matrix4x4.CreateRotationY(MathF.PI) * Matrix4x4.CreateTranslation(Place(i)));
-            client.Renderer.Add(piece.At(client.Renderer.Settings.Pieces), joints, new Look(), piece.Caster);
+            Client.Renderer.Add(piece.At(Client.Renderer.Settings.Pieces), joints, new Look(), piece.Caster);
         }
 
-        client.Renderer.Draw(camera, new Light { HazeFrom = 1000 }, size, particles);
+        Client.Renderer.Draw(camera, new Light { HazeFrom = 1000 }, size, particles);
     }
 
     private static Vector3 Place(int i) => new((i % Columns - (Columns - 1) / 2f) * Across, 0, ((Rows - 1) / 2f - i / Columns) * Down);
-
-    private static Model MakeGround()
-    {
-        var builder = new MeshBuilder(Detail.Board);
-
-        foreach (var solid in Shape.Box(0x8F8A6A, 300, 0.2, 300).At(0, -0.1, 0).Solids)
-            builder.Add(solid, Joint.Root);
-
-        return new Model(builder.Build());
-    }
 
     private void Show(int next)
     {

@@ -9,24 +9,20 @@ using Quellmark.Engine;
 namespace Quellmark.Client.Gallery;
 
 /// <summary>Everything that flies, each in a circle of its own.</summary>
-public sealed class ShotsPage : InterfacePage
+public sealed class ShotsPage : StagePage
 {
     private const int Columns = 5;
     private const float Across = 4.2f, Down = 7.4f;
 
     private static readonly Camera camera = new(new Vector3(0, 60, -70), new Vector3(0, 0, -0.5f)) { FlatHeight = 37, Near = 10, Far = 180 };
 
-    private readonly GameClient client;
-    private readonly Stage stage;
     private readonly ShotBook shots = new();
     private readonly List<SceneObject> flying = [];
 
     public ShotsPage(GameClient client, World world) : base(client, world)
     {
-        this.client = client;
-        stage = world.Get<Stage>();
-        stage.Camera = camera;
-        stage.Light = new Light { HazeFrom = 1000, Backdrop = new Vector3(0.56f, 0.54f, 0.42f) };
+        Stage.Camera = camera;
+        Stage.Light = new Light { HazeFrom = 1000, Backdrop = new Vector3(0.56f, 0.54f, 0.42f) };
 
         foreach (string name in ShotBook.Names)
         {
@@ -54,18 +50,13 @@ public sealed class ShotsPage : InterfacePage
             place.Position = Place(i) + new Vector3(sin, 0, cos) * 1.2f;
             place.LookAt(place.Position + new Vector3(cos, 0, -sin));
         }
-
-        stage.Update(seconds);
     }
 
     public override void Dispose()
     {
         shots.Dispose();
-        stage.Dispose();
         base.Dispose();
     }
-
-    protected override void DrawScene(Vector2 size) => stage.Draw(client.Renderer, size);
 
     private static Vector3 Place(int i) => new((i % Columns - (Columns - 1) / 2f) * Across, 0, (3 - i / Columns) * Down);
 }

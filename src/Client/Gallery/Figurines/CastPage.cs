@@ -10,15 +10,13 @@ namespace Quellmark.Client.Gallery;
 /// </summary>
 public sealed class CastPage : Page
 {
-    private readonly GameClient client;
     private readonly FigurineSheet sheet;
     private readonly IReadOnlyList<string> names;
     private readonly float[] sides = [0];
     private float yaw = 20;
 
-    public CastPage(GameClient client, World world) : base(world)
+    public CastPage(GameClient client, World world) : base(client, world)
     {
-        this.client = client;
         sheet = new FigurineSheet(client);
 
         names = CastList.Read(client.Subject);
@@ -48,7 +46,7 @@ public sealed class CastPage : Page
         float cell = Cell(columns);
 
         // Kings among pieces keep their size; kings among themselves fill their cells.
-        float larger = names.Max(name => client.Models.Find(name, 1)?.Recipe is { } recipe ? (float)recipe.Size : 1);
+        float larger = names.Max(name => Client.Models.Find(name, 1)?.Recipe is { } recipe ? (float)recipe.Size : 1);
 
         for (int i = 0; i < count; i++)
         {

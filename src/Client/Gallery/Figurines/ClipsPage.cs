@@ -7,7 +7,7 @@ using Quellmark.Game.Resources.Figurines;
 namespace Quellmark.Client.Gallery;
 
 /// <summary>The clips of one piece as film strips, a row for each state. "gallery/clips/SirPip" names the piece.</summary>
-public sealed class ClipsPage(GameClient client, World world) : Page(world)
+public sealed class ClipsPage(GameClient client, World world) : Page(client, world)
 {
     private readonly FigurineSheet sheet = new(client);
     private readonly string name = client.Subject.Length > 0 ? client.Subject : FigurineBook.Names[0];
@@ -15,7 +15,7 @@ public sealed class ClipsPage(GameClient client, World world) : Page(world)
     public override void Draw(Vector2 size)
     {
         const int Columns = 9;
-        var figurine = client.Models.Find(name, 1)?.Recipe;
+        var figurine = Client.Models.Find(name, 1)?.Recipe;
         (string State, bool IsCritical)[] rows = [.. new Animator(figurine).States.Select(state => (state, false)),
             .. figurine?.Rank == Rank.Piece ? [("Attack", true)] : Array.Empty<(string, bool)>()];
 

@@ -8,14 +8,12 @@ namespace Quellmark.Client.Gallery;
 /// <summary>Every control and panel, to look at and to play with. "gallery/elements/Piece" presses what has that name.</summary>
 public sealed class ElementsPage : InterfacePage
 {
-    private readonly GameClient client;
     private int gold = 12_480, news = 2;
     private float health = 0.8f;
     private bool hasMoney;
 
     public ElementsPage(GameClient client, World world) : base(client, world)
     {
-        this.client = client;
         Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x7AA8C8, LowerColor = 0x4E8A62 } });
 
         Canvas.Add(new Column
@@ -39,7 +37,7 @@ public sealed class ElementsPage : InterfacePage
         Align = Anchor.Left,
         Children =
         {
-            new AvatarFrame(() => client.Portraits.Of("Velvetoe", framing: Framing.Head), Theme.Gold),
+            new AvatarFrame(() => Client.Portraits.Of("Velvetoe", framing: Framing.Head), Theme.Gold),
             new CurrencyPill(Signs.Coins, Theme.Gold, () => gold, () => gold += 250) { Width = 320 },
             new CurrencyPill(Signs.Gem, Theme.Gem, () => 340) { Width = 220 },
             new SignButton(Signs.Search, Theme.Confirm, 120) { Name = "Piece", Pressed = ShowPiece },
@@ -86,7 +84,7 @@ public sealed class ElementsPage : InterfacePage
 
         dim.Add(new DialogFrame(
             "Bumblepaw",
-            new ModelStand(new LiveFigurine(client.Renderer, client.Models.Find("Bumblepaw", 3)!, World.Clock)) { Height = 560 },
+            new ModelStand(new LiveFigurine(Client.Renderer, Client.Models.Find("Bumblepaw", 3)!, World.Clock)) { Height = 560 },
             new Label("A round brown bear with one paw stuck in a honey pot. He says that he put it there <color=#FFD45A>on purpose</color>.")
             {
                 Style = Theme.Text, Width = Length.Fill, Wraps = true, TextAlign = 0.5f, HasMarkup = true,

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Pictures;
-using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
@@ -10,17 +8,13 @@ using Quellmark.Engine;
 namespace Quellmark.Client.Gallery;
 
 /// <summary>The menu's parts with made-up values, over a company of pieces on the table.</summary>
-public sealed class MenuPage : InterfacePage
+public sealed class MenuPage : StagePage
 {
-    private readonly GameClient client;
-    private readonly Stage stage;
     private int gold = 12_480, gems = 340, mail = 2;
     private float time;
 
     public MenuPage(GameClient client, World world) : base(client, world)
     {
-        this.client = client;
-        stage = world.Get<Stage>();
         Company.Gather(world, client.Models, ArenaBook.Find(client.Subject), "Aldwin", "Inkwell", "SirPip", "Velvetoe", "Hoardley");
 
         Canvas.Add(new PlayerPlate(() => new("Mirabel", "Hearthguard", "Bishop III", 1284, 0.6f, client.Portraits.Of("Inkwell", framing: Framing.Head))) { Margin = new Edges(40, 150, 0, 0) });
@@ -64,14 +58,6 @@ public sealed class MenuPage : InterfacePage
     {
         time += seconds;
         base.Update(seconds);
-    }
-
-    protected override void DrawScene(Vector2 size) => stage.Draw(client.Renderer, size);
-
-    public override void Dispose()
-    {
-        stage.Dispose();
-        base.Dispose();
     }
 
     private static MenuTabs Tabs()
@@ -124,6 +110,6 @@ public sealed class MenuPage : InterfacePage
     private ChestView FreeChest()
     {
         float left = MathF.Max(0, 12 - time);
-        return new("Free chest", $"{TimeSpan.FromSeconds((int)left):hh\\:mm\\:ss}", 1 - left / 12, left <= 0, client.Portraits.Of("sp_chest_wooden"));
+        return new("Free chest", $"{TimeSpan.FromSeconds((int)left):hh\\:mm\\:ss}", 1 - left / 12, left <= 0, Client.Portraits.Of("sp_chest_wooden"));
     }
 }

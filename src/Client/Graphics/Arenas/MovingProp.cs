@@ -13,12 +13,7 @@ public sealed record MovingProp(Part Part, Func<float, Matrix4x4> Way)
 
     public MeshData Cook()
     {
-        var builder = new MeshBuilder(Detail.Board);
-
-        foreach (var solid in Part.Solids)
-            builder.Add(solid, Joint.Root);
-
-        var mesh = builder.Build();
+        var mesh = MeshData.Of(Part);
         Openness.Fill(mesh, 0.08f);
         return mesh;
     }

@@ -48,6 +48,13 @@ public sealed class MeshBuilder(Detail detail)
 
     public int Count => vertices.Count;
 
+    /// <summary>Adds all solids of a part on one joint.</summary>
+    public void Add(Part part, Joint joint = Joint.Root)
+    {
+        foreach (var solid in part.Solids)
+            Add(solid, joint);
+    }
+
     public void Add(PaintedSolid solid, Joint joint)
     {
         place = solid.Place;

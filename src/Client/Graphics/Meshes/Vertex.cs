@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Graphics.Meshes;
 
@@ -44,6 +45,14 @@ public struct Vertex
 /// <summary>A mesh in memory: corners, and three numbers of corners for each triangle.</summary>
 public sealed record MeshData(Vertex[] Vertices, ushort[] Indices)
 {
+    /// <summary>A thing without joints, cut as finely as what stands on the board.</summary>
+    public static MeshData Of(Part part)
+    {
+        var builder = new MeshBuilder(Detail.Board);
+        builder.Add(part);
+        return builder.Build();
+    }
+
     /// <summary>The same without what faces straight down. Whoever looks from above never sees it, but pays for every corner.</summary>
     public MeshData WithoutUndersides()
     {

@@ -6,7 +6,7 @@ using Quellmark.Engine;
 namespace Quellmark.Client.Graphics.Scenes;
 
 /// <summary>Shows a figurine where its object is, and moves it. Without a model it shows nothing.</summary>
-public sealed class FigurineView : Component, ILateUpdate, ISeen
+public sealed class FigurineView : View, ILateUpdate
 {
     private readonly JointPose[] pose = new JointPose[Renderer.JointCount];
     private readonly Matrix4x4[] joints = new Matrix4x4[Renderer.JointCount];
@@ -49,10 +49,6 @@ public sealed class FigurineView : Component, ILateUpdate, ISeen
         return line.Enters(Transform.Position - new Vector3(half, 0, half), Transform.Position + new Vector3(half, Height * Transform.Scale.Y, half)) is not null;
     }
 
-    /// <summary>Where a joint is now, for what is held or thrown.</summary>
-    public Matrix4x4 PlaceOf(Game.Resources.Figurines.Joint joint) =>
-        Matrix4x4.CreateTranslation(model?.Pivots[(int)joint] ?? default) * joints[(int)joint];
-
     public void LateUpdate()
     {
         if (model is null)
@@ -61,19 +57,12 @@ public sealed class FigurineView : Component, ILateUpdate, ISeen
         Animator.Update(World.Clock.DeltaTime);
         Animator.Pose.CopyTo(pose);
         sway.AddTo(pose, Transform.Position, Transform.Rotation, World.Clock.DeltaTime);
-        Skeleton.Compose(pose, model.Pivots, Place(), joints);
+        Skeleton.Compose(pose, model.Pivots, Place, joints);
     }
 
-    public void AddTo(Renderer renderer)
+    public override void AddTo(Renderer renderer)
     {
         if (model is not null)
             renderer.Add(model.At(IsClose ? Detail.Fine : renderer.Settings.Pieces), joints, Look, model.Caster);
     }
-
-    protected override void OnEnabled() => World.Get<Stage>().Join(this);
-
-    protected override void OnDisabled() => World.Get<Stage>().Leave(this);
-
-    private Matrix4x4 Place() =>
-        Matrix4x4.CreateScale(Transform.Scale) * Matrix4x4.CreateFromQuaternion(Transform.Rotation) * Matrix4x4.CreateTranslation(Transform.Position);
 }

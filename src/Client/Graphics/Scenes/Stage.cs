@@ -5,14 +5,14 @@ using Quellmark.Client.Graphics.Effects;
 namespace Quellmark.Client.Graphics.Scenes;
 
 /// <summary>
-/// What the player sees of a world: a camera, an arena and everything in it that wants to be seen (<see cref="ISeen"/>). A world has one;
+/// What the player sees of a world: a camera, an arena and everything in it that wants to be seen (<see cref="View"/>). A world has one;
 /// a page draws it before its interface.
 /// </summary>
 public sealed class Stage : IDisposable
 {
     private const float MeanwhileSeconds = 20;
 
-    private readonly List<ISeen> seen = [];
+    private readonly List<View> seen = [];
     private readonly List<(MovingProp Prop, Model Model)> moving = [];
     private readonly List<PlayingEffect> air = [];
     private Model? ground;
@@ -91,7 +91,7 @@ public sealed class Stage : IDisposable
         air.Clear();
     }
 
-    internal void Join(ISeen thing) => seen.Add(thing);
+    internal void Join(View thing) => seen.Add(thing);
 
-    internal void Leave(ISeen thing) => seen.Remove(thing);
+    internal void Leave(View thing) => seen.Remove(thing);
 }

@@ -78,7 +78,7 @@ public sealed class Company : Component, IUpdate
     {
         var member = Show(name, PieceScale);
         member.Transform.Position = middle + place + Vector3.UnitY * PodiumHeight;
-        member.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI - 0.14f * place.X);
+        member.Transform.Rotation = Transform.Turn(180 - 8 * place.X);
         members.Add(member);
     }
 
