@@ -9,15 +9,32 @@ public sealed class GalleryPage : InterfacePage
 {
     private const string Folder = "gallery/";
 
+    // In the order in which a guest would like to see them. A page without a line here comes last.
+    private static readonly (string Name, char Sign, Color Color, string Words)[] cards =
+    [
+        ("figurines", Signs.Pawn, Theme.Primary, "One piece from all sides"),
+        ("cast", Signs.Pieces, Theme.Primary, "All of them on a sheet"),
+        ("clips", Signs.Play, Theme.Primary, "How they move"),
+        ("portraits", Signs.People, Theme.Primary, "Their pictures"),
+        ("skills", Signs.Bolt, Theme.Danger, "What each of them can do"),
+        ("battle", Signs.Swords, Theme.Danger, "A full board, made up"),
+        ("board", Signs.Target, Theme.Danger, "Drag pieces over cells"),
+        ("effects", Signs.Flame, Theme.Danger, "Sparks, smoke and signs"),
+        ("shots", Signs.Next, Theme.Danger, "What flies"),
+        ("menu", Signs.Home, Theme.Calm, "The table of a player"),
+        ("hud", Signs.Shop, Theme.Calm, "The shop below a battle"),
+        ("elements", Signs.Settings, Theme.Calm, "Buttons to play with"),
+        ("text", Signs.Pencil, Theme.Calm, "Letters and signs"),
+        ("sounds", Signs.Sound, Theme.Calm, "Everything to be heard"),
+    ];
+
     public GalleryPage(GameClient client, World world) : base(client, world)
     {
-        var pages = new Grid { Width = Length.Fill, Columns = 2, Gap = 28 };
+        var pages = new Grid { Width = Length.Fill, Columns = 2, Gap = 24 };
+        var names = PageList.All.Keys.Where(address => address.StartsWith(Folder, StringComparison.Ordinal)).Select(address => address[Folder.Length..]);
 
-        foreach (string address in PageList.All.Keys.Where(address => address.StartsWith(Folder, StringComparison.Ordinal)).Order())
-        {
-            string name = address[Folder.Length..];
-            pages.Add(new TextButton(char.ToUpperInvariant(name[0]) + name[1..], Theme.Secondary) { Name = name, Width = Length.Fill, Height = 150, Pressed = () => client.Open(address) });
-        }
+        foreach (string name in names.OrderBy(name => (uint)Array.FindIndex(cards, card => card.Name == name)))
+            pages.Add(Card(name, () => client.Open(Folder + name)));
 
         Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x342B56, LowerColor = 0x171228 } });
         Canvas.Add(new Column
@@ -25,9 +42,43 @@ public sealed class GalleryPage : InterfacePage
             Width = Canvas.PortraitWidth,
             At = Anchor.Center,
             Padding = 60,
-            Gap = 60,
+            Gap = 50,
             Align = Anchor.Center,
-            Children = { new Label("Look around") { Style = Theme.Title }, pages },
+            Children =
+            {
+                new Label(world.Terms.Translate("UI_TITLE_LOOK_AROUND")) { Style = Theme.Title },
+                pages,
+                new Label("Escape leads back here, the arrow keys leaf.") { Style = Theme.Text with { Color = Theme.Faint } },
+            },
         });
+        Canvas.Add(new BackButton(client) { Margin = 28 });
+    }
+
+    private static ThemeButton Card(string name, Action open)
+    {
+        var (_, sign, color, words) = Array.Find(cards, card => card.Name == name) is { Name: not null } known ? known : (name, Signs.Search, Theme.Secondary, "");
+        var card = new ThemeButton(color) { Name = name, Width = Length.Fill, Height = 166, Pressed = open };
+
+        card.Add(new Row
+        {
+            Width = Length.Fill,
+            Gap = 22,
+            At = Anchor.Left,
+            Align = Anchor.Left,
+            Children =
+            {
+                new Pictogram(sign) { Style = Theme.On(color, Theme.Strong with { Size = 66 }), Width = 84, Height = 84 },
+                new Column
+                {
+                    Width = Length.Fill,
+                    Children =
+                    {
+                        new Label(char.ToUpperInvariant(name[0]) + name[1..]) { Style = Theme.On(color, Theme.Strong with { Size = 48 }) },
+                        new Label(words) { Style = Theme.On(color, Theme.Strong with { Size = 30 }), Width = Length.Fill },
+                    },
+                },
+            },
+        });
+        return card;
     }
 }

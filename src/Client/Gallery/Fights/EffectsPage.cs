@@ -20,7 +20,7 @@ public sealed class EffectsPage : InterfacePage
     private const int Columns = 4, Rows = 7;
     private const float Across = 4.6f, Down = 6.6f;
 
-    private static readonly Camera camera = new(new Vector3(0, 60, -70), new Vector3(0, 0, -0.5f)) { FlatHeight = 33, Near = 10, Far = 180 };
+    private static readonly Camera camera = new(new Vector3(0, 60, -70), new Vector3(0, 0, 1)) { FlatHeight = 36, Near = 10, Far = 180 };
 
     private readonly Particles particles = new();
     private readonly string[][] pages;
@@ -37,7 +37,8 @@ public sealed class EffectsPage : InterfacePage
         isAlone = names.Count == 1;
         pages = [.. (isAlone ? Enumerable.Repeat(names[0], Columns * Rows) : names).Chunk(Columns * Rows)];
         Canvas.Add(labels);
-        Show(number - 1);
+        Canvas.Add(new GalleryBar(client, () => $"Effects", () => $"Page {page + 1} of {pages.Length}", isAlone ? null : way => Show(page + way)));
+        Show(Math.Clamp(number, 1, pages.Length) - 1);
     }
 
     public override bool Handle(in InputEvent input)
@@ -77,7 +78,9 @@ public sealed class EffectsPage : InterfacePage
             if ((nextPlay[i] -= seconds) > 0 || !EffectBook.TryFind(pages[page][i], out var effect))
                 continue;
 
-            particles.Play(effect, Place(i));
+            // What covers a whole board is shown as a model of itself.
+            bool isVast = effect.Emitters.Any(emitter => emitter.Radius.To > 6);
+            particles.Play(effect, Place(i), isVast ? 0.15f : 1);
             nextPlay[i] = effect.IsAura ? float.PositiveInfinity : effect.Seconds + 0.3f;
         }
 
@@ -104,16 +107,13 @@ public sealed class EffectsPage : InterfacePage
 
     private void Show(int next)
     {
-        page = Math.Clamp(next, 0, pages.Length - 1);
+        page = (next + pages.Length) % pages.Length;
         nextPlay = [.. pages[page].Select((name, i) => isAlone && EffectBook.TryFind(name, out var effect) ? effect.Seconds * (1 - (float)i / (Columns * Rows)) : i % 5 * 0.17f)];
         particles.Clear();
         labels.Children.Clear();
 
         for (int i = 0; i < nextPlay.Length; i++)
-        {
-            var pixel = camera.ToScreen(Place(i) - Vector3.UnitZ * 1.6f, new Vector2(Canvas.PortraitWidth, Canvas.PortraitHeight)) ?? default;
-            labels.Add(new Label(pages[page][i]) { Style = Theme.Small, Offset = pixel - new Vector2(100, 0) });
-        }
+            labels.Add(new NameTag(pages[page][i], camera, Place(i) - Vector3.UnitZ * 1.6f));
 
         // The strip's first picture begins last, so that all of them are at their moment when it ends.
         if (isAlone && EffectBook.TryFind(pages[page][0], out var film))

@@ -14,7 +14,7 @@ public sealed class ShotsPage : StagePage
     private const int Columns = 5;
     private const float Across = 4.2f, Down = 7.4f;
 
-    private static readonly Camera camera = new(new Vector3(0, 60, -70), new Vector3(0, 0, -0.5f)) { FlatHeight = 37, Near = 10, Far = 180 };
+    private static readonly Camera camera = new(new Vector3(0, 60, -70), new Vector3(0, 0, 0.8f)) { FlatHeight = 39, Near = 10, Far = 180 };
 
     private readonly ShotBook shots = new();
     private readonly List<SceneObject> flying = [];
@@ -24,11 +24,11 @@ public sealed class ShotsPage : StagePage
         Stage.Camera = camera;
         Stage.Light = new Light { HazeFrom = 1000, Backdrop = new Vector3(0.56f, 0.54f, 0.42f) };
 
+        Canvas.Add(new GalleryBar(client, () => $"Shots", () => $"What flies, a little larger than life"));
+
         foreach (string name in ShotBook.Names)
         {
-            var canvas = new Vector2(Canvas.PortraitWidth, Canvas.PortraitHeight);
-            var pixel = camera.ToScreen(Place(flying.Count) - Vector3.UnitZ * 1.8f, canvas) ?? default;
-            Canvas.Add(new Label(name) { Style = Theme.Small, Offset = pixel - new Vector2(90, 0) });
+            Canvas.Add(new NameTag(name, camera, Place(flying.Count) - Vector3.UnitZ * 1.8f));
             shots.TryFind(name, out var shot, out var model);
 
             var thing = new SceneObject(world, name);

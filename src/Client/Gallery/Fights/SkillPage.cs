@@ -40,18 +40,8 @@ public sealed class SkillPage : InterfacePage
         shown = Math.Max(0, units.FindIndex(unit => unit.name.Replace(" ", "") == client.Subject));
 
         Canvas.Add(scene.Overhead);
-        Canvas.Add(new Column
-        {
-            At = Anchor.Bottom,
-            Width = Canvas.PortraitWidth,
-            Padding = 40,
-            Gap = 16,
-            Children =
-            {
-                new Label(() => $"{units[shown].name}: {Term("NAME")}") { Style = Theme.Heading },
-                new Label(() => Term("DESC")) { Style = Theme.Text, Width = Length.Fill, HasMarkup = true },
-            },
-        });
+        Canvas.Add(new GalleryBar(client, () => $"{units[shown].name}: {Term("NAME")}", () => Term("DESC"), way => Show(way, 0)));
+        Canvas.Add(new TextButton(() => $"{star}", Theme.Primary, Signs.Star) { Name = "Star", At = Anchor.BottomRight, Margin = 28, Pressed = () => Show(0, star == 3 ? -2 : 1) });
 
         Show(0, 0);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Raylib_cs;
 
 namespace Quellmark.Client.Gallery;
 
@@ -8,11 +9,14 @@ namespace Quellmark.Client.Gallery;
 /// "gallery/cast/SirPip,Grumbold" shows some of them, each from four sides, "gallery/cast/kings" the kings and
 /// "gallery/cast/things" all else.
 /// </summary>
-public sealed class CastPage : Page
+public sealed class CastPage : InterfacePage
 {
+    private static readonly string[] sets = ["", "kings", "things"];
+
     private readonly FigurineSheet sheet;
-    private readonly IReadOnlyList<string> names;
     private readonly float[] sides = [0];
+    private IReadOnlyList<string> names;
+    private int set;
     private float yaw = 20;
 
     public CastPage(GameClient client, World world) : base(client, world)
@@ -21,23 +25,33 @@ public sealed class CastPage : Page
 
         names = CastList.Read(client.Subject);
 
+        set = Array.IndexOf(sets, client.Subject);
+
         // Who is named is looked at closely.
-        if (client.Subject is not ("" or "kings" or "things"))
+        if (set < 0)
             sides = [0, -45, 70, 160];
+
+        Canvas.Add(new GalleryBar(client, () => $"{Title()}", () => $"Large, and as small as on a phone", set < 0 ? null : Leaf));
     }
 
     public override bool Handle(in InputEvent input)
     {
-        if (input.Kind != InputKind.Wheel)
-            return false;
-
-        yaw += input.Position.Y * 15;
-        return true;
+        switch (input)
+        {
+            case { Kind: InputKind.Wheel }:
+                yaw += input.Position.Y * 15;
+                return true;
+            case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left or (int)KeyboardKey.Right } when set >= 0:
+                Leaf(input.Code == (int)KeyboardKey.Right ? 1 : -1);
+                return true;
+            default:
+                return false;
+        }
     }
 
-    public override void Draw(Vector2 size)
+    protected override void DrawScene(Vector2 size)
     {
-        float small = 60;
+        float small = 60, top = GalleryBar.Room * Canvas.PixelsPerUnit;
         int count = names.Count * sides.Length, perRow = (int)(size.X / small);
         float bottom = (count + perRow - 1) / perRow * small * 1.3f;
 
@@ -52,12 +66,26 @@ public sealed class CastPage : Page
         {
             string name = names[i / sides.Length];
             float turn = yaw + sides[i % sides.Length];
-            sheet.Add(name, 1, new Vector2((i % columns + 0.5f) * size.X / columns, (i / columns + 0.86f) * cell), cell * 0.6f / larger, turn);
+            sheet.Add(name, 1, new Vector2((i % columns + 0.5f) * size.X / columns, top + (i / columns + 0.86f) * cell), cell * 0.6f / larger, turn);
             sheet.Add(name, 1, new Vector2((i % perRow + 0.5f) * small, size.Y - bottom + (i / perRow + 0.8f) * small * 1.3f), small * 0.9f / larger, turn);
         }
 
         sheet.Draw(size);
 
-        float Cell(int columns) => MathF.Min(size.X / columns, (size.Y - bottom) / ((count + columns - 1) / columns));
+        float Cell(int columns) => MathF.Min(size.X / columns, (size.Y - bottom - top) / ((count + columns - 1) / columns));
+    }
+
+    private string Title() => set switch
+    {
+        0 => "Pieces",
+        1 => "Kings",
+        2 => "Things",
+        _ => string.Join(", ", names),
+    };
+
+    private void Leaf(int way)
+    {
+        set = (set + way + sets.Length) % sets.Length;
+        names = CastList.Read(sets[set]);
     }
 }

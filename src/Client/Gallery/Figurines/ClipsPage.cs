@@ -1,39 +1,81 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Animation;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Resources.Figurines;
+using Raylib_cs;
 
 namespace Quellmark.Client.Gallery;
 
-/// <summary>The clips of one piece as film strips, a row for each state. "gallery/clips/SirPip" names the piece.</summary>
-public sealed class ClipsPage(GameClient client, World world) : Page(client, world)
+/// <summary>
+/// The clips of one piece as film strips, a row for each state. Left and right leaf through the cast; "gallery/clips/SirPip"
+/// begins with that piece.
+/// </summary>
+public sealed class ClipsPage : InterfacePage
 {
-    private readonly FigurineSheet sheet = new(client);
-    private readonly string name = client.Subject.Length > 0 ? client.Subject : FigurineBook.Names[0];
+    private const int Pictures = 9;
 
-    public override void Draw(Vector2 size)
+    private static readonly string[] cast = [.. FigurineBook.Names, .. FigurineBook.KingNames];
+
+    private readonly FigurineSheet sheet;
+    private readonly Column labels = new() { Width = Length.Fill, Height = Length.Fill, Margin = new Edges(20, GalleryBar.Room, 0, 0) };
+    private (string State, bool IsCritical)[] rows = [];
+    private int shown;
+
+    public ClipsPage(GameClient client, World world) : base(client, world)
     {
-        const int Columns = 9;
-        var figurine = Client.Models.Find(name, 1)?.Recipe;
-        (string State, bool IsCritical)[] rows = [.. new Animator(figurine).States.Select(state => (state, false)),
-            .. figurine?.Rank == Rank.Piece ? [("Attack", true)] : Array.Empty<(string, bool)>()];
+        sheet = new FigurineSheet(client);
+        Canvas.Add(labels);
+        Canvas.Add(new GalleryBar(client, () => cast[shown], () => $"Every clip from its beginning to its end", Leaf));
+        Show(Math.Max(0, Array.IndexOf(cast, client.Subject)));
+    }
+
+    private Figurine? Recipe => Client.Models.Find(cast[shown], 1)?.Recipe;
+
+    public override bool Handle(in InputEvent input)
+    {
+        if (input is not { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left or (int)KeyboardKey.Right })
+            return false;
+
+        Leaf(input.Code == (int)KeyboardKey.Right ? 1 : -1);
+        return true;
+    }
+
+    protected override void DrawScene(Vector2 size)
+    {
+        float top = GalleryBar.Room * Canvas.PixelsPerUnit, height = (size.Y - top) / rows.Length;
 
         for (int row = 0; row < rows.Length; row++)
         {
-            var (clip, over) = Clips.For(rows[row].State, figurine, rows[row].IsCritical);
+            var (clip, over) = Clips.For(rows[row].State, Recipe, rows[row].IsCritical);
 
-            for (int column = 0; column < Columns; column++)
+            for (int i = 0; i < Pictures; i++)
             {
-                float at = column / (Columns - 1f) * 0.999f;
+                float at = i / (Pictures - 1f) * 0.999f;
                 var pose = new JointPose[Renderer.JointCount];
                 clip.AddTo(pose, at);
                 over?.AddTo(pose, at);
-                sheet.Add(name, 1, new Vector2((column + 0.5f) / Columns, (row + 0.85f) / rows.Length) * size,
-                    size.Y / rows.Length * 0.62f / (float)(figurine?.Size ?? 1), yaw: 40, pose);
+
+                // Whoever falls needs room at the end of his row.
+                var foot = new Vector2((i + 0.5f) * size.X / (Pictures + 0.5f), top + (row + 0.85f) * height);
+                sheet.Add(cast[shown], 1, foot, height * 0.62f / (float)(Recipe?.Size ?? 1), yaw: 40, pose);
             }
         }
 
         sheet.Draw(size);
+    }
+
+    private void Leaf(int way) => Show((shown + way + cast.Length) % cast.Length);
+
+    private void Show(int next)
+    {
+        shown = next;
+        rows = [.. new Animator(Recipe).States.Select(state => (state, false)), .. Recipe?.Rank == Rank.Piece ? [("Attack", true)] : Array.Empty<(string, bool)>()];
+        labels.Children.Clear();
+
+        foreach (var (state, isCritical) in rows)
+            labels.Add(new Label(isCritical ? $"{state}, critical" : state) { Style = NameTag.Letters, Height = Length.Fill });
     }
 }

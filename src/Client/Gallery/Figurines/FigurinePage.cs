@@ -11,7 +11,7 @@ namespace Quellmark.Client.Gallery;
 
 /// <summary>
 /// One piece in motion, from all sides, with one, two and three stars, as stone, in colour, as a ghost, and small.
-/// Left and right leaf through the cast, the wheel turns the piece, the space bar plays its next clip.
+/// Left and right leaf through the cast, the wheel or a finger turns the piece, the space bar plays its next clip.
 /// "gallery/figurines/SirPip" opens it there.
 /// </summary>
 public sealed class FigurinePage : InterfacePage
@@ -25,16 +25,14 @@ public sealed class FigurinePage : InterfacePage
     private string[] states = [];
     private int state;
     private float yaw = 25;
+    private float? grip;
     private Animator animator = new();
 
     public FigurinePage(GameClient client, World world) : base(client, world)
     {
         sheet = new FigurineSheet(client);
-        Canvas.Add(new Column
-        {
-            Padding = 30,
-            Children = { new Label(() => Name) { Style = Theme.Heading }, new Label(() => animator.CurrentState) { Style = Theme.Strong } },
-        });
+        Canvas.Add(new GalleryBar(client, () => Name, () => animator.CurrentState, Leaf));
+        Canvas.Add(new SignButton(Signs.Play, Theme.Primary) { Name = "Clip", At = Anchor.BottomRight, Margin = 28, Pressed = PlayNext });
         Show(Math.Max(0, Array.IndexOf(cast, client.Subject)));
     }
 
@@ -47,15 +45,24 @@ public sealed class FigurinePage : InterfacePage
             case { Kind: InputKind.Wheel }:
                 yaw += input.Position.Y * 15;
                 return true;
+            case { Kind: InputKind.PointerDown }:
+                grip = input.Position.X;
+                return true;
+            case { Kind: InputKind.PointerMove } when grip is { } from:
+                yaw -= (input.Position.X - from) * 0.5f;
+                grip = input.Position.X;
+                return true;
+            case { Kind: InputKind.PointerUp }:
+                grip = null;
+                return true;
             case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Right }:
-                Show((index + 1) % cast.Length);
+                Leaf(1);
                 return true;
             case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left }:
-                Show((index + cast.Length - 1) % cast.Length);
+                Leaf(-1);
                 return true;
             case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Space }:
-                state = (state + 1) % states.Length;
-                animator.CrossFade(states[state], 0.15f);
+                PlayNext();
                 return true;
             default:
                 return false;
@@ -88,12 +95,20 @@ public sealed class FigurinePage : InterfacePage
         Add(260, 1020, 125, look: new Look { Opacity = 0.45f });
 
         for (int star = 1; star <= 3; star++)
-            sheet.Add(Name, star, new Vector2(size.X / 2 + (star - 2) * 100, 1190 * unit), 55 / this.size);
+            sheet.Add(Name, star, new Vector2(size.X / 2 + (star - 2) * 100 * unit, 1190 * unit), MathF.Min(55, 80 * unit) / this.size);
 
         sheet.Draw(size);
 
         void Add(float x, float y, float height, int star = 1, float turn = 0, JointPose[]? pose = null, Look? look = null) =>
             sheet.Add(Name, star, new Vector2(size.X / 2 + x * unit, y * unit), height * unit / this.size, yaw + turn, pose, look);
+    }
+
+    private void Leaf(int way) => Show((index + way + cast.Length) % cast.Length);
+
+    private void PlayNext()
+    {
+        state = (state + 1) % states.Length;
+        animator.CrossFade(states[state], 0.15f);
     }
 
     private void Show(int next)
