@@ -7,7 +7,6 @@ namespace Quellmark.Client.Graphics.Effects;
 /// <summary>Draws particles, all in one call: light and smoke differ only in how much of what is behind they let through.</summary>
 internal sealed unsafe class ParticleRenderer : IDisposable
 {
-    private const int Float = 0x1406, UnsignedByte = 0x1401;
     private const int One = 1, OneMinusSourceAlpha = 0x0303, Add = 0x8006;
 
     // Pure light would turn white on a bright board; so it hides a part of what is behind, and keeps its colour.
@@ -54,19 +53,11 @@ internal sealed unsafe class ParticleRenderer : IDisposable
         """;
 
     private readonly ShaderProgram shader = new(VertexCode, FragmentCode);
-    private readonly uint texture;
+    private readonly Texture sprites = new(SpriteSheet.Side, SpriteSheet.Side, PixelFormat.UncompressedGrayAlpha, SpriteSheet.Draw());
     private readonly List<Corner> corners = [];
     private readonly List<ushort> indices = [];
     private uint array, buffer, elements;
     private int room;
-
-    public ParticleRenderer()
-    {
-        fixed (byte* pixels = SpriteSheet.Draw())
-            texture = Rlgl.LoadTexture(pixels, SpriteSheet.Side, SpriteSheet.Side, PixelFormat.UncompressedGrayAlpha, 1);
-
-        Raylib.SetTextureFilter(new Texture2D { Id = texture, Mipmaps = 1 }, TextureFilter.Bilinear);
-    }
 
     /// <param name="right">One unit to the right in the picture.</param>
     /// <param name="up">One unit up in the picture.</param>
@@ -92,7 +83,7 @@ internal sealed unsafe class ParticleRenderer : IDisposable
         Load();
         shader.Use();
         shader.Set("camera", camera);
-        shader.SetTexture("sprites", texture, slot: 1);
+        shader.SetTexture("sprites", sprites.Id, slot: 1);
         Rlgl.DrawVertexArrayElements(0, indices.Count, null);
         Rlgl.DisableVertexArray();
         Rlgl.SetBlendMode(BlendMode.Alpha);
@@ -103,7 +94,7 @@ internal sealed unsafe class ParticleRenderer : IDisposable
     public void Dispose()
     {
         Unload();
-        Rlgl.UnloadTexture(texture);
+        sprites.Dispose();
         shader.Dispose();
     }
 
@@ -164,10 +155,7 @@ internal sealed unsafe class ParticleRenderer : IDisposable
             array = Rlgl.LoadVertexArray();
             Rlgl.EnableVertexArray(array);
             buffer = Rlgl.LoadVertexBuffer(null, room * sizeof(Corner), true);
-            Attribute(0, 3, Float, isNormalized: false, 0);
-            Attribute(1, 2, Float, isNormalized: false, 12);
-            Attribute(2, 4, UnsignedByte, isNormalized: true, 20);
-            Attribute(3, 1, Float, isNormalized: false, 24);
+            CornerFormat.Describe((3, Numbers.Floats), (2, Numbers.Floats), (4, Numbers.Shares), (1, Numbers.Floats));
             elements = Rlgl.LoadVertexBufferElement(null, room / 4 * 6 * sizeof(ushort), true);
         }
 
@@ -189,12 +177,6 @@ internal sealed unsafe class ParticleRenderer : IDisposable
         Rlgl.UnloadVertexBuffer(buffer);
         Rlgl.UnloadVertexBuffer(elements);
         room = 0;
-    }
-
-    private static void Attribute(uint index, int size, int type, bool isNormalized, int offset)
-    {
-        Rlgl.SetVertexAttribute(index, size, type, isNormalized, sizeof(Corner), offset);
-        Rlgl.EnableVertexAttribute(index);
     }
 
     [StructLayout(LayoutKind.Sequential)]

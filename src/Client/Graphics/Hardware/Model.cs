@@ -7,8 +7,6 @@ namespace Quellmark.Client.Graphics;
 /// <summary>A mesh on the graphics card.</summary>
 public sealed unsafe class Model : IDisposable
 {
-    private const int Float = 0x1406, UnsignedByte = 0x1401, SignedByte = 0x1400;
-
     private readonly uint array;
     private readonly uint vertices;
     private readonly uint indices;
@@ -17,7 +15,6 @@ public sealed unsafe class Model : IDisposable
     public Model(MeshData mesh)
     {
         count = mesh.Indices.Length;
-        Corners = mesh.Vertices.Length;
 
         foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
             (Low, High) = (Vector3.Min(Low, vertex.Position), Vector3.Max(High, vertex.Position));
@@ -30,10 +27,7 @@ public sealed unsafe class Model : IDisposable
         fixed (ushort* first = mesh.Indices)
             indices = Rlgl.LoadVertexBufferElement(first, mesh.Indices.Length * sizeof(ushort), false);
 
-        Attribute(0, 3, Float, isNormalized: false, 0);
-        Attribute(1, 3, SignedByte, isNormalized: true, 12);
-        Attribute(2, 4, UnsignedByte, isNormalized: true, 16);
-        Attribute(3, 4, UnsignedByte, isNormalized: false, 20);
+        CornerFormat.Describe((3, Numbers.Floats), (3, Numbers.SignedShares), (4, Numbers.Shares), (4, Numbers.Bytes));
         Rlgl.DisableVertexArray();
     }
 
@@ -41,10 +35,6 @@ public sealed unsafe class Model : IDisposable
     public Vector3 Low { get; } = new(float.MaxValue);
 
     public Vector3 High { get; } = new(float.MinValue);
-
-    public int Corners { get; }
-
-    public int Triangles => count / 3;
 
     /// <summary>Draws with the shader and the settings that are active, once or as often as there are places.</summary>
     public void Draw(int times = 1)
@@ -58,11 +48,5 @@ public sealed unsafe class Model : IDisposable
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(vertices);
         Rlgl.UnloadVertexBuffer(indices);
-    }
-
-    private static void Attribute(uint index, int size, int type, bool isNormalized, int offset)
-    {
-        Rlgl.SetVertexAttribute(index, size, type, isNormalized, sizeof(Vertex), offset);
-        Rlgl.EnableVertexAttribute(index);
     }
 }

@@ -45,7 +45,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
         Set(name, &slot, ShaderUniformDataType.Int, 1);
     }
 
-    public void Dispose() => Rlgl.UnloadShaderProgram(shader.Id);
+    public void Dispose() => Raylib.UnloadShader(shader);
 
     private void Set(string name, void* value, ShaderUniformDataType type, int count) => Rlgl.SetUniform(Place(name), value, (int)type, count);
 

@@ -7,44 +7,30 @@ namespace Quellmark.Client.Graphics.Interface;
 /// <summary>Draws canvases, with one shader and one call for each picture texture in use.</summary>
 public sealed unsafe class InterfaceRenderer : IDisposable
 {
-    private const int FloatType = 0x1406, ByteType = 0x1401;
-
     // As many as 16-bit indices reach; a run has fewer.
     private const int QuadsAtOnce = 16384;
 
     private readonly Painter painter;
 
     // One for each kind of quad: on a computer without a graphics card, every line that a shader need not run counts.
-    private readonly Shader[] shaders = new Shader[3];
-    private readonly int[] canvasPlaces = new int[3];
+    private readonly ShaderProgram[] shaders =
+        [.. Enum.GetValues<QuadKind>().Select(kind => new ShaderProgram(InterfaceShader.Vertex, InterfaceShader.Fragment(kind)))];
+
+    private readonly Texture glyphs = new(GlyphAtlas.Side, GlyphAtlas.Side, PixelFormat.UncompressedGrayscale);
     private readonly uint arrays, corners, indices;
-    private readonly Texture2D glyphTexture;
 
     public InterfaceRenderer(Painter painter)
     {
         this.painter = painter;
-        for (int kind = 0; kind < shaders.Length; kind++)
-        {
-            shaders[kind] = Raylib.LoadShaderFromMemory(InterfaceShader.Vertex, InterfaceShader.Fragment((QuadKind)kind));
-            canvasPlaces[kind] = Raylib.GetShaderLocation(shaders[kind], "canvas");
-        }
-
         arrays = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(arrays);
         corners = Rlgl.LoadVertexBuffer(null, 4 * QuadsAtOnce * sizeof(Corner), true);
-        Describe();
+
+        // Place, local and half, texture, shape, pixel, fill, edge.
+        CornerFormat.Describe(
+            (2, Numbers.Floats), (4, Numbers.Floats), (2, Numbers.Floats), (4, Numbers.Floats), (1, Numbers.Floats), (4, Numbers.Shares), (4, Numbers.Shares));
         indices = LoadIndices();
         Rlgl.DisableVertexArray();
-
-        glyphTexture = new Texture2D
-        {
-            Id = Rlgl.LoadTexture(null, GlyphAtlas.Side, GlyphAtlas.Side, PixelFormat.UncompressedGrayscale, 1),
-            Width = GlyphAtlas.Side,
-            Height = GlyphAtlas.Side,
-            Mipmaps = 1,
-            Format = PixelFormat.UncompressedGrayscale,
-        };
-        Raylib.SetTextureFilter(glyphTexture, TextureFilter.Bilinear);
     }
 
     public Fonts Fonts => painter.Fonts;
@@ -57,10 +43,7 @@ public sealed unsafe class InterfaceRenderer : IDisposable
         canvas.Render(painter);
 
         if (painter.Glyphs.TakeChange(out int firstRow, out var rows))
-        {
-            fixed (byte* pixels = rows)
-                Raylib.UpdateTextureRec(glyphTexture, new Rectangle(0, firstRow, GlyphAtlas.Side, rows.Length / GlyphAtlas.Side), pixels);
-        }
+            glyphs.Update(firstRow, rows.Length / GlyphAtlas.Side, rows);
 
         Calls = 0;
         Begin();
@@ -91,31 +74,10 @@ public sealed unsafe class InterfaceRenderer : IDisposable
         Rlgl.UnloadVertexArray(arrays);
         Rlgl.UnloadVertexBuffer(corners);
         Rlgl.UnloadVertexBuffer(indices);
-        Raylib.UnloadTexture(glyphTexture);
+        glyphs.Dispose();
 
         foreach (var shader in shaders)
-            Raylib.UnloadShader(shader);
-    }
-
-    private static void Describe()
-    {
-        int offset = 0;
-        uint place = 0;
-
-        void Next(int numbers, int type, int size)
-        {
-            Rlgl.SetVertexAttribute(place, numbers, type, type == ByteType, sizeof(Corner), offset);
-            Rlgl.EnableVertexAttribute(place++);
-            offset += size;
-        }
-
-        Next(2, FloatType, 8); // Place
-        Next(4, FloatType, 16); // Local, Half
-        Next(2, FloatType, 8); // Texture
-        Next(4, FloatType, 16); // Shape
-        Next(1, FloatType, 4); // Pixel
-        Next(4, ByteType, 4); // Fill
-        Next(4, ByteType, 4); // Edge
+            shader.Dispose();
     }
 
     private static uint LoadIndices()
@@ -165,10 +127,10 @@ public sealed unsafe class InterfaceRenderer : IDisposable
 
     private void Use(Run run, Vector2 canvas)
     {
-        int kind = (int)run.Kind;
-        Rlgl.EnableShader(shaders[kind].Id);
-        Rlgl.SetUniform(canvasPlaces[kind], &canvas, (int)ShaderUniformDataType.Vec2, 1);
-        Rlgl.EnableTexture(run.Kind == QuadKind.Picture ? run.Texture : glyphTexture.Id);
+        var shader = shaders[(int)run.Kind];
+        shader.Use();
+        shader.Set("canvas", canvas);
+        Rlgl.EnableTexture(run.Kind == QuadKind.Picture ? run.Texture : glyphs.Id);
     }
 
     private static void End()
