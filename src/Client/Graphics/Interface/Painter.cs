@@ -101,19 +101,19 @@ public sealed class Painter(Fonts fonts)
             AddShine(rect, style, radius);
     }
 
-    public void Picture(Rect rect, Sprite sprite, Color tint, float radius = 0)
+    public void Picture(Rect rect, PicturePart part, Color tint, float radius = 0)
     {
-        if (sprite.IsEmpty || rect.IsEmpty)
+        if (part.IsEmpty || rect.IsEmpty)
             return;
 
         Add(new Quad(QuadKind.Picture, rect, rect)
         {
-            TextureFrom = sprite.From,
-            TextureTo = sprite.To,
+            TextureFrom = part.From,
+            TextureTo = part.To,
             Shape = new(radius, 0, 0, 0),
             Upper = tint,
             Lower = tint,
-            Texture = sprite.Texture,
+            Texture = part.Texture,
         });
     }
 

@@ -22,7 +22,7 @@ public sealed class LiveFigurine(Renderer renderer, FigurineModel model, Clock c
     /// <summary>In degrees; 0 looks at the player.</summary>
     public float Yaw { get; set; } = 22;
 
-    public Sprite Take(Vector2 pixels)
+    public PicturePart Take(Vector2 pixels)
     {
         int wanted = Math.Clamp((int)MathF.Ceiling(MathF.Min(pixels.X, pixels.Y)), 16, LargestSide);
 

@@ -27,7 +27,7 @@ internal sealed class PictureTarget : IDisposable
 
     /// <summary>A part of the picture for the interface. Drawn pictures stand on their head in the card's memory.</summary>
     /// <param name="corner">The lower left one, in pixels.</param>
-    public Sprite Part(Vector2 corner, Vector2 part) =>
+    public PicturePart Part(Vector2 corner, Vector2 part) =>
         new(texture.Id, new Vector2(corner.X, corner.Y + part.Y) / size, new Vector2(corner.X + part.X, corner.Y) / size, part);
 
     public void Dispose()

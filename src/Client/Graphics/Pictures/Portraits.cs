@@ -22,7 +22,7 @@ public sealed class Portraits(Renderer renderer, ModelShelf models) : IDisposabl
     private const int Cell = 256, Columns = 8, PerSheet = Columns * Columns;
 
     private readonly List<PictureTarget> sheets = [];
-    private readonly Dictionary<(string Name, int Star, Framing Framing), Sprite> drawn = [];
+    private readonly Dictionary<(string Name, int Star, Framing Framing), PicturePart> drawn = [];
 
     public IPicture Of(string name, int star = 1, Framing framing = Framing.Whole) => new Portrait(this, name, star, framing);
 
@@ -32,10 +32,10 @@ public sealed class Portraits(Renderer renderer, ModelShelf models) : IDisposabl
             sheet.Dispose();
     }
 
-    private Sprite Take(string name, int star, Framing framing)
+    private PicturePart Take(string name, int star, Framing framing)
     {
-        if (drawn.TryGetValue((name, star, framing), out var sprite))
-            return sprite;
+        if (drawn.TryGetValue((name, star, framing), out var part))
+            return part;
 
         if (models.Find(name, star) is not { } model)
             return default;
@@ -51,6 +51,6 @@ public sealed class Portraits(Renderer renderer, ModelShelf models) : IDisposabl
 
     private sealed class Portrait(Portraits owner, string name, int star, Framing framing) : IPicture
     {
-        public Sprite Take(Vector2 pixels) => owner.Take(name, star, framing);
+        public PicturePart Take(Vector2 pixels) => owner.Take(name, star, framing);
     }
 }

@@ -6,7 +6,7 @@ using Quellmark.Client.UI.Elements;
 namespace Quellmark.Client.Menu;
 
 /// <summary>The lower edge of the menu: its rooms side by side. The open one is wider, stands out and says its name.</summary>
-public sealed class MenuTabs : Row
+public sealed class MenuTabs : TabRow
 {
     public const float BarHeight = 176;
 
@@ -15,9 +15,6 @@ public sealed class MenuTabs : Row
     private static readonly BoxStyle bar = Theme.Panel with { Radius = 0, Border = 5, Shadow = 26, ShadowOffset = new(0, -6), Bevel = 8 };
     private static readonly BoxStyle mark = Theme.Pressable(Theme.Secondary, 40) with { ShadowOffset = new(0, 2), Bevel = 12 };
 
-    private readonly ToggleGroup group = new();
-    private Spring place, width;
-
     public MenuTabs(params ReadOnlySpan<(char Sign, string Name)> rooms)
     {
         Width = Length.Fill;
@@ -25,51 +22,19 @@ public sealed class MenuTabs : Row
         At = Anchor.Bottom;
         BlocksPointer = true;
 
-        for (int i = 0; i < rooms.Length; i++)
-        {
-            int index = i;
-            Add(new Tab(rooms[i].Sign, rooms[i].Name) { Name = rooms[i].Name, Group = group, Changed = isOn => Report(index, isOn) });
-        }
-    }
-
-    /// <summary>Hears the room that the player wants to see.</summary>
-    public Action<int>? Changed { get; set; }
-
-    public int Chosen
-    {
-        get => group.Chosen is { } tab ? Children.IndexOf(tab) : -1;
-        set => ((Tab)Children[value]).Set(true, reports: false);
+        foreach (var (sign, name) in rooms)
+            AddTab(new Tab(sign, name) { Name = name });
     }
 
     /// <summary>What waits in a room.</summary>
     public void SetNews(int room, Func<int> count) =>
         Children[room].Add(new Badge(count) { At = Anchor.TopRight, Offset = new(-20, 14) });
 
-    protected override void Update(float seconds)
-    {
-        if (group.Chosen is not { } tab || tab.Size.X == 0)
-            return;
-
-        if (width.Value == 0)
-            (place, width) = (new Spring(tab.Bounds.X), new Spring(tab.Size.X));
-
-        place.Step(tab.Bounds.X, seconds, 420, 0.7f);
-        width.Step(tab.Size.X, seconds, 420, 0.7f);
-    }
-
     protected override void Draw(Painter painter)
     {
         // Both run on beyond the edges of the window.
         painter.Box(new Rect(-2000, 0, Size.X + 4000, Size.Y + 20), bar);
-
-        if (width.Value > 0)
-            painter.Box(new Rect(place.Value, -Rise, width.Value, Size.Y + Rise + 50), mark);
-    }
-
-    private void Report(int index, bool isOn)
-    {
-        if (isOn)
-            Changed?.Invoke(index);
+        DrawMark(painter, mark, -Rise, Size.Y + Rise + 50);
     }
 
     private sealed class Tab : Toggle

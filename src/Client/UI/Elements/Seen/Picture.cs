@@ -8,7 +8,7 @@ public interface IPicture
 {
     /// <summary>Called while the interface is being put together; what it gives must stay as it is until the frame is drawn.</summary>
     /// <param name="pixels">How large the picture will be on the screen.</param>
-    Sprite Take(Vector2 pixels);
+    PicturePart Take(Vector2 pixels);
 }
 
 /// <summary>Shows a picture as large as possible without changing its proportions.</summary>
@@ -42,20 +42,20 @@ public class Picture : Element
 
     protected override void Draw(Painter painter)
     {
-        if (Source?.Take(Size * painter.PixelsPerUnit) is not { IsEmpty: false } sprite)
+        if (Source?.Take(Size * painter.PixelsPerUnit) is not { IsEmpty: false } part)
             return;
 
-        var shares = Size / Vector2.Max(sprite.Size, Vector2.One);
+        var shares = Size / Vector2.Max(part.Size, Vector2.One);
 
         if (Covers)
         {
             // Cuts the same from both sides.
-            var cut = (sprite.To - sprite.From) * (Vector2.One - shares / MathF.Max(shares.X, shares.Y)) / 2;
-            painter.Picture(new Rect(Vector2.Zero, Size), sprite with { From = sprite.From + cut, To = sprite.To - cut }, Tint, Radius);
+            var cut = (part.To - part.From) * (Vector2.One - shares / MathF.Max(shares.X, shares.Y)) / 2;
+            painter.Picture(new Rect(Vector2.Zero, Size), part with { From = part.From + cut, To = part.To - cut }, Tint, Radius);
             return;
         }
 
-        var shown = sprite.Size * MathF.Min(shares.X, shares.Y);
-        painter.Picture(new Rect((Size - shown) / 2, shown), sprite, Tint, Radius);
+        var shown = part.Size * MathF.Min(shares.X, shares.Y);
+        painter.Picture(new Rect((Size - shown) / 2, shown), part, Tint, Radius);
     }
 }

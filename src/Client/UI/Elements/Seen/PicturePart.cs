@@ -7,7 +7,7 @@ namespace Quellmark.Client.UI.Elements;
 /// <param name="From">The upper left corner, as a share of the texture.</param>
 /// <param name="To">The lower right corner.</param>
 /// <param name="Size">In pixels.</param>
-public readonly record struct Sprite(uint Texture, Vector2 From, Vector2 To, Vector2 Size)
+public readonly record struct PicturePart(uint Texture, Vector2 From, Vector2 To, Vector2 Size)
 {
     public bool IsEmpty => Texture == 0;
 }
