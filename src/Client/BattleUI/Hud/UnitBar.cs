@@ -22,7 +22,7 @@ public readonly record struct UnitView(float Health, float MaxHealth, float? Man
 public sealed class UnitBar : Element
 {
     private const float HealthPerLine = 500;
-    private const float HealthHeight = 14, ManaHeight = 7, Edge = 3;
+    private const float HealthHeight = 13, ManaHeight = 6, Edge = 3, StarSize = 24;
 
     private static readonly BoxStyle ground = new() { Color = 0x120C22, Radius = 7 };
     private static readonly BoxStyle loss = new() { Color = 0xFFF0D0, Radius = 4 };
@@ -30,7 +30,7 @@ public sealed class UnitBar : Element
     private static readonly BoxStyle enemy = new() { Color = 0xFF8A7A, LowerColor = 0xC8323A, Radius = 4 };
     private static readonly BoxStyle mana = new() { Color = 0x8CCBFF, LowerColor = 0x3F8FE0, Radius = 3 };
     private static readonly BoxStyle line = new() { Color = new(0x12, 0x0C, 0x22, 190) };
-    private static readonly TextStyle star = new() { Size = 30, Outline = 3, Color = 0xFFE98A, LowerColor = 0xFFAE2E, OutlineColor = 0x6A3208 };
+    private static readonly TextStyle star = new() { Size = StarSize, Outline = 3, Color = 0xFFE98A, LowerColor = 0xFFAE2E, OutlineColor = 0x6A3208 };
 
     private static readonly BoxStyle trouble = new() { Color = 0x2A2148, Radius = 100, Border = 2, BorderColor = Theme.Cream };
     private static readonly TextStyle sign = new() { Size = 17, Color = Theme.Cream };
@@ -42,8 +42,8 @@ public sealed class UnitBar : Element
     public UnitBar(Func<UnitView> unit)
     {
         this.unit = unit;
-        Width = 96;
-        Height = 54;
+        Width = 90;
+        Height = 50;
         Pivot = Anchor.Bottom;
     }
 
@@ -75,7 +75,7 @@ public sealed class UnitBar : Element
             painter.Box(new Rect(Edge, health.Bottom + 1, health.Width * share, ManaHeight), mana);
 
         for (int i = 0; i < now.Stars; i++)
-            painter.Pictogram(new Rect(Size.X / 2 + (i - now.Stars / 2f) * 26, whole.Y - 30, 26, 30), Signs.Star, star);
+            painter.Pictogram(new Rect(Size.X / 2 + (i - now.Stars / 2f) * StarSize, whole.Y - StarSize + 2, StarSize, StarSize), Signs.Star, star);
 
         for (int i = 0; i < now.Troubles.Length; i++)
         {
