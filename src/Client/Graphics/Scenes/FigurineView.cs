@@ -62,7 +62,19 @@ public sealed class FigurineView : View, ILateUpdate
 
     public override void AddTo(Renderer renderer)
     {
-        if (model is not null)
-            renderer.Add(model.At(IsClose ? Detail.Fine : renderer.Settings.Pieces), joints, Look, model.Caster);
+        if (model is null)
+            return;
+
+        // It appeared after its world's last frame, and would be seen one picture late or where it stood before.
+        if (joints[0] == default)
+            LateUpdate();
+
+        renderer.Add(model.At(IsClose ? Detail.Fine : renderer.Settings.Pieces), joints, Look, model.Caster);
+    }
+
+    protected override void OnEnabled()
+    {
+        joints[0] = default;
+        base.OnEnabled();
     }
 }
