@@ -16,14 +16,18 @@ namespace Quellmark.Client.Menu;
 public sealed class TitlePage : StagePage
 {
     private const float HopSeconds = 0.55f;
-    private const float HopHeight = 3.4f;
+    private const float HopHeight = 2.6f;
+    private const float BoxScale = 4.6f;
 
     private static readonly Vector3 middle = Arena.Middle;
 
-    // Where they stand, the last ones in front.
-    private static readonly (float X, float Z, float Scale)[] places =
+    private static readonly Vector3 boxPlace = new(0, 0, 3);
+
+    // Where they stand, from the middle. The last two have not made up their minds and stay in the box.
+    private static readonly (Vector3 Place, float Scale)[] places =
     [
-        (-1.15f, 1.5f, 1.7f), (1.15f, 1.5f, 1.7f), (0, 0.6f, 1.85f), (-2.1f, 0.1f, 1.6f), (2.1f, 0.1f, 1.6f), (-1.05f, -1.15f, 1.45f), (1.05f, -1.15f, 1.45f),
+        (new(0, 0, 0.5f), 1.75f), (new(-2.05f, 0, 0.4f), 1.65f), (new(2.05f, 0, 0.4f), 1.65f), (new(-1.05f, 0, -1.2f), 1.45f), (new(1.05f, 0, -1.2f), 1.45f),
+        (new(-1, 1.1f, 3), 1.6f), (new(1, 1.1f, 3), 1.6f),
     ];
 
     private static readonly string[] box =
@@ -37,11 +41,14 @@ public sealed class TitlePage : StagePage
         Stage.Show(ArenaBook.Find(world.Random.Pick(ArenaBook.Names)));
         Stage.Camera = new Camera(middle + new Vector3(0, 5.4f, -15.5f), middle + new Vector3(0, 1.5f, 0), 34);
 
+        var lid = Stand("sp_chest_wooden", middle + boxPlace, BoxScale);
+        lid.StartRoutine(Open(lid));
+
         string[] company = [.. box];
         world.Random.Shuffle(company);
 
         for (int i = 0; i < places.Length; i++)
-            LetIn(company[i], places[i], delay: 0.25f + 0.28f * i);
+            LetIn(company[i], places[i], delay: 0.6f + 0.22f * i);
 
         var name = new Label("Quellmark") { Style = Theme.Title with { Size = 178, Outline = 9, Drop = 12 } };
         var motto = new Label(world.Terms.Translate("UI_TITLE_MOTTO")) { Style = Theme.Strong, Alpha = 0 };
@@ -64,18 +71,30 @@ public sealed class TitlePage : StagePage
         motto.FadeTo(1, 0.8f).Delay(1);
     }
 
-    private void LetIn(string name, (float X, float Z, float Scale) place, float delay)
+    private IEnumerator<Wait> Open(FigurineView box)
     {
-        var to = middle + new Vector3(place.X, 0, place.Z);
-        var from = to + new Vector3(MathF.Sign(place.X) * 7 + place.X, 0, 3);
+        yield return Wait.NextFrame; // the window is there before anything stands in it
+        box.Model = Client.Models.Find(box.Object.Name, 1);
+        box.Animator.Play("Open");
+    }
 
-        var piece = new SceneObject(World, name);
-        piece.Transform.Position = from;
-        piece.Transform.Rotation = Transform.Turn(180 - 7 * place.X);
-        piece.Transform.Scale = new Vector3(place.Scale);
+    private FigurineView Stand(string name, Vector3 at, float scale)
+    {
+        var thing = new SceneObject(World, name);
+        thing.Transform.Position = at;
+        thing.Transform.Rotation = Transform.Turn(180 - 7 * (at.X - middle.X));
+        thing.Transform.Scale = new Vector3(scale);
 
-        var view = piece.Add<FigurineView>();
+        var view = thing.Add<FigurineView>();
         view.IsClose = true;
+        return view;
+    }
+
+    private void LetIn(string name, (Vector3 Place, float Scale) place, float delay)
+    {
+        Vector3 from = middle + boxPlace, to = middle + place.Place;
+        var view = Stand(name, to, place.Scale);
+        var piece = view.Object;
 
         World.Tweens.Run(piece, HopSeconds, t => piece.Transform.Position = Vector3.Lerp(from, to, t) + Vector3.UnitY * (HopHeight * 4 * t * (1 - t)))
             .Ease(Ease.Linear)
