@@ -255,9 +255,9 @@ public sealed class GameClient : IDisposable
             if (input.Kind != InputKind.KeyDown)
                 return false;
 
-            if (input.Code == (int)KeyboardKey.F1)
+            if (input.Code == Keys.F1)
                 Page?.Inspect();
-            else if (input.Code == (int)KeyboardKey.Escape && !client.GoBack())
+            else if (input.Code == Keys.Escape && !client.GoBack())
                 world.Quit();
 
             return false;

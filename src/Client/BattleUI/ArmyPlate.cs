@@ -2,7 +2,6 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
-using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -12,7 +11,7 @@ namespace Quellmark.Client.BattleUI;
 /// One fight after the other between armies from the box. The buttons and keys change what is drawn, so that every
 /// piece, skill and synergy can be looked at. "fight/Potlid,Clatter" has these pieces in the first army each time.
 /// </summary>
-public sealed class FightPage : InterfacePage
+public sealed class FightPage : StagePage
 {
     private const int ArmySize = 8;
     private const int KingLevel = 9;
@@ -76,7 +75,6 @@ public sealed class FightPage : InterfacePage
     public override void Update(float seconds)
     {
         World.Clock.TimeScale = speeds[speed];
-        scene.Update();
 
         if (fight.Result != BattleResult.NONE)
         {
@@ -94,8 +92,6 @@ public sealed class FightPage : InterfacePage
         scene.Dispose();
         base.Dispose();
     }
-
-    protected override void DrawScene(Vector2 size) => scene.Draw(size);
 
     private void Next()
     {

@@ -12,7 +12,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>Fights without a match, with everything that there is to see and hear: arena, kings, and words over the heads.</summary>
+/// <summary>Fights without a match, with everything that there is to see and hear on the world's stage: arena, kings, and words over the heads.</summary>
 public sealed class FightScene : IDisposable
 {
     // Without a shop below, the player's king comes to the near side of the board, and all of it is seen from nearer.
@@ -22,17 +22,17 @@ public sealed class FightScene : IDisposable
     private const float SecondsBetween = 1.5f;
 
     private readonly World world;
-    private readonly GameClient client;
     private readonly Stage stage;
     private readonly ClientPresentation presentation;
     private KingManager? kings;
 
     public FightScene(GameClient client, World world)
     {
-        (this.client, this.world) = (client, world);
+        this.world = world;
         stage = world.Get<Stage>();
         stage.Show(ArenaBook.Find(world.Random.Pick(ArenaBook.Names)) with { HasBench = false, OwnSeat = ownKing.Position });
         stage.Camera = camera;
+        stage.ShadowBox = AsFarAsTheNearKing;
         Overhead = new Overhead(stage);
         presentation = world.Set(new ClientPresentation(world, client.Models, client.Sounds, Overhead));
         world.Set<Presentation>(presentation);
@@ -82,20 +82,12 @@ public sealed class FightScene : IDisposable
         return pressed is not null;
     }
 
-    /// <summary>Lets time pass for what is no component.</summary>
-    public void Update() => stage.Update(world.Clock.DeltaTime);
+    public void Dispose() => presentation.Dispose();
 
-    public void Draw(Vector2 size)
+    private static (Vector3 Low, Vector3 High) AsFarAsTheNearKing(Vector2 window)
     {
-        var (low, high) = Arena.ShadowBox(size);
-        stage.ShadowBox = (low with { Z = low.Z - 4 }, high); // as far as the near king
-        stage.Draw(client.Renderer, size);
-    }
-
-    public void Dispose()
-    {
-        presentation.Dispose();
-        stage.Dispose();
+        var (low, high) = Arena.ShadowBox(window);
+        return (low with { Z = low.Z - 4 }, high);
     }
 
     private void TellName(Message message)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 
 namespace Quellmark.Client.Tests.UI;
 

@@ -2,11 +2,9 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Meshes;
-using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Resources.Figurines;
-using Raylib_cs;
 using Model = Quellmark.Client.Graphics.Model;
 
 namespace Quellmark.Client.Gallery;
@@ -49,10 +47,10 @@ public sealed class EffectsPage : InterfacePage
             return true;
         }
 
-        if (input is not { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left or (int)KeyboardKey.Right })
+        if (input is not { Kind: InputKind.KeyDown, Code: Keys.Left or Keys.Right })
             return false;
 
-        Show(page + (input.Code == (int)KeyboardKey.Right ? 1 : -1));
+        Show(page + (input.Code == Keys.Right ? 1 : -1));
         return true;
     }
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Resources;
-using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Scenes;
@@ -8,7 +7,6 @@ using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
-using Raylib_cs;
 
 namespace Quellmark.Client.Gallery;
 
@@ -16,7 +14,7 @@ namespace Quellmark.Client.Gallery;
 /// One piece casts its skill again and again, among others who only fight. Left and right leaf through the pieces, up
 /// and down through the stars. "gallery/skills/Potlid" begins with that piece.
 /// </summary>
-public sealed class SkillPage : InterfacePage
+public sealed class SkillPage : StagePage
 {
     private const float SecondsPerFight = 12;
     private const int Durable = 5;
@@ -35,7 +33,7 @@ public sealed class SkillPage : InterfacePage
     public SkillPage(GameClient client, World world) : base(client, world)
     {
         scene = new FightScene(client, world);
-        world.Get<Stage>().Camera = Arena.Camera with { Target = Arena.Middle, FieldOfView = 23 };
+        Stage.Camera = Arena.Camera with { Target = Arena.Middle, FieldOfView = 23 };
         units = [.. QMConfigManager.configUnitData.Records];
         shown = Math.Max(0, units.FindIndex(unit => unit.name.Replace(" ", "") == client.Subject));
 
@@ -51,19 +49,18 @@ public sealed class SkillPage : InterfacePage
         if (input.Kind != InputKind.KeyDown)
             return false;
 
-        switch ((KeyboardKey)input.Code)
+        switch (input.Code)
         {
-            case KeyboardKey.Left: Show(-1, 0); return true;
-            case KeyboardKey.Right: Show(1, 0); return true;
-            case KeyboardKey.Up: Show(0, 1); return true;
-            case KeyboardKey.Down: Show(0, -1); return true;
+            case Keys.Left: Show(-1, 0); return true;
+            case Keys.Right: Show(1, 0); return true;
+            case Keys.Up: Show(0, 1); return true;
+            case Keys.Down: Show(0, -1); return true;
             default: return false;
         }
     }
 
     public override void Update(float seconds)
     {
-        scene.Update();
         base.Update(seconds);
 
         if (fight!.Seconds > SecondsPerFight)
@@ -75,8 +72,6 @@ public sealed class SkillPage : InterfacePage
         scene.Dispose();
         base.Dispose();
     }
-
-    protected override void DrawScene(Vector2 size) => scene.Draw(size);
 
     private string Term(string kind)
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quellmark.Engine;
-using Raylib_cs;
 
 namespace Quellmark.Client.Gallery;
 
@@ -41,8 +40,8 @@ public sealed class CastPage : InterfacePage
             case { Kind: InputKind.Wheel }:
                 yaw += input.Position.Y * 15;
                 return true;
-            case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left or (int)KeyboardKey.Right } when set >= 0:
-                Leaf(input.Code == (int)KeyboardKey.Right ? 1 : -1);
+            case { Kind: InputKind.KeyDown, Code: Keys.Left or Keys.Right } when set >= 0:
+                Leaf(input.Code == Keys.Right ? 1 : -1);
                 return true;
             default:
                 return false;

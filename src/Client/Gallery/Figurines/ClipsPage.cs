@@ -1,11 +1,9 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Animation;
-using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Resources.Figurines;
-using Raylib_cs;
 
 namespace Quellmark.Client.Gallery;
 
@@ -36,10 +34,10 @@ public sealed class ClipsPage : InterfacePage
 
     public override bool Handle(in InputEvent input)
     {
-        if (input is not { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left or (int)KeyboardKey.Right })
+        if (input is not { Kind: InputKind.KeyDown, Code: Keys.Left or Keys.Right })
             return false;
 
-        Leaf(input.Code == (int)KeyboardKey.Right ? 1 : -1);
+        Leaf(input.Code == Keys.Right ? 1 : -1);
         return true;
     }
 

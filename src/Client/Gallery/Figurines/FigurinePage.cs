@@ -5,7 +5,6 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Resources.Figurines;
-using Raylib_cs;
 
 namespace Quellmark.Client.Gallery;
 
@@ -55,13 +54,13 @@ public sealed class FigurinePage : InterfacePage
             case { Kind: InputKind.PointerUp }:
                 grip = null;
                 return true;
-            case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Right }:
+            case { Kind: InputKind.KeyDown, Code: Keys.Right }:
                 Leaf(1);
                 return true;
-            case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Left }:
+            case { Kind: InputKind.KeyDown, Code: Keys.Left }:
                 Leaf(-1);
                 return true;
-            case { Kind: InputKind.KeyDown, Code: (int)KeyboardKey.Space }:
+            case { Kind: InputKind.KeyDown, Code: Keys.Space }:
                 PlayNext();
                 return true;
             default:

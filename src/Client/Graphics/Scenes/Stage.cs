@@ -25,8 +25,8 @@ public sealed class Stage : IDisposable
 
     public Particles Particles { get; } = new();
 
-    /// <summary>Where shadows fall when the camera is nearer than in a fight.</summary>
-    public (Vector3 Low, Vector3 High)? ShadowBox { get; set; }
+    /// <summary>Where shadows fall in a window of this size.</summary>
+    public Func<Vector2, (Vector3 Low, Vector3 High)> ShadowBox { get; set; } = Arena.ShadowBox;
 
     /// <summary>Where cell (0, 0) of the arena lies in the world.</summary>
     public Vector3 Origin { get; set; }
@@ -59,7 +59,7 @@ public sealed class Stage : IDisposable
     public void Draw(Renderer renderer, Vector2 size)
     {
         Particles.Density = renderer.Settings.Particles;
-        var (low, high) = ShadowBox ?? Arena.ShadowBox(size);
+        var (low, high) = ShadowBox(size);
         renderer.ShadowBox = (low + Origin, high + Origin);
         var home = Matrix4x4.CreateTranslation(Origin);
 

@@ -63,7 +63,7 @@ public sealed class Company : Component, IUpdate
     {
         stage.Show(arena);
         stage.Camera = new Camera(middle + new Vector3(0, 5.6f, -17), middle + new Vector3(0, 0.95f, 0), 34);
-        stage.ShadowBox = (middle + new Vector3(-4, -0.3f, -4), middle + new Vector3(4, 4.5f, 4));
+        stage.ShadowBox = _ => (middle + new Vector3(-4, -0.3f, -4), middle + new Vector3(4, 4.5f, 4));
 
         // Rooms are dark at night, but nobody should wait in the dark.
         stage.Light = arena.Light with { Backdrop = Vector3.Max(arena.Light.Backdrop, new Vector3(0.27f, 0.22f, 0.42f)) };
