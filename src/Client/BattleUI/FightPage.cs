@@ -100,6 +100,8 @@ public sealed class FightPage : StagePage
         fight = Begin();
     }
 
+    private void ChangeSpeed() => speed = (speed + 1) % speeds.Length;
+
     private void ChangeStars()
     {
         stars = (stars + 1) % 4;
@@ -144,23 +146,31 @@ public sealed class FightPage : StagePage
 
         return fight.Result switch
         {
-            BattleResult.NONE => new("Battle", Theme.Battle, (int)left, left / longest),
-            BattleResult.WIN => new("Victory", Theme.Good, 0, 0),
-            BattleResult.LOSE => new("Defeat", Theme.Bad, 0, 0),
-            _ => new("Draw", Theme.Ready, 0, 0),
+            BattleResult.NONE => new(World.Terms.Translate("UI_BATTLE"), Theme.Battle, (int)left, left / longest),
+            BattleResult.WIN => new(World.Terms.Translate("UI_FIGHT_VICTORY"), Theme.Good, 0, 0),
+            BattleResult.LOSE => new(World.Terms.Translate("UI_FIGHT_DEFEAT"), Theme.Bad, 0, 0),
+            _ => new(World.Terms.Translate("UI_FIGHT_DRAW"), Theme.Ready, 0, 0),
         };
     }
 
-    private Row Controls() => new()
+    private Row Controls()
     {
-        Width = Length.Fill,
-        Gap = 16,
-        Children =
+        var terms = World.Terms;
+
+        return new Row
         {
-            new TextButton(() => speeds[speed] == 0 ? "Paused" : $"{speeds[speed]} x", Theme.Calm, Signs.Faster) { Width = Length.Fill, Height = 110, Pressed = () => speed = (speed + 1) % speeds.Length },
-            new TextButton(() => stars == 0 ? "Mixed" : stars == 1 ? "1 star" : $"{stars} stars", Theme.Primary, Signs.Star) { Width = Length.Fill, Height = 110, Pressed = ChangeStars },
-            new TextButton(() => isByTeam ? "Teams" : "Crowds", Theme.Secondary, Signs.People) { Width = Length.Fill, Height = 110, Pressed = ChangeArmies },
-            new TextButton("Next", Theme.Confirm, Signs.Next) { Width = Length.Fill, Height = 110, Pressed = Next },
-        },
-    };
+            Width = Length.Fill,
+            Gap = 16,
+            Children =
+            {
+                Control(() => speeds[speed] == 0 ? terms.Translate("UI_FIGHT_PAUSED") : $"{speeds[speed]} x", Theme.Calm, Signs.Faster, ChangeSpeed),
+                Control(() => terms.Translate($"UI_FIGHT_STARS_{stars}"), Theme.Primary, Signs.Star, ChangeStars),
+                Control(() => terms.Translate(isByTeam ? "UI_FIGHT_TEAMS" : "UI_FIGHT_CROWDS"), Theme.Secondary, Signs.People, ChangeArmies),
+                Control(() => terms.Translate("UI_FIGHT_NEXT"), Theme.Confirm, Signs.Next, Next),
+            },
+        };
+
+        static TextButton Control(AskWords text, Color color, char sign, Action pressed) =>
+            new(text, color, sign) { Width = Length.Fill, Height = 110, Pressed = pressed };
+    }
 }

@@ -34,7 +34,7 @@ public sealed class BattleHud : Element
 
     public Action? SettingsOpened { get; set; }
 
-    private static Row Round(Func<int> round) => new()
+    private Row Round(Func<int> round) => new()
     {
         Height = 84,
         Margin = new Edges(24, 26),
@@ -42,6 +42,6 @@ public sealed class BattleHud : Element
         Padding = new Edges(22, 0, 28, 0),
         Gap = 12,
         Align = Anchor.Center,
-        Children = { new Pictogram(Signs.Crown) { Style = Theme.Strong with { Size = 42 }, Color = Theme.Gold }, new Label(() => $"Round {round()}") { Style = Theme.Strong } },
+        Children = { new Pictogram(Signs.Crown) { Style = Theme.Strong with { Size = 42 }, Color = Theme.Gold }, new Label(() => $"{Terms.Translate("UI_ROUND")} {round()}") { Style = Theme.Strong } },
     };
 }

@@ -27,8 +27,8 @@ public sealed class PhaseBanner : Element
         Padding = new Edges(34, 16, 120, 20);
 
         name = new Label { Style = Theme.Heading with { Size = 54 }, Width = Length.Fill, Height = Length.Fill, TextAlign = 0.5f };
-        bar = new Bar(() => this.phase().ShareLeft, shown.Color) { Height = 22 };
-        seconds = new Label { Style = Theme.Heading with { Size = 60 } };
+        bar = new Bar(() => phase().ShareLeft, shown.Color) { Height = 22 };
+        seconds = new Label(() => $"{shown.SecondsLeft}") { Style = Theme.Heading with { Size = 60 } };
         disc = new Element { Width = 132, Height = 132, At = Anchor.Right, Offset = new(124, -2), Align = Anchor.Center, Children = { seconds } };
 
         Add(new Column { Width = Length.Fill, Height = Length.Fill, Gap = 6, Children = { name, bar } });
@@ -53,7 +53,6 @@ public sealed class PhaseBanner : Element
         }
 
         name.Text = now.Name;
-        this.seconds.Ask ??= () => $"{shown.SecondsLeft}";
         this.seconds.Color = now.SecondsLeft <= LastSeconds ? Theme.Bad.Lighter(0.3f) : null;
         beat.Step(1, seconds);
         disc.Scale = new(beat.Value);

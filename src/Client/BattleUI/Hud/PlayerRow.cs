@@ -19,7 +19,7 @@ public sealed class PlayerRow : Button
         Width = Length.Fill;
         Height = 112;
         Padding = new Edges(12, 10, 26, 10);
-        bar = new Bar(() => this.player().Health / 100f, Theme.Good) { Height = 26 };
+        bar = new Bar(() => player().Health / 100f, Theme.Good) { Height = 26 };
 
         Add(new Row
         {
@@ -29,7 +29,7 @@ public sealed class PlayerRow : Button
             Align = Anchor.Left,
             Children =
             {
-                new AvatarFrame(() => this.player().Portrait, Theme.Secondary, 92),
+                new AvatarFrame(() => player().Portrait, Theme.Secondary, 92),
                 new Column
                 {
                     Width = Length.Fill,
@@ -43,15 +43,15 @@ public sealed class PlayerRow : Button
                             Align = Anchor.Left,
                             Children =
                             {
-                                new Label(() => this.player().Name) { Style = Theme.Strong, Width = Length.Fill },
-                                new Label(() => $"Level {this.player().Level}") { Style = Theme.Small },
+                                new Label(() => player().Name) { Style = Theme.Strong, Width = Length.Fill },
+                                new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {player().Level}") { Style = Theme.Small },
                             },
                         },
                         bar,
                     },
                 },
-                new Pictogram(Signs.Swords) { Style = Theme.Strong with { Size = 48 }, Color = Theme.Battle, VisibleWhen = () => this.player().IsOpponent },
-                new Label(() => this.player().IsOut ? $"out" : $"{this.player().Health}") { Style = Theme.Number with { Size = 52 }, Width = 84, TextAlign = 1, Align = Anchor.Right },
+                new Pictogram(Signs.Swords) { Style = Theme.Strong with { Size = 48 }, Color = Theme.Battle, VisibleWhen = () => player().IsOpponent },
+                new Label(() => player().IsOut ? Terms.Translate("UI_HUD_OUT") : $"{player().Health}") { Style = Theme.Number with { Size = 52 }, Width = 84, TextAlign = 1, Align = Anchor.Right },
             },
         });
     }

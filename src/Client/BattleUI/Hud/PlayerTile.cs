@@ -40,12 +40,12 @@ public sealed class PlayerTile : Button
             Align = Anchor.Center,
             Children =
             {
-                new Pictogram(Signs.King) { Style = Theme.Strong with { Size = 60 }, Color = Theme.Faint, VisibleWhen = () => this.player().Portrait is null },
-                new Picture { SourceWhen = () => this.player().Portrait, Covers = true, Radius = 44, Width = Length.Fill, Height = Length.Fill },
+                new Pictogram(Signs.King) { Style = Theme.Strong with { Size = 60 }, Color = Theme.Faint, VisibleWhen = () => player().Portrait is null },
+                new Picture { SourceWhen = () => player().Portrait, Covers = true, Radius = 44, Width = Length.Fill, Height = Length.Fill },
             },
         };
 
-        health = new Label(() => this.player().IsOut ? $"out" : $"{this.player().Health}") { Style = Theme.Number with { Size = 34, Drop = 0 } };
+        health = new Label(() => player().IsOut ? Terms.Translate("UI_HUD_OUT") : $"{player().Health}") { Style = Theme.Number with { Size = 34, Drop = 0 } };
 
         Add(head);
         Add(new Element { At = Anchor.Bottom, Width = 78, Height = 42, Box = plate, Align = Anchor.Center, Children = { health } });
@@ -57,7 +57,7 @@ public sealed class PlayerTile : Button
             Box = Theme.Pressable(Theme.Danger, 30) with { Border = 3, Shine = 0, Shadow = 0, Bevel = 4 },
             Align = Anchor.Center,
             Children = { new Pictogram(Signs.Swords) { Style = Theme.Strong with { Size = 26, Outline = 0, Drop = 0 } } },
-            VisibleWhen = () => this.player().IsOpponent,
+            VisibleWhen = () => player().IsOpponent,
         });
     }
 

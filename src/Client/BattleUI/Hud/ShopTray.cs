@@ -91,8 +91,8 @@ public sealed class ShopTray : Element
                         Align = Anchor.Left,
                         Children =
                         {
-                            new Label(() => $"Level {purse().Level}") { Style = Theme.Strong, Width = Length.Fill },
-                            new Label(() => purse().IsTopLevel ? $"top level" : $"{purse().Exp} / {purse().ExpNeeded}") { Style = Theme.Small with { Size = 32 } },
+                            new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {purse().Level}") { Style = Theme.Strong, Width = Length.Fill },
+                            new Label(() => purse().IsTopLevel ? Terms.Translate("UI_HUD_TOP_LEVEL") : $"{purse().Exp} / {purse().ExpNeeded}") { Style = Theme.Small with { Size = 32 } },
                         },
                     },
                     new Bar(() => purse().IsTopLevel ? 1 : (float)purse().Exp / Math.Max(1, purse().ExpNeeded), Theme.Calm) { Height = 24 },
@@ -116,7 +116,7 @@ public sealed class ShopTray : Element
         Gap = 18,
         Children =
         {
-            new PriceButton("Reroll", Theme.Calm, Signs.Reroll)
+            new PriceButton(() => Terms.Translate("UI_HUD_REROLL"), Theme.Calm, Signs.Reroll)
             {
                 Name = "Reroll",
                 Width = Length.Share(3),
@@ -124,7 +124,7 @@ public sealed class ShopTray : Element
                 CanPay = () => purse().Gold >= purse().RerollPrice,
                 Pressed = () => Rerolled?.Invoke(),
             },
-            new PriceButton("Buy XP", Theme.Confirm, Signs.LevelUp)
+            new PriceButton(() => Terms.Translate("UI_HUD_BUY_EXP"), Theme.Confirm, Signs.LevelUp)
             {
                 Name = "BuyExp",
                 Width = Length.Share(3),

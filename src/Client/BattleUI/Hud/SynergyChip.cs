@@ -40,7 +40,7 @@ public sealed class SynergyChip : Button
         Width = 100;
         Height = 104;
         sign = new Pictogram(pictogram) { Width = 54, Height = 54 };
-        count = new Label(() => $"{this.synergy().Pieces}/{this.synergy().Needed}");
+        count = new Label(() => $"{synergy().Pieces}/{synergy().Needed}");
         pips = new Row { Gap = 4, At = Anchor.Bottom, Offset = new(0, 7) };
 
         for (int i = 0; i < 3; i++)

@@ -52,7 +52,7 @@ public sealed class ElementsPage : InterfacePage
         Children =
         {
             new TextButton("Play", Theme.Primary, Signs.Fist) { Width = Length.Share(2), Pressed = () => Canvas.Add(new Toast("That was a fine click.", Theme.Good)) },
-            new PriceButton("Reroll", Theme.Calm, Signs.Reroll) { Width = Length.Share(2), Price = () => 2, CanPay = () => hasMoney, Pressed = () => gold -= 2 },
+            new PriceButton(() => "Reroll", Theme.Calm, Signs.Reroll) { Width = Length.Share(2), Price = () => 2, CanPay = () => hasMoney, Pressed = () => gold -= 2 },
             new TextButton("Sold out", Theme.Confirm) { Width = Length.Fill, Enabled = () => false },
         },
     };

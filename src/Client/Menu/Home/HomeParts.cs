@@ -107,8 +107,8 @@ public sealed class ChestCard : Button
                     Align = Anchor.Center,
                     Children =
                     {
-                        new Pictogram(Signs.Gift) { Style = Theme.Strong with { Size = 110, Outline = 4 }, Color = color, VisibleWhen = () => this.chest().Chest is null },
-                        new Picture { SourceWhen = () => this.chest().Chest, Width = Length.Fill, Height = 210, Offset = new(0, -12) },
+                        new Pictogram(Signs.Gift) { Style = Theme.Strong with { Size = 110, Outline = 4 }, Color = color, VisibleWhen = () => chest().Chest is null },
+                        new Picture { SourceWhen = () => chest().Chest, Width = Length.Fill, Height = 210, Offset = new(0, -12) },
                     },
                 },
                 new Column
@@ -117,14 +117,14 @@ public sealed class ChestCard : Button
                     Gap = 14,
                     Children =
                     {
-                        new Label(() => this.chest().Name) { Style = Theme.Strong with { Size = 42 } },
-                        new Bar(() => this.chest().Filled, color)
+                        new Label(() => chest().Name) { Style = Theme.Strong with { Size = 42 } },
+                        new Bar(() => chest().Filled, color)
                         {
                             Height = 44,
-                            Children = { new Label(() => this.chest().Progress) { Style = Theme.Strong with { Size = 32 } } },
-                            VisibleWhen = () => !this.chest().IsReady,
+                            Children = { new Label(() => chest().Progress) { Style = Theme.Strong with { Size = 32 } } },
+                            VisibleWhen = () => !chest().IsReady,
                         },
-                        new Label("Open!") { Style = Theme.Heading with { Size = 50, Color = Theme.Gold }, VisibleWhen = () => this.chest().IsReady },
+                        new Label(() => Terms.Translate("UI_MENU_OPEN_CHEST")) { Style = Theme.Heading with { Size = 50, Color = Theme.Gold }, VisibleWhen = () => chest().IsReady },
                     },
                 },
             },

@@ -32,6 +32,9 @@ public class Element : IMortal
     /// <summary>The canvas at the top, while the element is part of one.</summary>
     public Canvas? Canvas => this as Canvas ?? Parent?.Canvas;
 
+    /// <summary>The game's words in the player's language. Asked for in every frame, they follow when he chooses another.</summary>
+    protected Terms Terms => Canvas!.World.Terms;
+
     public bool IsDestroyed { get; private set; }
 
     public Length Width { get; set => SetLayout(ref field, value); }

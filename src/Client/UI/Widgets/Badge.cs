@@ -21,7 +21,7 @@ public sealed class Badge : Element
         Align = Anchor.Center;
         At = Anchor.TopRight;
         Offset = new(16, -16);
-        VisibleWhen = () => this.count() > 0;
+        VisibleWhen = () => count() > 0;
         Add(new Label(() => shown > 9 ? "9+" : $"{shown}") { Style = Theme.Number with { Size = 36, Outline = 0, Drop = 0 } });
     }
 

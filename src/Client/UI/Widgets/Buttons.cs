@@ -63,10 +63,10 @@ public class PriceButton : ThemeButton
 {
     private readonly Label price;
 
-    public PriceButton(string text, Color color, char sign) : base(color)
+    public PriceButton(AskWords text, Color color, char sign) : base(color)
     {
         Height = 132;
-        price = new Label { Style = Theme.On(color, Theme.Number) };
+        price = new Label(() => $"{Price()}") { Style = Theme.On(color, Theme.Number) };
 
         Add(new Row
         {
@@ -94,7 +94,6 @@ public class PriceButton : ThemeButton
 
     protected override void Update(float seconds)
     {
-        price.Ask ??= () => $"{Price()}";
         price.Color = CanPay?.Invoke() ?? true ? null : Theme.Bad;
         base.Update(seconds);
     }
