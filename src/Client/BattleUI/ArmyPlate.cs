@@ -9,8 +9,8 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>One side of a fight: how many still stand, and what their races and classes have given them. Whoever presses a sign reads what it does.</summary>
 public sealed class ArmyPlate : Row
 {
-    private static readonly TextStyle friends = Theme.Title with { Color = 0xB4F07A, LowerColor = 0x4FB03A };
-    private static readonly TextStyle enemies = Theme.Title with { Color = 0xFF9A86, LowerColor = 0xD63C46 };
+    private static readonly TextStyle friends = Theme.Title with { Color = Theme.Friend, LowerColor = Theme.FriendDeep };
+    private static readonly TextStyle enemies = Theme.Title with { Color = Theme.Enemy, LowerColor = Theme.EnemyDeep };
 
     private readonly string tag;
     private readonly Row chips = new() { Gap = Theme.Gap };

@@ -36,7 +36,7 @@ public sealed class GalleryPage : InterfacePage
         foreach (string name in names.OrderBy(name => (uint)Array.FindIndex(cards, card => card.Name == name)))
             pages.Add(Card(name, () => client.Open(Folder + name)));
 
-        Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x342B56, LowerColor = 0x171228 } });
+        Canvas.Add(new Backdrop(Theme.Ground));
         Canvas.Add(new Column
         {
             Width = Canvas.PortraitWidth,

@@ -24,7 +24,7 @@ public sealed class SoundsPage : InterfacePage
         list.Add(Section("Voices", ["Chess_1_Dialog", "Chess_9_Upgrade", "Chess_10_Vicotry", "Chess_36_Dialog", "King_1_Victory", "King_1_Defeat"], name => Play(name, sounds.Voices)));
         list.Add(Section("Clips", book.Clips.Keys.Where(name => !name.StartsWith("SFX_Chess_", StringComparison.OrdinalIgnoreCase)), name => Play(name, sounds.Interface)));
 
-        Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x342B56, LowerColor = 0x171228 } });
+        Canvas.Add(new Backdrop(Theme.Ground));
         Canvas.Add(new Column
         {
             Width = Canvas.PortraitWidth,

@@ -14,18 +14,31 @@ public static class Theme
     public const float WideGap = 28;
     public const float PanelPadding = 32;
 
-    /// <summary>The shortest side of anything that a thumb has to hit.</summary>
-    public const float TouchSize = 88;
+    // The violet that everything lies on, from its deepest shade to the edge of what stands in front.
+    public static readonly Color Night = 0x120C24;
+    public static readonly Color Dusk = 0x2A2248;
+    public static readonly Color Edge = 0x6A5AA0;
+    public static readonly Color BrightEdge = 0x8A78CC;
+
+    // Coins, stars and studs: above, below, and the line around them.
+    public static readonly Color GoldLight = 0xFFE98A;
+    public static readonly Color GoldDeep = 0xFFAE2E;
+    public static readonly Color GoldRim = 0x7A3A08;
+
+    // The two sides of a fight, above and below.
+    public static readonly Color Friend = 0x9CF06A;
+    public static readonly Color FriendDeep = 0x4FA832;
+    public static readonly Color Enemy = 0xFF8A7A;
+    public static readonly Color EnemyDeep = 0xC8323A;
 
     // Colours by what they say.
     public static readonly Color Cream = 0xFFF6DC;
-    public static readonly Color Ink = 0x1A1430;
     public static readonly Color Faint = 0xB8B0E0;
-    public static readonly Color Edge = 0x6A5AA0;
     public static readonly Color Gold = 0xFFD45A;
     public static readonly Color Gem = 0x7AE8FF;
     public static readonly Color Good = 0x8CE05A;
     public static readonly Color Bad = 0xFF6A5A;
+    public static readonly Color Lost = 0xFFF0D0;
     public static readonly Color Mana = 0x7AB8FF;
     public static readonly Color Prepare = 0x90FFE0;
     public static readonly Color Ready = 0xFFC261;
@@ -49,6 +62,15 @@ public static class Theme
         Size = 84, Face = Typeface.Title, Color = 0xFFF3C4, LowerColor = 0xFFC84A, Outline = 5, Drop = 6, OutlineColor = 0x5A2A0C,
     };
 
+    /// <summary>On the button that a screen leads to.</summary>
+    public static readonly TextStyle Grand = new()
+    {
+        Size = 136, Face = Typeface.Title, LowerColor = 0xFFF0C0, Outline = 6, Drop = 7, OutlineColor = GoldRim,
+    };
+
+    /// <summary>Behind a screen without a scene.</summary>
+    public static readonly BoxStyle Ground = new() { Color = 0x342B56, LowerColor = 0x171228 };
+
     public static readonly BoxStyle Panel = new()
     {
         Color = 0x3B3163, LowerColor = 0x1B1532, Radius = 40, Border = 4, BorderColor = Edge, Shadow = 22, ShadowOffset = new(0, 10), Bevel = 10,
@@ -63,6 +85,12 @@ public static class Theme
     public static readonly BoxStyle Pill = new()
     {
         Color = new(0x15, 0x10, 0x2A, 235), LowerColor = new(0x24, 0x1D, 0x42, 235), Radius = 100, Border = 3, BorderColor = 0x5A4E88,
+    };
+
+    /// <summary>The button that a screen leads to.</summary>
+    public static readonly BoxStyle GrandButton = Pressable(Primary, 66) with
+    {
+        Color = 0xFFDF6E, LowerColor = 0xEE7E1C, Border = 9, Shadow = 34, ShadowOffset = new(0, 16), Bevel = 16, Shine = 0.4f,
     };
 
     /// <summary>What lies over everything else while a dialog is open.</summary>

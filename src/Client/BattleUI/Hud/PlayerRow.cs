@@ -6,9 +6,9 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>One of the eight players in the list that tells more of them. Pressing it shows that player's board.</summary>
 public sealed class PlayerRow : Button
 {
-    private static readonly BoxStyle other = Ground(0x4A4078, Theme.Edge);
-    private static readonly BoxStyle me = Ground(0x7A5420, Theme.Gold);
-    private static readonly BoxStyle foe = Ground(0x7A2848, Theme.Battle);
+    private static readonly BoxStyle other = Ground(Theme.Quiet, Theme.Edge);
+    private static readonly BoxStyle me = Ground(Theme.Primary.Darker(0.5f), Theme.Gold);
+    private static readonly BoxStyle foe = Ground(Theme.Danger.Darker(0.45f), Theme.Battle);
 
     private readonly Func<PlayerView> player;
     private readonly Bar bar;

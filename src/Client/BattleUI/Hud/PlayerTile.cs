@@ -17,7 +17,7 @@ public sealed class PlayerTile : Button
     private static readonly BoxStyle other = Ring(Theme.Edge);
     private static readonly BoxStyle me = Ring(Theme.Gold);
     private static readonly BoxStyle foe = Ring(Theme.Battle);
-    private static readonly BoxStyle plate = new() { Color = 0x2A2248, LowerColor = 0x120C24, Radius = 20, Border = 3, BorderColor = Theme.Edge };
+    private static readonly BoxStyle plate = new() { Color = Theme.Dusk, LowerColor = Theme.Night, Radius = 20, Border = 3, BorderColor = Theme.Edge };
 
     private readonly Func<PlayerView> player;
     private readonly Element head;
@@ -82,6 +82,6 @@ public sealed class PlayerTile : Button
 
     private static BoxStyle Ring(Color color) => new()
     {
-        Color = color.Mix(0x2A1C5A, 0.55f), LowerColor = 0x1E1538, Radius = 60, Border = 7, BorderColor = color, Shadow = 10, ShadowOffset = new(0, 5),
+        Color = color.Mix(Theme.Dusk, 0.55f), LowerColor = Theme.Night, Radius = 60, Border = 7, BorderColor = color, Shadow = 10, ShadowOffset = new(0, 5),
     };
 }

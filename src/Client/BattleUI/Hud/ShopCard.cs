@@ -12,9 +12,9 @@ public sealed record CardView(string Name, int Cost, ItemRarity Rarity, IReadOnl
 /// <summary>A card of the shop. It turns over when another piece is drawn, and leaves an empty place when it is sold.</summary>
 public sealed class ShopCard : Button
 {
-    private static readonly BoxStyle emptyPlace = new() { Color = new(0x0A, 0x06, 0x18, 120), Radius = 30, Border = 3, BorderColor = new(0x6A, 0x5A, 0xA0, 90) };
-    private static readonly BoxStyle coin = new() { Color = 0xFFE98A, LowerColor = 0xEE9A2A, Radius = 50, Border = 5, BorderColor = Theme.Cream, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6 };
-    private static readonly BoxStyle signDisc = new() { Color = new(0x12, 0x0C, 0x24, 170), Radius = 24 };
+    private static readonly BoxStyle emptyPlace = new() { Color = Theme.Night.Fade(0.5f), Radius = 30, Border = 3, BorderColor = Theme.Edge.Fade(0.35f) };
+    private static readonly BoxStyle coin = new() { Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, Radius = 50, Border = 5, BorderColor = Theme.Cream, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6 };
+    private static readonly BoxStyle signDisc = new() { Color = Theme.Night.Fade(0.67f), Radius = 24 };
 
     private static readonly BoxStyle light = new() { Color = Color.White.Fade(0.1f), Radius = 30 };
 
@@ -80,7 +80,7 @@ public sealed class ShopCard : Button
         Offset = new(8, -14),
         Box = coin,
         Align = Anchor.Center,
-        Children = { new Label($"{cost}") { Style = Theme.Number with { OutlineColor = 0x7A3A08 } } },
+        Children = { new Label($"{cost}") { Style = Theme.Number with { OutlineColor = Theme.GoldRim } } },
     };
 
     private static Element Sign(char sign) => new()
@@ -94,7 +94,7 @@ public sealed class ShopCard : Button
         var row = new Row { Gap = 4, Height = 26, Visible = copies > 0 };
 
         for (int i = 0; i < 3; i++)
-            row.Add(new Pictogram(Signs.Star) { Style = Theme.Strong with { Size = 24, Outline = 2, Drop = 0 }, Color = i < copies ? Theme.Gold : new Color(0x10, 0x0A, 0x20, 140) });
+            row.Add(new Pictogram(Signs.Star) { Style = Theme.Strong with { Size = 24, Outline = 2, Drop = 0 }, Color = i < copies ? Theme.Gold : Theme.Night.Fade(0.55f) });
 
         return row;
     }

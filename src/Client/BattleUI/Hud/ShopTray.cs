@@ -64,7 +64,7 @@ public sealed class ShopTray : Element
             {
                 Width = 262,
                 Height = 88,
-                Box = Theme.Pill with { Color = 0x5A3A12, LowerColor = 0x2C1A08, BorderColor = Theme.Gold, Border = 5, Shadow = 12 },
+                Box = Theme.Pill with { Color = Theme.Primary.Darker(0.64f), LowerColor = Theme.Primary.Darker(0.83f), BorderColor = Theme.Gold, Border = 5, Shadow = 12 },
                 Padding = new Edges(22, 0),
                 Gap = 10,
                 Align = Anchor.Center,

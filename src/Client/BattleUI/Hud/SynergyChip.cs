@@ -10,12 +10,16 @@ public readonly record struct SynergyView(int Pieces, int Needed, int Step, int 
 /// <summary>One race or class of the player's army. It takes its colour once its first step is reached; studs at its foot count the steps.</summary>
 public sealed class SynergyChip : Button
 {
-    private readonly Func<SynergyView> synergy;
     private static readonly BoxStyle unlit = new()
     {
-        Color = new(0x2A, 0x22, 0x48, 225), LowerColor = new(0x17, 0x12, 0x2C, 225), Radius = 26, Border = 3, BorderColor = new(0x6A, 0x5A, 0xA0, 170),
+        Color = Theme.Dusk.Fade(0.88f), LowerColor = Theme.Night.Fade(0.88f), Radius = 26, Border = 3, BorderColor = Theme.Edge.Fade(0.67f),
     };
 
+    // The studs
+    private static readonly BoxStyle reached = new() { Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, Radius = 10, Border = 3, BorderColor = Theme.GoldRim };
+    private static readonly BoxStyle open = new() { Color = Theme.Quiet, LowerColor = Theme.Dusk, Radius = 10, Border = 3, BorderColor = Theme.Night };
+
+    private readonly Func<SynergyView> synergy;
     private readonly Color color;
     private readonly BoxStyle lit;
     private readonly Pictogram sign;
@@ -58,7 +62,7 @@ public sealed class SynergyChip : Button
         for (int i = 0; i < pips.Children.Count; i++)
         {
             pips.Children[i].Visible = i < now.Steps;
-            pips.Children[i].Box = i < now.Step ? SynergyStyle.Reached : SynergyStyle.Open;
+            pips.Children[i].Box = i < now.Step ? reached : open;
         }
 
         if (now.Step == step)
@@ -75,10 +79,4 @@ public sealed class SynergyChip : Button
     }
 
     private TextStyle On(TextStyle style) => step > 0 ? Theme.On(color, style) : style;
-
-    private static class SynergyStyle
-    {
-        public static readonly BoxStyle Reached = new() { Color = 0xFFF2B0, LowerColor = 0xFFAE2E, Radius = 10, Border = 3, BorderColor = 0x6A3A08 };
-        public static readonly BoxStyle Open = new() { Color = 0x3A3160, LowerColor = 0x241C40, Radius = 10, Border = 3, BorderColor = 0x120C22 };
-    }
 }

@@ -24,15 +24,15 @@ public sealed class UnitBar : Element
     private const float HealthPerLine = 500;
     private const float HealthHeight = 13, ManaHeight = 6, Edge = 3, StarSize = 24;
 
-    private static readonly BoxStyle ground = new() { Color = 0x120C22, Radius = 7 };
-    private static readonly BoxStyle loss = new() { Color = 0xFFF0D0, Radius = 4 };
-    private static readonly BoxStyle friend = new() { Color = 0x9CF06A, LowerColor = 0x4FA832, Radius = 4 };
-    private static readonly BoxStyle enemy = new() { Color = 0xFF8A7A, LowerColor = 0xC8323A, Radius = 4 };
-    private static readonly BoxStyle mana = new() { Color = 0x8CCBFF, LowerColor = 0x3F8FE0, Radius = 3 };
-    private static readonly BoxStyle line = new() { Color = new(0x12, 0x0C, 0x22, 190) };
-    private static readonly TextStyle star = new() { Size = StarSize, Outline = 3, Color = 0xFFE98A, LowerColor = 0xFFAE2E, OutlineColor = 0x6A3208 };
+    private static readonly BoxStyle ground = new() { Color = Theme.Night, Radius = 7 };
+    private static readonly BoxStyle loss = new() { Color = Theme.Lost, Radius = 4 };
+    private static readonly BoxStyle friend = new() { Color = Theme.Friend, LowerColor = Theme.FriendDeep, Radius = 4 };
+    private static readonly BoxStyle enemy = new() { Color = Theme.Enemy, LowerColor = Theme.EnemyDeep, Radius = 4 };
+    private static readonly BoxStyle mana = new() { Color = Theme.Mana, LowerColor = Theme.Calm, Radius = 3 };
+    private static readonly BoxStyle line = new() { Color = Theme.Night.Fade(0.75f) };
+    private static readonly TextStyle star = new() { Size = StarSize, Outline = 3, Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim };
 
-    private static readonly BoxStyle trouble = new() { Color = 0x2A2148, Radius = 100, Border = 2, BorderColor = Theme.Cream };
+    private static readonly BoxStyle trouble = new() { Color = Theme.Dusk, Radius = 100, Border = 2, BorderColor = Theme.Cream };
     private static readonly TextStyle sign = new() { Size = 17, Color = Theme.Cream };
 
     private readonly Func<UnitView> unit;

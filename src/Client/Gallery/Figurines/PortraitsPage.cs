@@ -18,7 +18,7 @@ public sealed class PortraitsPage : InterfacePage
             grid.Add(new Picture(client.Portraits.Of(name, framing: Framing.Head)) { Height = 110, Width = Length.Fill });
         }
 
-        Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x4A4070, LowerColor = 0x2A2248 } });
+        Canvas.Add(new Backdrop(Theme.Ground));
         Canvas.Add(grid);
     }
 }

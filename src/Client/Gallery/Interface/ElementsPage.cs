@@ -14,7 +14,7 @@ public sealed class ElementsPage : InterfacePage
 
     public ElementsPage(GameClient client, World world) : base(client, world)
     {
-        Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x7AA8C8, LowerColor = 0x4E8A62 } });
+        Canvas.Add(new Backdrop(new BoxStyle { Color = 0x7AA8C8, LowerColor = 0x4E8A62 }));
 
         Canvas.Add(new Column
         {
@@ -80,7 +80,7 @@ public sealed class ElementsPage : InterfacePage
 
     private void ShowPiece()
     {
-        var dim = new Element { Width = Length.Fill, Height = Length.Fill, Box = Theme.Dim };
+        var dim = new Backdrop(Theme.Dim);
 
         dim.Add(new DialogFrame(
             "Bumblepaw",

@@ -1,3 +1,4 @@
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 
@@ -12,7 +13,7 @@ public sealed class HudPage : InterfacePage
 
     public HudPage(GameClient client, World world) : base(client, world)
     {
-        Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x6E9A5E, LowerColor = 0x8A6A48 } });
+        Canvas.Add(new Backdrop(new BoxStyle { Color = 0x6E9A5E, LowerColor = 0x8A6A48 }));
         Canvas.Add(match.Hud);
 
         if (client.Subject.Length > 0)

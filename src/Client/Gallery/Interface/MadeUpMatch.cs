@@ -84,7 +84,7 @@ public sealed class MadeUpMatch
         for (int i = 0; i < names.Length; i++)
             list.Add(new PlayerRow(Player(i)));
 
-        var dim = new Element { Width = Length.Fill, Height = Length.Fill, Box = Theme.Dim };
+        var dim = new Backdrop(Theme.Dim);
         dim.Add(new DialogFrame("Players", list) { Closed = dim.Destroy });
         hud.Canvas?.Add(dim);
     }

@@ -101,9 +101,9 @@ public sealed class MenuPage : StagePage
         Children =
         {
             new SideButton(Signs.Mail, "Mail", Theme.Calm, () => mail) { Pressed = () => mail = 0 },
-            new SideButton(Signs.Gift, "Rewards", 0xD8507A, () => 1),
+            new SideButton(Signs.Gift, "Rewards", Theme.Danger, () => 1),
             new SideButton(Signs.Scroll, "Battles", Theme.Secondary),
-            new SideButton(Signs.Book, "News", 0x3E9E68),
+            new SideButton(Signs.Book, "News", Theme.Confirm),
         },
     };
 

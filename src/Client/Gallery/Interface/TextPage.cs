@@ -34,7 +34,7 @@ public sealed class TextPage : InterfacePage
 
         all.Add(signs);
 
-        Canvas.Add(new Element { Width = Length.Fill, Height = Length.Fill, Box = new BoxStyle { Color = 0x4A5A88, LowerColor = 0x2A2448 } });
+        Canvas.Add(new Backdrop(Theme.Ground));
         Canvas.Add(new ScrollArea { Width = Canvas.PortraitWidth, Height = Length.Fill, At = Anchor.Top, Children = { all } });
     }
 

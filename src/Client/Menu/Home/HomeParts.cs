@@ -14,7 +14,7 @@ public sealed class PlayerPlate : Button
         Name = "Profile";
         Width = 640;
         Height = 184;
-        Box = Theme.Panel with { BorderColor = 0x8A78CC, Border = 5 };
+        Box = Theme.Panel with { BorderColor = Theme.BrightEdge, Border = 5 };
         Padding = new Edges(22, 20, 34, 20);
 
         Add(new Row

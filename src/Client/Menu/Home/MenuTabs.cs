@@ -46,7 +46,7 @@ public sealed class MenuTabs : TabRow
         {
             Width = Length.Fill;
             Height = Length.Fill;
-            sign = new Pictogram(pictogram) { Style = Theme.On(Theme.Secondary, Theme.Strong with { Size = 92, Color = 0xFFEFA8, LowerColor = Theme.Gold }) };
+            sign = new Pictogram(pictogram) { Style = Theme.On(Theme.Secondary, Theme.Strong with { Size = 92, Color = Theme.GoldLight, LowerColor = Theme.Gold }) };
             name = new Label(text) { Style = Theme.On(Theme.Secondary, Theme.Strong with { Size = 42 }), At = Anchor.Bottom, Margin = new Edges(12, 0, 12, 12) };
             Add(sign);
             Add(name);

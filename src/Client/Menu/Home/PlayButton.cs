@@ -11,24 +11,19 @@ public sealed class PlayButton : ThemeButton
     private const float LightEvery = 3.5f;
     private const float LightSeconds = 0.7f;
 
-    private static readonly TextStyle letters = new()
-    {
-        Face = Typeface.Title, Size = 136, Outline = 6, Drop = 7, OutlineColor = 0x7A3408, LowerColor = 0xFFF0C0,
-    };
-
     private float time;
 
     public PlayButton(string text, char sign) : base(Theme.Primary, radius: 66)
     {
         Width = 700;
         Height = 196;
-        Box = Theme.Pressable(Theme.Primary, 66) with { Color = 0xFFDF6E, LowerColor = 0xEE7E1C, Border = 9, Shadow = 34, ShadowOffset = new(0, 16), Bevel = 16, Shine = 0.4f };
+        Box = Theme.GrandButton;
 
         Add(new Row
         {
             Gap = 44,
             Align = Anchor.Center,
-            Children = { new Pictogram(sign) { Style = letters with { Size = 112 } }, new Label(text) { Style = letters } },
+            Children = { new Pictogram(sign) { Style = Theme.Grand with { Size = 112 } }, new Label(text) { Style = Theme.Grand } },
         });
     }
 

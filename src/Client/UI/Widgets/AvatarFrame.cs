@@ -16,7 +16,7 @@ public sealed class AvatarFrame : Element
         {
             Width = Length.Fill,
             Height = Length.Fill,
-            Box = new BoxStyle { Color = 0x6A50B8, LowerColor = 0x2A1C5A, Radius = radius - edge * 0.6f },
+            Box = new BoxStyle { Color = Theme.Secondary.Darker(0.15f), LowerColor = Theme.Secondary.Darker(0.6f), Radius = radius - edge * 0.6f },
             Children = { new Picture { SourceWhen = portrait, Covers = true, Width = Length.Fill, Height = Length.Fill, Radius = radius - edge * 0.6f } },
         });
     }

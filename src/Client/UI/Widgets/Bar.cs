@@ -8,10 +8,11 @@ namespace Quellmark.Client.UI;
 /// <summary>A bar that fills. What is lost stays for a moment as a pale part, so that one sees how much it was.</summary>
 public sealed class Bar : Element
 {
+    private static readonly BoxStyle loss = new() { Color = Theme.Lost, Radius = 100 };
+
     private readonly Func<float> filled;
-    private float shown, lost;
-    private readonly BoxStyle loss = new() { Color = 0xFFF0D0, Radius = 100 };
     private BoxStyle filling;
+    private float shown, lost;
 
     public Bar(Func<float> filled, Color color)
     {

@@ -21,7 +21,7 @@ public sealed class DialogFrame : Element
         Add(new Element
         {
             Width = Length.Fill,
-            Box = Theme.Panel with { Radius = 56, Border = 6, BorderColor = 0x8A78CC, Shadow = 40, ShadowOffset = new(0, 20) },
+            Box = Theme.Panel with { Radius = 56, Border = 6, BorderColor = Theme.BrightEdge, Shadow = 40, ShadowOffset = new(0, 20) },
             Padding = new Edges(48, 96, 48, 48),
             Children = { Content },
         });

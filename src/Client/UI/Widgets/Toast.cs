@@ -8,7 +8,7 @@ public sealed class Toast : Element
 {
     public Toast(string text, Color color)
     {
-        Box = new BoxStyle { Color = new(0x12, 0x0C, 0x24, 215), Radius = 44, Border = 4, BorderColor = color.Fade(0.8f), Shadow = 20 };
+        Box = new BoxStyle { Color = Theme.Night.Fade(0.84f), Radius = 44, Border = 4, BorderColor = color.Fade(0.8f), Shadow = 20 };
         BlocksPointer = false;
         Padding = new Edges(48, 20);
         Margin = new Edges(60, 0);
