@@ -1,5 +1,6 @@
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.UI;
@@ -118,15 +119,7 @@ public static class Theme
         Color = color.Lighter(0.3f), LowerColor = color.Darker(0.1f), Radius = 100, Shine = 0.35f,
     };
 
-    public static Color Rarity(ItemRarity rarity) => rarity switch
-    {
-        ItemRarity.Common => 0x8A90A8,
-        ItemRarity.Rare => 0x4F8FE6,
-        ItemRarity.Epic => 0x9A62EE,
-        ItemRarity.Legendary => 0xF09A2C,
-        ItemRarity.Immortal => 0xE84A6C,
-        _ => 0x27B8A8,
-    };
+    public static Color Rarity(ItemRarity rarity) => QMUtils.GetRarityPaint(rarity);
 
     public static Color Of(ERace race) => race switch
     {

@@ -8,15 +8,15 @@ namespace Quellmark.Game.Core;
 /// <summary>How rarities, ranks and places are shown and named.</summary>
 public static class QMUtils
 {
-    // By the number of the rarity
-    private static readonly (uint Color, string Word, string Term)[] rarities =
+    // By the number of the rarity. Letters are bright, as they stand on dark ground; what is painted is deeper.
+    private static readonly (uint Color, int Paint, string Word, string Term)[] rarities =
     [
-        (0xffffff, "uncommon", "UI_RARITY_COMMON"),
-        (0x9cff94, "rare", "UI_RARITY_RARE"),
-        (0xe57bff, "epic", "UI_RARITY_EPIC"),
-        (0xff9b3f, "legendary", "UI_LEGENDARY"),
-        (0xff6363, "immortal", "UI_IMMORTAL"),
-        (0xfff263, "ssr", "UI_RARITY_ULTIMATE"),
+        (0xffffff, 0x9fb3bf, "uncommon", "UI_RARITY_COMMON"),
+        (0x9cff94, 0x4cb058, "rare", "UI_RARITY_RARE"),
+        (0xe57bff, 0xa562ee, "epic", "UI_RARITY_EPIC"),
+        (0xff9b3f, 0xff9330, "legendary", "UI_LEGENDARY"),
+        (0xff6363, 0xe8424e, "immortal", "UI_IMMORTAL"),
+        (0xfff263, 0xf2c832, "ssr", "UI_RARITY_ULTIMATE"),
     ];
 
     // Each has four sub-ranks, and the queen only her first.
@@ -39,6 +39,9 @@ public static class QMUtils
 
     /// <inheritdoc cref="GetItemColorByRarity(int, float)"/>
     public static Vector4 GetItemColorByRarity(ItemRarity rarity, float alpha) => GetItemColorByRarity((int)rarity, alpha);
+
+    /// <summary>What pedestals and cards of a rarity are painted with.</summary>
+    public static int GetRarityPaint(ItemRarity rarity) => Rarity((int)rarity).Paint;
 
     public static string GetStringRarityByInt(int rarity) => Rarity(rarity).Word;
 
@@ -81,7 +84,7 @@ public static class QMUtils
 
     public static string GetGoldPackNameById(int id) => id is 2 or 3 ? $"goldpack{id}" : "goldpack1";
 
-    private static (uint Color, string Word, string Term) Rarity(int rarity) => rarities[IsRarity(rarity) ? rarity : 0];
+    private static (uint Color, int Paint, string Word, string Term) Rarity(int rarity) => rarities[IsRarity(rarity) ? rarity : 0];
 
     private static bool IsRarity(int number) => number >= 0 && number < rarities.Length;
 }

@@ -1,3 +1,4 @@
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
@@ -9,15 +10,7 @@ public static class Pedestals
 {
     public const double Radius = 0.37;
 
-    public static Paint Color(ItemRarity rarity) => rarity switch
-    {
-        ItemRarity.Common => new Paint(0x9FB3BF, 0.35f),
-        ItemRarity.Rare => new Paint(0x3F94E4, 0.35f),
-        ItemRarity.Epic => new Paint(0xA562EE, 0.35f),
-        ItemRarity.Legendary => new Paint(0xFF9330, 0.35f),
-        ItemRarity.Immortal => new Paint(0xEE4468, 0.35f),
-        _ => new Paint(0x2FD6C4, 0.5f),
-    };
+    public static Paint Color(ItemRarity rarity) => new(QMUtils.GetRarityPaint(rarity), 0.35f);
 
     public static double Height(int star) => star >= 3 ? 0.16 : 0.105;
 
