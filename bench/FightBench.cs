@@ -73,7 +73,7 @@ internal static class FightBench
         for (int i = 0; i < 16; i++)
             world.Step(0.5f);
 
-        if (world.Scene.RootObjects.FirstOrDefault(thing => thing.Active) is { } thing)
+        if (world.Scene.Roots.FirstOrDefault(thing => thing.Active) is { } thing)
             yield return $"left an object: {thing}";
 
         if (world.Routines.Count > 0)

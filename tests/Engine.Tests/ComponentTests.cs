@@ -51,10 +51,10 @@ public sealed class ComponentTests
 
         Assert.False(parent.Exists() || child.Exists() || witness.Exists());
         Assert.Equal(0, world.Scene.Count);
-        Assert.Single(world.Scene.RootObjects); // lists may show the dead until the frame ends
+        Assert.Single(world.Scene.Roots); // lists may show the dead until the frame ends
 
         world.Step(0.1f);
-        Assert.Empty(world.Scene.RootObjects);
+        Assert.Empty(world.Scene.Roots);
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class ComponentTests
 
         Assert.True(root.Exists());
         Assert.False(old.Exists());
-        Assert.Equal(["interface", "button"], world.Scene.RootObjects.Select(thing => thing.Name));
+        Assert.Equal(["interface", "button"], world.Scene.Roots.Select(thing => thing.Name));
     }
 
     private static void AssertNear(System.Numerics.Vector3 expected, System.Numerics.Vector3 actual) =>

@@ -8,6 +8,7 @@ namespace Quellmark.Client.Audio;
 /// </summary>
 public sealed class Mixer
 {
+    /// <summary>Samples a second, of every clip.</summary>
     public const int Rate = 44100;
 
     /// <summary>More sounds than this are a noise; the oldest one makes room.</summary>

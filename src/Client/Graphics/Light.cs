@@ -8,6 +8,9 @@ namespace Quellmark.Client.Graphics;
 /// </summary>
 public sealed record Light
 {
+    /// <summary>Daylight without any haze, for what is seen alone.</summary>
+    public static Light Studio { get; } = new() { HazeFrom = 1000 };
+
     /// <summary>The way the sunlight goes; the default comes from the upper left.</summary>
     public Vector3 Direction { get; init; } = Vector3.Normalize(new Vector3(0.55f, -1, 0.35f));
 
@@ -30,10 +33,8 @@ public sealed record Light
     /// <summary>How far from the eye the haze begins.</summary>
     public float HazeFrom { get; init; } = 45;
 
-    /// <summary>The colours behind everything, above and below (sRGB); distance fades into the upper one.</summary>
+    /// <summary>The colour behind everything (sRGB), into which distance fades.</summary>
     public Vector3 Backdrop { get; init; } = new(0.45f, 0.62f, 0.74f);
-
-    public Vector3 BackdropBelow { get; init; } = new(0.35f, 0.5f, 0.6f);
 
     /// <summary>This light at a moment, in seconds.</summary>
     public Light At(float time)

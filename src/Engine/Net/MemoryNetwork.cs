@@ -178,18 +178,18 @@ public sealed class MemoryTransport : Transport
 
         public override bool IsConnected => state == State.Connected;
 
-            private bool IsCut => owner.IsCut || other is { Owner.IsCut: true };
+        private bool IsCut => owner.IsCut || other is { Owner.IsCut: true };
 
         public void Join(MemoryPeer caller)
         {
             other = caller;
             caller.other = this;
             state = State.Connected;
-            Deliver(owner, () => owner.OnConnected(this), 0);
-            SendReliably(() => caller.Become(State.Connected, () => caller.Owner.OnConnected(caller)));
+            Later(() => owner.OnConnected(this));
+            SendReliably(caller.Connect);
         }
 
-        public void Refuse(byte[] answer) => Deliver(owner, () => End(DisconnectReason.Rejected, answer), owner.network.Arrival(isReliable: true));
+        public void Refuse(byte[] answer) => Later(() => End(DisconnectReason.Rejected, answer), owner.network.Arrival(isReliable: true));
 
         public void GiveUp()
         {
@@ -222,7 +222,7 @@ public sealed class MemoryTransport : Transport
 
             state = State.Over;
             reliable.Clear();
-            Deliver(owner, () => owner.OnDisconnected(this, DisconnectReason.DisconnectCalled, default), 0);
+            Later(() => owner.OnDisconnected(this, DisconnectReason.DisconnectCalled, default));
         }
 
         public void Poll()
@@ -262,13 +262,13 @@ public sealed class MemoryTransport : Transport
             receiver.reliable.Enqueue((receiver.lastDue, arrive));
         }
 
-        private void Become(State next, Action tell)
+        private void Connect()
         {
             if (state != State.Calling)
                 return;
 
-            state = next;
-            tell();
+            state = State.Connected;
+            owner.OnConnected(this);
         }
 
         private void End(DisconnectReason reason, byte[]? farewell = null)
@@ -281,7 +281,8 @@ public sealed class MemoryTransport : Transport
             owner.OnDisconnected(this, reason, farewell);
         }
 
-        private static void Deliver(MemoryTransport to, Action arrival, double due) => to.arriving.Add(arrival, due);
+        /// <summary>Tells the owner when it polls next, or later.</summary>
+        private void Later(Action tell, double due = 0) => owner.arriving.Add(tell, due);
     }
 
     private sealed class MemoryRequest(MemoryTransport owner, MemoryPeer caller, byte[] greeting) : ConnectionRequest

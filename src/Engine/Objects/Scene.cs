@@ -13,16 +13,17 @@ public sealed class Scene
     /// <summary>How many objects there are. For finding leaks.</summary>
     public int Count => byId.Count;
 
-    internal List<SceneObject> Roots { get; } = [];
+    public IReadOnlyList<SceneObject> Roots => RootList;
 
-    public IReadOnlyList<SceneObject> RootObjects => Roots;
+    // The list itself, for those who change it.
+    internal List<SceneObject> RootList { get; } = [];
 
     public SceneObject? Find(int instanceId) => byId.GetValueOrDefault(instanceId);
 
     /// <summary>The first active component of a type.</summary>
     public T? Find<T>() where T : class
     {
-        foreach (var root in Roots)
+        foreach (var root in RootList)
         {
             if (Find<T>(root) is { } found)
                 return found;

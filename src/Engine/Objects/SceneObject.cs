@@ -25,7 +25,7 @@ public sealed class SceneObject : IMortal
         isActive = active;
         InstanceId = world.Scene.NewId(this);
         Parent = parent;
-        (parent?.children ?? world.Scene.Roots).Add(this);
+        (parent?.children ?? world.Scene.RootList).Add(this);
         ActiveInHierarchy = isActive && parent is null or { ActiveInHierarchy: true };
         Transform.Invalidate();
     }
@@ -149,7 +149,7 @@ public sealed class SceneObject : IMortal
     /// <summary>At the end of the frame a destroyed object leaves the list in which its parent still shows it.</summary>
     internal void LeaveParent() => SiblingsList.Remove(this);
 
-    private List<SceneObject> SiblingsList => Parent?.children ?? World.Scene.Roots;
+    private List<SceneObject> SiblingsList => Parent?.children ?? World.Scene.RootList;
 
     private void FollowParent()
     {

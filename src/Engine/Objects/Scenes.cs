@@ -36,10 +36,10 @@ public sealed class Scenes(World world)
         wanted = null;
 
         // By index: what ends may still add objects, and those go as well.
-        for (int i = 0; i < world.Scene.Roots.Count; i++)
+        for (int i = 0; i < world.Scene.RootList.Count; i++)
         {
-            if (!world.Scene.Roots[i].SurvivesSceneChange)
-                world.Scene.Roots[i].Destroy();
+            if (!world.Scene.RootList[i].SurvivesSceneChange)
+                world.Scene.RootList[i].Destroy();
         }
 
         world.Scene.EndFrame();

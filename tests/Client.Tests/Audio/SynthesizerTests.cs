@@ -21,7 +21,7 @@ public sealed class SynthesizerTests
             float loudest = samples.Max(Math.Abs);
 
             Assert.True(loudest is > 0.7f and < 0.72f, $"{name} is {loudest} loud");
-            Assert.True(samples.Length is > Synthesizer.Rate / 50 and < Synthesizer.Rate * 8, $"{name} has {samples.Length} samples");
+            Assert.True(samples.Length is > Mixer.Rate / 50 and < Mixer.Rate * 8, $"{name} has {samples.Length} samples");
             Assert.True(Math.Abs(samples[^1]) < 0.05f, $"{name} ends with a crack");
         }
 
@@ -44,7 +44,7 @@ public sealed class SynthesizerTests
     {
         float[] song = synthesizer.Render("Music_LoadingScreen")!;
 
-        Assert.InRange(song.Length / (float)Synthesizer.Rate, 20, 60);
+        Assert.InRange(song.Length / (float)Mixer.Rate, 20, 60);
         Assert.True(Math.Abs(song[0] - song[^1]) < 0.1f);
     }
 
@@ -71,6 +71,6 @@ public sealed class SynthesizerTests
         for (int i = 1; i < samples.Length; i++)
             crossings += samples[i - 1] < 0 && samples[i] >= 0 ? 1 : 0;
 
-        return crossings * (float)Synthesizer.Rate / samples.Length;
+        return crossings * (float)Mixer.Rate / samples.Length;
     }
 }

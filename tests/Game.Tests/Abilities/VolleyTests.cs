@@ -84,7 +84,7 @@ public sealed class VolleyTests : IDisposable
         board.Run(0.2f);
         unit.ChangeModel(new SummonData(9));
         board.Run(0.4f);
-        var shot = board.World.Scene.RootObjects.Single(thing => thing.Name == "bone_dart");
+        var shot = board.World.Scene.Roots.Single(thing => thing.Name == "bone_dart");
         Assert.InRange(shot.Transform.Position.X, 5, 6); // straight over the board, and not to its corner
         board.Run(2);
         Assert.Equal(before - 100, unit.totalAttr.currentHP);

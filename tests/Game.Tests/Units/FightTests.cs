@@ -50,7 +50,7 @@ public sealed class FightTests
         for (int i = 0; i < 16; i++)
             world.Step(0.5f);
 
-        Assert.DoesNotContain(world.Scene.RootObjects, thing => thing.Active);
+        Assert.DoesNotContain(world.Scene.Roots, thing => thing.Active);
         Assert.Equal((0, 0, 0), (world.Routines.Count, world.Bus.ListenerCount, world.FrameActions.Count));
         Assert.Equal(0, world.Pools[QM_POOL.KEY].Taken);
         return [.. fight.Units.Select(unit => new WeakReference(unit))];

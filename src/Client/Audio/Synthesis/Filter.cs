@@ -9,9 +9,9 @@ internal struct Filter
     private float band;
 
     /// <param name="sharpness">How much the pitch itself stands out; 0.7 is even.</param>
-    public void Tune(float pitch, int rate, float sharpness = 0.7f)
+    public void Tune(float pitch, float sharpness = 0.7f)
     {
-        strength = MathF.Tan(MathF.PI * Math.Min(pitch, rate * 0.45f) / rate);
+        strength = MathF.Tan(MathF.PI * Math.Min(pitch, Mixer.Rate * 0.45f) / Mixer.Rate);
         damping = 1 / sharpness;
     }
 

@@ -5,8 +5,6 @@ namespace Quellmark.Client.Audio.Synthesis;
 /// <summary>What is done to a note after its wave: how it begins and ends, and through what it is heard.</summary>
 internal static class Shape
 {
-    private const int Rate = Synthesizer.Rate;
-
     public static void Apply(Envelope envelope, float[] samples)
     {
         int length = samples.Length;
@@ -20,7 +18,7 @@ internal static class Shape
         if (lowPass is { } low)
         {
             var filter = new Filter();
-            filter.Tune(low, Rate);
+            filter.Tune(low);
 
             for (int i = 0; i < samples.Length; i++)
                 samples[i] = filter.Next(samples[i]).Low;
@@ -29,7 +27,7 @@ internal static class Shape
         if (highPass is { } high)
         {
             var filter = new Filter();
-            filter.Tune(high, Rate);
+            filter.Tune(high);
 
             for (int i = 0; i < samples.Length; i++)
                 samples[i] = filter.Next(samples[i]).High;
@@ -40,8 +38,8 @@ internal static class Shape
     {
         var low = new Filter();
         var high = new Filter();
-        low.Tune(vowel.Low, Rate, sharpness: 5);
-        high.Tune(vowel.High, Rate, sharpness: 7);
+        low.Tune(vowel.Low, sharpness: 5);
+        high.Tune(vowel.High, sharpness: 7);
 
         for (int i = 0; i < samples.Length; i++)
             samples[i] = low.Next(samples[i]).Band + high.Next(samples[i]).Band * 0.6f + samples[i] * 0.08f;
@@ -54,7 +52,7 @@ internal static class Shape
             return;
 
         for (int i = 0; i < samples.Length; i++)
-            samples[i] *= 0.65f + 0.35f * MathF.Sin((float)i / Rate * timesPerSecond * MathF.Tau);
+            samples[i] *= 0.65f + 0.35f * MathF.Sin((float)i / Mixer.Rate * timesPerSecond * MathF.Tau);
     }
 
     /// <summary>The sound is torn off and comes back, at random, so many times a second.</summary>
@@ -71,7 +69,7 @@ internal static class Shape
             if (i == next)
             {
                 isHeard = !isHeard || i == 0;
-                next = i + 1 + (int)(random.NextSingle() * Rate / timesPerSecond);
+                next = i + 1 + (int)(random.NextSingle() * Mixer.Rate / timesPerSecond);
             }
 
             if (!isHeard)
@@ -100,8 +98,8 @@ internal static class Shape
     private static float VolumeAt(Envelope envelope, int sample, int length)
     {
         float progress = (float)sample / length;
-        float seconds = (float)sample / Rate;
-        float left = (float)(length - sample) / Rate;
+        float seconds = (float)sample / Mixer.Rate;
+        float left = (float)(length - sample) / Mixer.Rate;
 
         return envelope switch
         {

@@ -9,8 +9,6 @@ namespace Quellmark.Client.Audio.Synthesis;
 /// <param name="raceOf">The race of a unit, which decides its voice.</param>
 public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
 {
-    public const int Rate = 44100;
-
     /// <summary>A note that nobody gave a length.</summary>
     private const float UsualSeconds = 0.15f;
 
@@ -88,7 +86,7 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
         if (SoundBook.IsWave(stroke.Instrument))
         {
             samples = new float[SamplesOf(seconds)];
-            new Tone(stroke.Instrument, way, stroke.Width, stroke.Vibrato, stroke.VibratoAfter).Render(samples, Rate, random);
+            new Tone(stroke.Instrument, way, stroke.Width, stroke.Vibrato, stroke.VibratoAfter).Render(samples, random);
             Shape.Apply(stroke.Envelope, samples);
         }
         else
@@ -112,7 +110,7 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
             return RenderSound(sound, way, seconds, random);
 
         float[] samples = new float[SamplesOf(seconds)];
-        new Tone(instrument, way).Render(samples, Rate, random);
+        new Tone(instrument, way).Render(samples, random);
         Shape.Apply(Envelope.Hold, samples);
         return samples;
     }
@@ -142,7 +140,7 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
             samples.Add(wave, time, 1);
 
             float[] breath = new float[SamplesOf(Breath)];
-            new Tone("noise", [vowel.High * 1.5f]).Render(breath, Rate, random);
+            new Tone("noise", [vowel.High * 1.5f]).Render(breath, random);
             Shape.Apply(Envelope.Pluck, breath);
             samples.Add(breath, time, 0.25f);
 
@@ -165,7 +163,7 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
 
     private static float At(Change change, float progress) => change.First + (change.Last - change.First) * progress;
 
-    private static int SamplesOf(float seconds) => Math.Max(1, (int)(seconds * Rate));
+    private static int SamplesOf(float seconds) => Math.Max(1, (int)(seconds * Mixer.Rate));
 
     private static float[] Loud(float[] samples)
     {
@@ -194,12 +192,12 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
     /// <summary>Samples that grow with what is added to them.</summary>
     private sealed class Samples
     {
-        private float[] samples = new float[Rate / 4];
+        private float[] samples = new float[Mixer.Rate / 4];
         private int length;
 
         public void Add(float[] sound, float seconds, float volume)
         {
-            int start = (int)(seconds * Rate);
+            int start = (int)(seconds * Mixer.Rate);
             length = Math.Max(length, start + sound.Length);
 
             if (samples.Length < length)

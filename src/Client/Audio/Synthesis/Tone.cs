@@ -6,21 +6,21 @@ internal readonly struct Tone(string wave, float[] way, float width = 0.5f, floa
     private const float VibratoDepth = 0.012f;
 
     /// <summary>Adds the tone to samples that are silent so far.</summary>
-    public void Render(Span<float> samples, int rate, Random noise)
+    public void Render(Span<float> samples, Random noise)
     {
         if (wave == "noise")
-            RenderNoise(samples, rate, noise);
+            RenderNoise(samples, noise);
         else
-            RenderWave(samples, rate);
+            RenderWave(samples);
     }
 
-    private void RenderWave(Span<float> samples, int rate)
+    private void RenderWave(Span<float> samples)
     {
         float phase = 0;
 
         for (int i = 0; i < samples.Length; i++)
         {
-            float step = PitchAt(i, samples.Length, rate) / rate;
+            float step = PitchAt(i, samples.Length) / Mixer.Rate;
 
             samples[i] = wave switch
             {
@@ -35,7 +35,7 @@ internal readonly struct Tone(string wave, float[] way, float width = 0.5f, floa
         }
     }
 
-    private void RenderNoise(Span<float> samples, int rate, Random noise)
+    private void RenderNoise(Span<float> samples, Random noise)
     {
         var band = new Filter();
 
@@ -43,13 +43,13 @@ internal readonly struct Tone(string wave, float[] way, float width = 0.5f, floa
         {
             // The pitch moves slowly against the samples; a filter needs a sine to follow it.
             if (i % 32 == 0)
-                band.Tune(PitchAt(i, samples.Length, rate), rate, sharpness: 1.4f);
+                band.Tune(PitchAt(i, samples.Length), sharpness: 1.4f);
 
             samples[i] = band.Next(noise.NextSingle() * 2 - 1).Band * 1.8f;
         }
     }
 
-    private float PitchAt(int sample, int length, int rate)
+    private float PitchAt(int sample, int length)
     {
         float pitch = way[0];
 
@@ -61,7 +61,7 @@ internal readonly struct Tone(string wave, float[] way, float width = 0.5f, floa
             pitch = way[from] * MathF.Pow(way[from + 1] / way[from], place - from);
         }
 
-        float seconds = (float)sample / rate;
+        float seconds = (float)sample / Mixer.Rate;
         return vibrato == 0 || seconds < vibratoAfter ? pitch : pitch * (1 + VibratoDepth * MathF.Sin(seconds * vibrato * MathF.Tau));
     }
 

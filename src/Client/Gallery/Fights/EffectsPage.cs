@@ -98,7 +98,7 @@ public sealed class EffectsPage : InterfacePage
             Client.Renderer.Add(piece.At(Client.Renderer.Settings.Pieces), joints, new Look(), piece.Caster);
         }
 
-        Client.Renderer.Draw(camera, new Light { HazeFrom = 1000 }, size, particles);
+        Client.Renderer.Draw(camera, Light.Studio, size, particles);
     }
 
     private static Vector3 Place(int i) => new((i % Columns - (Columns - 1) / 2f) * Across, 0, ((Rows - 1) / 2f - i / Columns) * Down);

@@ -21,7 +21,7 @@ public sealed class ShotsPage : StagePage
     public ShotsPage(GameClient client, World world) : base(client, world)
     {
         Stage.Camera = camera;
-        Stage.Light = new Light { HazeFrom = 1000, Backdrop = new Vector3(0.56f, 0.54f, 0.42f) };
+        Stage.Light = Light.Studio with { Backdrop = new Vector3(0.56f, 0.54f, 0.42f) };
 
         Canvas.Add(new GalleryBar(client, () => $"Shots", () => $"What flies, a little larger than life"));
 

@@ -15,7 +15,7 @@ public sealed class FigurineSheet(GameClient client)
 
     private static readonly Vector3 eye = Vector3.Normalize(new Vector3(0, 0.45f, -1)) * Distance;
     private static readonly JointPose[] atRest = new JointPose[Renderer.JointCount];
-    private static readonly Light light = new() { HazeFrom = 1000, Backdrop = new(0.93f, 0.88f, 0.78f) };
+    private static readonly Light light = Light.Studio with { Backdrop = new(0.93f, 0.88f, 0.78f) };
 
     private readonly List<(FigurineModel Model, Vector2 Foot, float Height, float Yaw, JointPose[]? Pose, Look Look)> standing = [];
 

@@ -81,7 +81,7 @@ public sealed record Arena(
             {
                 var paint = row < BoardGeometryHexagon.ROW / 2 ? OwnCells : EnemyCells;
                 var place = BoardGeometryHexagon.PointFromGrid(new Cell(column, row), Vector3.Zero);
-                Add(builder, tile.In((column + row) % 2 == 0 ? paint : paint.Darker(0.09)).Turn(yaw: 30).At(place.X, 0, place.Z));
+                builder.Add(tile.In((column + row) % 2 == 0 ? paint : paint.Darker(0.09)).Turn(yaw: 30).At(place.X, 0, place.Z));
             }
         }
 
@@ -90,12 +90,12 @@ public sealed record Arena(
             Turned(Bench.Cloth, (0.76, 0), (0.74, 0.035), (0.7, 0.04)));
 
         for (int i = 0; HasBench && i < PlacePutChess.Count; i++)
-            Add(builder, tray.At(PlacePutChess.PointOf(i).X, 0, PlacePutChess.PointOf(i).Z));
+            builder.Add(tray.At(PlacePutChess.PointOf(i).X, 0, PlacePutChess.PointOf(i).Z));
 
-        Add(builder, Ground);
-        Add(builder, Standing());
+        builder.Add(Ground);
+        builder.Add(Standing());
         builder.Detail = Detail.Low;
-        Add(builder, Distance);
+        builder.Add(Distance);
         var mesh = builder.Build().WithoutUndersides();
         Openness.Fill(mesh, 0.35f);
         return mesh;
@@ -105,15 +105,9 @@ public sealed record Arena(
     public MeshData CookShadows()
     {
         var builder = new MeshBuilder(Detail.Shadow);
-        Add(builder, Standing());
-        Add(builder, Shades);
+        builder.Add(Standing());
+        builder.Add(Shades);
         return builder.Build();
-    }
-
-    private static void Add(MeshBuilder builder, Part part)
-    {
-        foreach (var solid in part.Solids)
-            builder.Add(solid, Joint.Root);
     }
 
     /// <summary>

@@ -149,10 +149,6 @@ internal static class KitchenTable
         Ball(crust.Lighter(0.1), 2.9, 1.5, 1.6).At(0, 1.1, 0),
         Part.Of([.. Enumerable.Range(0, 4).Select(i => Ball(bread, 0.28, 0.3, 0.9).Turn(yaw: 25).At(-1.6 + i * 1.05, 2.42 - Math.Pow(i - 1.5, 2) * 0.16, 0))]));
 
-    private static Part Right_() => Part.Of(
-        SugarBowl().At(14.4, 0, 14),
-        Teapot().Turn(yaw: 25).At(21.5, 0, 12));
-
     private static Part Teapot() => Part.Of(
         Turned(glaze, (1.3, 0), (1.4, 0.15), (2.2, 0.9), (2.3, 1.6), (1.8, 2.4), (1, 2.7)),
         Turned(china, (1.05, 2.65), (1.1, 2.75), (0.7, 3), (0.25, 3.05)),

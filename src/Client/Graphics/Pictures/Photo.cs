@@ -10,7 +10,6 @@ internal static class Photo
 {
     // Fully clear, but of the dark violet that most panels have: soft edges take on a little of it.
     private static readonly Vector4 clear = new(0.14f, 0.11f, 0.24f, 0);
-    private static readonly Light light = new() { HazeFrom = 1000 };
 
     /// <param name="yaw">In degrees; 0 looks at the player.</param>
     public static void Take(
@@ -48,6 +47,6 @@ internal static class Photo
         renderer.ShadowBox = (new Vector3(-0.8f, 0, -0.8f) * (float)model.Recipe.Size, new Vector3(0.8f, mesh.High.Y, 0.8f * (float)model.Recipe.Size));
         renderer.Add(mesh, joints, new Look(), model.At(Detail.Board));
         var background = framing == Framing.Head ? new Vector4(Pedestals.Color(model.Recipe.Rarity).Darker(0.3).Color, 1) : clear;
-        renderer.DrawPicture(camera, light, target, corner, new Vector2(side), background);
+        renderer.DrawPicture(camera, Light.Studio, target, corner, new Vector2(side), background);
     }
 }
