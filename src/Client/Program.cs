@@ -13,6 +13,13 @@ if (!Options.TryRead(args, out var options, out string? problem))
     return 2;
 }
 
+// The library below ends the program without a word where it finds no screen.
+if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+{
+    Console.Error.WriteLine("There is no screen to open a window on. xvfb-run makes a virtual one.");
+    return 1;
+}
+
 using var client = new GameClient(options);
 
 try
