@@ -30,7 +30,7 @@ public sealed class SoundsPage : InterfacePage
             Width = Canvas.PortraitWidth,
             Height = Length.Fill,
             At = Anchor.Top,
-            Children = { Shape(), new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { list } } },
+            Children = { new GalleryBar(client, () => $"Sounds", () => $"{last?.Name ?? "Press one to hear it"}"), Shape(), new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { list } } },
         });
     }
 
@@ -42,12 +42,12 @@ public sealed class SoundsPage : InterfacePage
 
     private Element Shape()
     {
-        var row = new Row { Width = Length.Fill, Height = 220, Box = Theme.Well, Padding = 20, Gap = 2, Align = Anchor.Center };
+        var row = new Row { Width = Length.Fill, Height = 200, Box = Theme.Well, Padding = 20, Gap = 2, Align = Anchor.Center };
 
         for (int i = 0; i < Bars; i++)
         {
             int bar = i;
-            row.Add(new Bar(() => LoudnessAt(bar), Theme.Good) { Width = Length.Fill, Height = 180 });
+            row.Add(new Bar(() => LoudnessAt(bar), Theme.Good) { Width = Length.Fill, Height = 160 });
         }
 
         return row;

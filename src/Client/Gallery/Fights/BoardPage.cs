@@ -41,6 +41,7 @@ public sealed class BoardPage : StagePage
     public BoardPage(GameClient client, World world) : base(client, world)
     {
         Stage.Show(ArenaBook.Find(client.Subject));
+        Stage.Camera = new Camera(Arena.Middle + new Vector3(0, 30, -29), Arena.Middle + new Vector3(0, 0, 1.8f), 42) { Near = 10, Far = 100 };
 
         seat = new SceneObject(MessageType.DefaultQMGameManager).Add<QMGameManager>();
         seat.IsClient = true;
@@ -54,7 +55,7 @@ public sealed class BoardPage : StagePage
 
         chosen = pieces[0];
         show = seat.StartRoutine(Show());
-        Canvas.Add(new Label(() => $"Range {range}") { Style = Theme.Strong, At = Anchor.Bottom, Margin = new Edges(0, 0, 0, 60) });
+        Canvas.Add(new GalleryBar(client, () => $"Board", () => $"Drag a piece, or press where the last one should go. The wheel changes its range, now {range}."));
     }
 
     private ChessBoardHexagon Board => seat.chessBoard;
@@ -238,5 +239,5 @@ public sealed class BoardPage : StagePage
     private PlacePutChess? PlaceUnder(Vector3 point) =>
         Board.PlacesPutChessIn.Find(place => Vector3.Distance(place.Transform.Position, point) < 0.95f);
 
-    private Vector3 PointUnder(Vector2 pixel) => Arena.Camera.ToWorld(pixel, Window.Size).AtHeight(0) ?? default;
+    private Vector3 PointUnder(Vector2 pixel) => Stage.Camera.ToWorld(pixel, Window.Size).AtHeight(0) ?? default;
 }

@@ -19,6 +19,16 @@ public sealed class PortraitsPage : InterfacePage
         }
 
         Canvas.Add(new Backdrop(Theme.Ground));
-        Canvas.Add(grid);
+        Canvas.Add(new Column
+        {
+            Width = Canvas.PortraitWidth,
+            Height = Length.Fill,
+            At = Anchor.Top,
+            Children =
+            {
+                new GalleryBar(client, () => $"Portraits", () => $"On a card, and as a face"),
+                new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { grid } },
+            },
+        });
     }
 }

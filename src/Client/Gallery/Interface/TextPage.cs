@@ -35,7 +35,17 @@ public sealed class TextPage : InterfacePage
         all.Add(signs);
 
         Canvas.Add(new Backdrop(Theme.Ground));
-        Canvas.Add(new ScrollArea { Width = Canvas.PortraitWidth, Height = Length.Fill, At = Anchor.Top, Children = { all } });
+        Canvas.Add(new Column
+        {
+            Width = Canvas.PortraitWidth,
+            Height = Length.Fill,
+            At = Anchor.Top,
+            Children =
+            {
+                new GalleryBar(client, () => $"Text", () => $"Letters and signs"),
+                new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { all } },
+            },
+        });
     }
 
     private static Element Box(Label label, float height = 60) => new() { Width = 500, Height = height, Box = Theme.Well, Padding = new Edges(16, 4), Align = Anchor.Left, Children = { label } };
