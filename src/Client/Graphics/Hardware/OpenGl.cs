@@ -9,7 +9,7 @@ internal sealed unsafe class OpenGl
     public const int Color = 0x8CE0, Depth = 0x8D00;
     public const int Rgba8 = 0x8058, Depth24 = 0x81A6;
 
-    private const int Renderbuffer = 0x8D41, ColorBit = 0x4000, Nearest = 0x2600, RendererName = 0x1F01;
+    private const int Renderbuffer = 0x8D41, ColorBit = 0x4000, Nearest = 0x2600, RendererName = 0x1F01, MaxSamples = 0x8D57;
 
     private readonly delegate* unmanaged<int, uint*, void> genRenderbuffers;
     private readonly delegate* unmanaged<int, uint*, void> deleteRenderbuffers;
@@ -18,6 +18,8 @@ internal sealed unsafe class OpenGl
     private readonly delegate* unmanaged<int, int, int, uint, void> framebufferRenderbuffer;
     private readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blitFramebuffer;
     private readonly delegate* unmanaged<int, sbyte*> getString;
+
+    private readonly int mostSamples;
 
     private OpenGl(Func<string, nint> find)
     {
@@ -28,6 +30,10 @@ internal sealed unsafe class OpenGl
         framebufferRenderbuffer = (delegate* unmanaged<int, int, int, uint, void>)find("glFramebufferRenderbuffer");
         blitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)find("glBlitFramebuffer");
         getString = (delegate* unmanaged<int, sbyte*>)find("glGetString");
+
+        int most;
+        ((delegate* unmanaged<int, int*, void>)find("glGetIntegerv"))(MaxSamples, &most);
+        mostSamples = most;
     }
 
     /// <summary>The name of the card, or of the program that plays one.</summary>
@@ -65,12 +71,13 @@ internal sealed unsafe class OpenGl
         }
     }
 
+    /// <param name="samples">A card that has fewer takes as many as it has.</param>
     public uint NewRenderbuffer(int format, int samples, int width, int height)
     {
         uint buffer;
         genRenderbuffers(1, &buffer);
         bindRenderbuffer(Renderbuffer, buffer);
-        renderbufferStorageMultisample(Renderbuffer, samples, format, width, height);
+        renderbufferStorageMultisample(Renderbuffer, Math.Min(samples, mostSamples), format, width, height);
         return buffer;
     }
 
