@@ -55,8 +55,11 @@ public sealed class FightScene : IDisposable
         kings = seat.kingManager = seat.Object.Add<KingManager>();
         kings.posKingPlayer = Place("King", ownKing);
         kings.posKingEnemy = Place("Enemy king", Arena.EnemyKing);
-        kings.LoadModelKingPlayer(world.Random.Pick(QMConfigManager.configKing.Records).id, kingStar: 1);
-        kings.LoadModelKingEnemy(world.Random.Pick(QMConfigManager.configKing.Records).id, kingStar: 1);
+
+        int[] two = [.. QMConfigManager.configKing.Records.Select(king => king.id)];
+        world.Random.Shuffle(two);
+        kings.LoadModelKingPlayer(two[0], kingStar: 1);
+        kings.LoadModelKingEnemy(two[1], kingStar: 1);
 
         Transform Place(string name, (Vector3 Position, Quaternion Rotation) at)
         {
