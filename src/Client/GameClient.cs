@@ -12,7 +12,9 @@ using static Raylib_cs.Raylib;
 
 namespace Quellmark.Client;
 
-/// <summary>Where a frame's time went: the world's step, the page's own update and layout, the calls to the card, and the card itself.</summary>
+/// <summary>
+/// Where a frame's time went: the world's step, the page's own update and layout, the calls to the card, and the card itself.
+/// </summary>
 public readonly record struct FrameTimes(TimeSpan Step, TimeSpan Layout, TimeSpan Draw, TimeSpan Show);
 
 /// <summary>
@@ -113,7 +115,8 @@ public sealed class GameClient : IDisposable
         if (frames++ == 0)
         {
             using var self = Process.GetCurrentProcess();
-            world.Log.Info($"first frame after {(DateTime.Now - self.StartTime).TotalMilliseconds:F0} ms, {self.TotalProcessorTime.TotalMilliseconds:F0} ms of processor time");
+            double wall = (DateTime.Now - self.StartTime).TotalMilliseconds, busy = self.TotalProcessorTime.TotalMilliseconds;
+            world.Log.Info($"first frame after {wall:F0} ms, {busy:F0} ms of processor time");
         }
 
         return true;
@@ -154,7 +157,9 @@ public sealed class GameClient : IDisposable
 
             var (page, world) = OpenPage();
             DrawFrame(page, world);
-            Window.SavePicture(options.ShotMoments.Count == 1 ? file : $"{Path.ChangeExtension(file, null)}-{i + 1}{Path.GetExtension(file)}");
+            Window.SavePicture(options.ShotMoments.Count == 1
+                ? file
+                : $"{Path.ChangeExtension(file, null)}-{i + 1}{Path.GetExtension(file)}");
             EndDrawing();
             stepped += options.Step ?? 0;
         }
@@ -235,7 +240,8 @@ public sealed class GameClient : IDisposable
 
         // A fight does not leap ahead after the window was held or dragged.
         world.Clock.LongestFrame = 0.1f;
-        world.Log.Written += (level, name, text) => (level == LogLevel.Information ? Console.Out : Console.Error).WriteLine($"{name}: {text}");
+        world.Log.Written += (level, name, text) => (level == LogLevel.Information ? Console.Out : Console.Error)
+            .WriteLine($"{name}: {text}");
         return world;
     }
 

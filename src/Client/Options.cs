@@ -36,7 +36,8 @@ public sealed record Options
     /// <summary>The length of every frame; without it they last as long as they last.</summary>
     public float? Step { get; init; }
 
-    public static bool TryRead(IReadOnlyList<string> arguments, [NotNullWhen(true)] out Options? options, [NotNullWhen(false)] out string? problem)
+    public static bool TryRead(
+        IReadOnlyList<string> arguments, [NotNullWhen(true)] out Options? options, [NotNullWhen(false)] out string? problem)
     {
         options = null;
         problem = null;
@@ -51,12 +52,16 @@ public sealed record Options
             {
                 "--open" => read with { Open = value },
                 "--size" => TrySize(value, out int width, out int height) ? read with { Width = width, Height = height } : null,
-                "--quality" => Enum.TryParse(value, ignoreCase: true, out QualityLevel quality) && Enum.IsDefined(quality) ? read with { Quality = quality } : null,
+                "--quality" => Enum.TryParse(value, ignoreCase: true, out QualityLevel quality) && Enum.IsDefined(quality)
+                    ? read with { Quality = quality }
+                    : null,
                 "--seed" => ulong.TryParse(value, CultureInfo.InvariantCulture, out ulong seed) ? read with { Seed = seed } : null,
                 "--data" => read with { DataFolder = Path.GetFullPath(value) },
                 "--shot" => read with { Shot = Path.GetFullPath(value) },
                 "--after" => TryMoments(value, out float[] moments) ? read with { ShotMoments = moments } : null,
-                "--step" => float.TryParse(value, CultureInfo.InvariantCulture, out float step) && step > 0 ? read with { Step = step } : null,
+                "--step" => float.TryParse(value, CultureInfo.InvariantCulture, out float step) && step > 0
+                    ? read with { Step = step }
+                    : null,
                 _ => null,
             };
 

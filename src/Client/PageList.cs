@@ -5,10 +5,12 @@ using Quellmark.Engine;
 
 namespace Quellmark.Client;
 
+public delegate Page MakePage(GameClient client, World world);
+
 /// <summary>Every page that <c>--open NAME</c> and <see cref="GameClient.Open"/> know.</summary>
 public static class PageList
 {
-    public static readonly IReadOnlyDictionary<string, Func<GameClient, World, Page>> All = new Dictionary<string, Func<GameClient, World, Page>>
+    public static readonly IReadOnlyDictionary<string, MakePage> All = new Dictionary<string, MakePage>
     {
         ["title"] = (client, world) => new TitlePage(client, world),
         ["fight"] = (client, world) => new FightPage(client, world),
@@ -32,7 +34,8 @@ public static class PageList
     /// <summary>Splits "gallery/cast/SirPip" into the page and what it is to show; the page is null when there is none.</summary>
     public static (string? Page, string Subject) Find(string address)
     {
-        string? page = All.Keys.Where(name => address == name || address.StartsWith(name + "/", StringComparison.Ordinal)).MaxBy(name => name.Length);
+        string? page = All.Keys.Where(name => address == name || address.StartsWith(name + "/", StringComparison.Ordinal))
+            .MaxBy(name => name.Length);
         return (page, page is null ? "" : address[page.Length..].TrimStart('/'));
     }
 }

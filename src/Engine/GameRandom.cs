@@ -30,7 +30,10 @@ public sealed class GameRandom
         return uint.RotateRight(shifted, (int)(old >> 59));
     }
 
-    /// <summary>A whole number from <paramref name="low"/> up to, but never reaching, <paramref name="high"/>; an empty range gives <paramref name="low"/>.</summary>
+    /// <summary>
+    /// A whole number from <paramref name="low"/> up to, but never reaching, <paramref name="high"/>; an empty range
+    /// gives <paramref name="low"/>.
+    /// </summary>
     public int Range(int low, int high)
     {
         if (high <= low)

@@ -36,7 +36,8 @@ public sealed class Sounds : IDisposable
         return new Sounds(new ClipLibrary(new SoundBook(world.Resources.Read), recipes, RaceOf, cacheFolder));
 
         // Kings are not in the table of pieces; they speak like people.
-        string RaceOf(int id) => units.GetConfigById(id) is { } unit ? unit.Pieces.SplitFlagEnumToList().FirstOrDefault().ToString() : nameof(ERace.Human);
+        string RaceOf(int id) =>
+            (units.GetConfigById(id) is { } unit ? unit.Pieces.SplitFlagEnumToList().FirstOrDefault() : ERace.Human).ToString();
     }
 
     public Mixer Mixer { get; }
@@ -62,7 +63,9 @@ public sealed class Sounds : IDisposable
         return source.Play(delay) ? source : null;
     }
 
-    /// <summary>Lets the present music fade out while the next one fades in. A song that is still being made begins when it is there.</summary>
+    /// <summary>
+    /// Lets the present music fade out while the next one fades in. A song that is still being made begins when it is there.
+    /// </summary>
     public void PlayMusic(string song, float fadeSeconds = 1) => wanted = (song, fadeSeconds);
 
     public void StopMusic(float fadeSeconds = 1)

@@ -6,7 +6,10 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>One side of a fight: how many still stand, and what their races and classes have given them. Whoever presses a sign reads what it does.</summary>
+/// <summary>
+/// One side of a fight: how many still stand, and what their races and classes have given them. Whoever presses a sign
+/// reads what it does.
+/// </summary>
 public sealed class ArmyPlate : Row
 {
     private static readonly TextStyle friends = Theme.Title with { Color = Theme.Friend, LowerColor = Theme.FriendDeep };
@@ -22,7 +25,10 @@ public sealed class ArmyPlate : Row
         Height = 112;
         Gap = Theme.WideGap;
         Align = Anchor.Center;
-        Add(new Label(() => $"{fight?.Seat.piecesManager.GetChessByTag(tag, aliveOnly: true).Count()}") { Style = tag == GameTag.Player ? friends : enemies });
+        Add(new Label(() => $"{fight?.Seat.piecesManager.GetChessByTag(tag, aliveOnly: true).Count()}")
+        {
+            Style = tag == GameTag.Player ? friends : enemies,
+        });
         Add(chips);
     }
 

@@ -36,8 +36,23 @@ public sealed class FightPage : StagePage
 
         Canvas.Add(scene.Overhead);
         Canvas.Add(new BackButton(client) { Margin = new Edges(28, 38) });
-        Canvas.Add(new Column { At = Anchor.Top, Margin = new Edges(0, 24, 0, 0), Gap = 20, Align = Anchor.Top, Children = { new PhaseBanner(Phase), enemies } });
-        Canvas.Add(new Column { At = Anchor.Bottom, Width = Canvas.PortraitWidth, Padding = 28, Gap = 24, Align = Anchor.Top, Children = { friends, Controls() } });
+        Canvas.Add(new Column
+        {
+            At = Anchor.Top,
+            Margin = new Edges(0, 24, 0, 0),
+            Gap = 20,
+            Align = Anchor.Top,
+            Children = { new PhaseBanner(Phase), enemies },
+        });
+        Canvas.Add(new Column
+        {
+            At = Anchor.Bottom,
+            Width = Canvas.PortraitWidth,
+            Padding = 28,
+            Gap = 24,
+            Align = Anchor.Top,
+            Children = { friends, Controls() },
+        });
     }
 
     public override bool Handle(in InputEvent input)
@@ -116,7 +131,8 @@ public sealed class FightPage : StagePage
 
     private int? Find(string name)
     {
-        var unit = QMConfigManager.configUnitData.Records.FirstOrDefault(unit => unit.name.Replace(" ", "").Equals(name, StringComparison.OrdinalIgnoreCase));
+        var unit = QMConfigManager.configUnitData.Records.FirstOrDefault(
+            unit => unit.name.Replace(" ", "").Equals(name, StringComparison.OrdinalIgnoreCase));
 
         if (unit is null)
             World.Log.Warning($"There is no piece {name}.");
@@ -163,12 +179,15 @@ public sealed class FightPage : StagePage
             Gap = 16,
             Children =
             {
-                Control(() => speeds[speed] == 0 ? terms.Translate("UI_FIGHT_PAUSED") : $"{speeds[speed]} x", Theme.Calm, Signs.Faster, ChangeSpeed),
+                Control(Speed, Theme.Calm, Signs.Faster, ChangeSpeed),
                 Control(() => terms.Translate($"UI_FIGHT_STARS_{stars}"), Theme.Primary, Signs.Star, ChangeStars),
-                Control(() => terms.Translate(isByTeam ? "UI_FIGHT_TEAMS" : "UI_FIGHT_CROWDS"), Theme.Secondary, Signs.People, ChangeArmies),
+                Control(
+                    () => terms.Translate(isByTeam ? "UI_FIGHT_TEAMS" : "UI_FIGHT_CROWDS"), Theme.Secondary, Signs.People, ChangeArmies),
                 Control(() => terms.Translate("UI_FIGHT_NEXT"), Theme.Confirm, Signs.Next, Next),
             },
         };
+
+        Words Speed() => speed == 0 ? terms.Translate("UI_FIGHT_PAUSED") : $"{speeds[speed]} x";
 
         static TextButton Control(AskWords text, Color color, char sign, Action pressed) =>
             new(text, color, sign) { Width = Length.Fill, Height = 110, Pressed = pressed };

@@ -12,12 +12,16 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>Fights without a match, with everything that there is to see and hear on the world's stage: arena, kings, and words over the heads.</summary>
+/// <summary>
+/// Fights without a match, with everything that there is to see and hear on the world's stage: arena, kings, and words over the heads.
+/// </summary>
 public sealed class FightScene : IDisposable
 {
     // Without a shop below, the player's king comes to the near side of the board, and all of it is seen from nearer.
-    private static readonly (Vector3 Position, Quaternion Rotation) ownKing = (new(1, 0.4f, -5.4f), Arena.Facing(150, modelYaw: 0, modelPitch: 38));
-    private static readonly Camera camera = new(Arena.Middle + new Vector3(0, 28, -30), Arena.Middle + new Vector3(0, 0, -1), 41) { Near = 10, Far = 100 };
+    private static readonly (Vector3 Position, Quaternion Rotation) ownKing =
+        (new(1, 0.4f, -5.4f), Arena.Facing(150, modelYaw: 0, modelPitch: 38));
+    private static readonly Camera camera =
+        new(Arena.Middle + new Vector3(0, 28, -30), Arena.Middle + new Vector3(0, 0, -1), 41) { Near = 10, Far = 100 };
 
     private const float SecondsBetween = 1.5f;
 
@@ -97,6 +101,7 @@ public sealed class FightScene : IDisposable
     {
         var king = ((KingClickedComp)message.Sender!).Object;
         string name = world.Terms.Translate($"{king.Name.ToUpperInvariant()}_NAME");
-        Overhead.Say(new FloatingText(name, FloatingType.OK, king.Get<FigurineView>()!.AboveHead, duration: 1.4f, alphaDelay: 1, fontSize: 44));
+        Overhead.Say(
+            new FloatingText(name, FloatingType.OK, king.Get<FigurineView>()!.AboveHead, duration: 1.4f, alphaDelay: 1, fontSize: 44));
     }
 }

@@ -3,7 +3,9 @@ using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.Gallery;
 
-/// <summary>The upper edge of a page to leaf through: the way back, what is there to see, and the arrows to what comes before and after it.</summary>
+/// <summary>
+/// The upper edge of a page to leaf through: the way back, what is there to see, and the arrows to what comes before and after it.
+/// </summary>
 public sealed class GalleryBar : Row
 {
     /// <summary>What it takes of the window's height, in units of the canvas.</summary>

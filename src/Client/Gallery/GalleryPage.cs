@@ -31,7 +31,8 @@ public sealed class GalleryPage : InterfacePage
     public GalleryPage(GameClient client, World world) : base(client, world)
     {
         var pages = new Grid { Width = Length.Fill, Columns = 2, Gap = 24 };
-        var names = PageList.All.Keys.Where(address => address.StartsWith(Folder, StringComparison.Ordinal)).Select(address => address[Folder.Length..]);
+        var names = PageList.All.Keys.Where(address => address.StartsWith(Folder, StringComparison.Ordinal))
+            .Select(address => address[Folder.Length..]);
 
         foreach (string name in names.OrderBy(name => (uint)Array.FindIndex(cards, card => card.Name == name)))
             pages.Add(Card(name, () => client.Open(Folder + name)));
@@ -56,7 +57,9 @@ public sealed class GalleryPage : InterfacePage
 
     private static ThemeButton Card(string name, Action open)
     {
-        var (_, sign, color, words) = Array.Find(cards, card => card.Name == name) is { Name: not null } known ? known : (name, Signs.Search, Theme.Secondary, "");
+        var (_, sign, color, words) = Array.Find(cards, card => card.Name == name) is { Name: not null } known
+            ? known
+            : (name, Signs.Search, Theme.Secondary, "");
         var card = new ThemeButton(color) { Name = name, Width = Length.Fill, Height = 166, Pressed = open };
 
         card.Add(new Row

@@ -11,6 +11,10 @@ public sealed class SoundsPage : InterfacePage
     private const int Columns = 3;
     private const int Bars = 120;
 
+    // Some of each; every piece and king has them.
+    private static readonly string[] voices =
+        ["Chess_1_Dialog", "Chess_9_Upgrade", "Chess_10_Vicotry", "Chess_36_Dialog", "King_1_Victory", "King_1_Defeat"];
+
     private readonly Audio.Sounds sounds;
     private Audio.Clip? last;
 
@@ -21,8 +25,8 @@ public sealed class SoundsPage : InterfacePage
 
         var list = new Column { Width = Length.Fill, Padding = 36, Gap = 24 };
         list.Add(Section("Music", book.Songs.Keys, name => sounds.PlayMusic(name)));
-        list.Add(Section("Voices", ["Chess_1_Dialog", "Chess_9_Upgrade", "Chess_10_Vicotry", "Chess_36_Dialog", "King_1_Victory", "King_1_Defeat"], name => Play(name, sounds.Voices)));
-        list.Add(Section("Clips", book.Clips.Keys.Where(name => !name.StartsWith("SFX_Chess_", StringComparison.OrdinalIgnoreCase)), name => Play(name, sounds.Interface)));
+        list.Add(Section("Voices", voices, name => Play(name, sounds.Voices)));
+        list.Add(Section("Clips", book.Clips.Keys.Where(name => !IsOfPiece(name)), name => Play(name, sounds.Interface)));
 
         Canvas.Add(new Backdrop(Theme.Ground));
         Canvas.Add(new Column
@@ -66,6 +70,8 @@ public sealed class SoundsPage : InterfacePage
 
         return loudest;
     }
+
+    private static bool IsOfPiece(string clip) => clip.StartsWith("SFX_Chess_", StringComparison.OrdinalIgnoreCase);
 
     private static Column Section(string title, IEnumerable<string> names, Action<string> play)
     {

@@ -101,7 +101,8 @@ public sealed class Renderer : IDisposable
         {
             var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, camera.Target - camera.Position));
             var up = Vector3.Normalize(Vector3.Cross(camera.Target - camera.Position, right));
-            (particleRenderer ??= new ParticleRenderer()).Draw(particles, camera.Projection(size), right, up, Vector3.Normalize(camera.Position - camera.Target));
+            (particleRenderer ??= new ParticleRenderer())
+                .Draw(particles, camera.Projection(size), right, up, Vector3.Normalize(camera.Position - camera.Target));
         }
 
         smooth?.End(target: 0, corner: default);

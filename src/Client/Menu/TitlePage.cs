@@ -26,13 +26,15 @@ public sealed class TitlePage : StagePage
     // Where they stand, from the middle. The last two have not made up their minds and stay in the box.
     private static readonly (Vector3 Place, float Scale)[] places =
     [
-        (new(0, 0, 0.5f), 1.75f), (new(-2.05f, 0, 0.4f), 1.65f), (new(2.05f, 0, 0.4f), 1.65f), (new(-1.05f, 0, -1.2f), 1.45f), (new(1.05f, 0, -1.2f), 1.45f),
+        (new(0, 0, 0.5f), 1.75f), (new(-2.05f, 0, 0.4f), 1.65f), (new(2.05f, 0, 0.4f), 1.65f), (new(-1.05f, 0, -1.2f), 1.45f),
+        (new(1.05f, 0, -1.2f), 1.45f),
         (new(-1, 1.1f, 3), 1.6f), (new(1, 1.1f, 3), 1.6f),
     ];
 
     private static readonly string[] box =
     [
-        "SirPip", "Grumbold", "Wickling", "Velvetoe", "Hoardley", "Inkwell", "BrassHen", "ProfHoot", "Popcork", "Epitaph", "DuchessBrine", "Foxglove",
+        "SirPip", "Grumbold", "Wickling", "Velvetoe", "Hoardley", "Inkwell", "BrassHen", "ProfHoot", "Popcork", "Epitaph", "DuchessBrine",
+        "Foxglove",
         "Potlid", "Kettlewick", "Clatter", "Twangle", "Bumblepaw", "Drumbelly", "Lunette", "Castwell", "Anvilda", "Tempestea",
     ];
 
@@ -53,7 +55,14 @@ public sealed class TitlePage : StagePage
         var name = new Label("Quellmark") { Style = Theme.Title with { Size = 178, Outline = 9, Drop = 12 } };
         var motto = new Label(world.Terms.Translate("UI_TITLE_MOTTO")) { Style = Theme.Strong, Alpha = 0 };
 
-        Canvas.Add(new Column { At = Anchor.Top, Margin = new Edges(0, 150, 0, 0), Gap = 8, Align = Anchor.Center, Children = { name, motto } });
+        Canvas.Add(new Column
+        {
+            At = Anchor.Top,
+            Margin = new Edges(0, 150, 0, 0),
+            Gap = 8,
+            Align = Anchor.Center,
+            Children = { name, motto },
+        });
         Canvas.Add(new Column
         {
             At = Anchor.Bottom,
@@ -62,8 +71,18 @@ public sealed class TitlePage : StagePage
             Align = Anchor.Center,
             Children =
             {
-                new PlayButton(world.Terms.Translate("UI_TITLE_FIGHT"), Signs.Swords) { Name = "Fight", Pressed = () => client.Open("fight") },
-                new TextButton(world.Terms.Translate("UI_TITLE_LOOK_AROUND"), Theme.Secondary, Signs.Search) { Name = "Gallery", Width = 460, Height = 108, Pressed = () => client.Open("gallery") },
+                new PlayButton(world.Terms.Translate("UI_TITLE_FIGHT"), Signs.Swords)
+                {
+                    Name = "Fight",
+                    Pressed = () => client.Open("fight"),
+                },
+                new TextButton(world.Terms.Translate("UI_TITLE_LOOK_AROUND"), Theme.Secondary, Signs.Search)
+                {
+                    Name = "Gallery",
+                    Width = 460,
+                    Height = 108,
+                    Pressed = () => client.Open("gallery"),
+                },
             },
         });
 
@@ -96,7 +115,8 @@ public sealed class TitlePage : StagePage
         var view = Stand(name, to, place.Scale);
         var piece = view.Object;
 
-        World.Tweens.Run(piece, HopSeconds, t => piece.Transform.Position = Vector3.Lerp(from, to, t) + Vector3.UnitY * (HopHeight * 4 * t * (1 - t)))
+        World.Tweens.Run(
+            piece, HopSeconds, t => piece.Transform.Position = Vector3.Lerp(from, to, t) + Vector3.UnitY * (HopHeight * 4 * t * (1 - t)))
             .Ease(Ease.Linear)
             .Delay(delay)
             .OnStart(() => view.Model = Client.Models.Find(name, 1)) // one by one, so that the window opens at once

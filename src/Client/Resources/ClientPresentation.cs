@@ -25,7 +25,9 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
     private readonly ShotBook shots = new();
 
     public override SceneObject? PlayParticle(string? effectId, Vector3 position, QMGameManager? board = null) =>
-        string.IsNullOrEmpty(effectId) || QMResourceManager.GetEffectData(effectId) is not { } effect ? null : PlayParticle(effect, position, board);
+        string.IsNullOrEmpty(effectId) || QMResourceManager.GetEffectData(effectId) is not { } effect
+            ? null
+            : PlayParticle(effect, position, board);
 
     public override SceneObject? PlayParticle(EffectData effect, Vector3 position, QMGameManager? board = null)
     {
@@ -112,7 +114,8 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
             body.Look = body.Look with { Tint = colour };
     }
 
-    public override void PlayClip(SceneObject piece, string clip, float fadeSeconds) => BodyOf(piece)?.Animator.CrossFade(clip, fadeSeconds);
+    public override void PlayClip(SceneObject piece, string clip, float fadeSeconds) =>
+        BodyOf(piece)?.Animator.CrossFade(clip, fadeSeconds);
 
     public override void SetTrigger(SceneObject king, string trigger) => BodyOf(king)?.Animator.SetTrigger(trigger);
 
@@ -127,7 +130,8 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
     private void PlaySwing(BaseCharacter attacker, bool isCritical)
     {
         string summon = attacker.Data is SummonData ? "_Summon" : "";
-        sounds.Play(isCritical ? "SFX_Chess_CritHit" : $"SFX_Chess_{attacker.Id}{summon}_Attack", sounds.Attacks, attacker.Transform.Position, isCritical ? 1 : 0.7f);
+        sounds.Play(isCritical ? "SFX_Chess_CritHit" : $"SFX_Chess_{attacker.Id}{summon}_Attack", sounds.Attacks,
+            attacker.Transform.Position, isCritical ? 1 : 0.7f);
     }
 
     private SceneObject? Show(string name, Vector3 position, float scale, float seconds)

@@ -6,7 +6,9 @@ using Quellmark.Engine;
 
 namespace Quellmark.Client.UI;
 
-/// <summary>For those who build the game: the elements under the pointer, where the time of a frame goes, and the last messages on the bus.</summary>
+/// <summary>
+/// For those who build the game: the elements under the pointer, where the time of a frame goes, and the last messages on the bus.
+/// </summary>
 public sealed class Inspector : Element
 {
     private const int MessagesShown = 10;
@@ -42,10 +44,11 @@ public sealed class Inspector : Element
 
         var lines = new StringBuilder();
         var now = times();
-        lines.Append(Invariant($"step {now.Step.TotalMilliseconds:F1}, layout {now.Layout.TotalMilliseconds:F1}, draw {now.Draw.TotalMilliseconds:F1}, show {now.Show.TotalMilliseconds:F1} ms, {calls()} calls\n"));
+        lines.Append($"step {now.Step.TotalMilliseconds:F1}, layout {now.Layout.TotalMilliseconds:F1}, ");
+        lines.Append($"draw {now.Draw.TotalMilliseconds:F1}, show {now.Show.TotalMilliseconds:F1} ms, {calls()} calls\n");
 
         foreach (var element in under)
-            lines.Append(Invariant($"{element}  {element.Size.X:F0} x {element.Size.Y:F0}\n"));
+            lines.Append($"{element}  {element.Size.X:F0} x {element.Size.Y:F0}\n");
 
         foreach (string message in messages)
             lines.Append(message).Append('\n');
@@ -58,8 +61,6 @@ public sealed class Inspector : Element
         if (under is [.., var last])
             painter.Box(Rect.Between(last.ToCanvas(Vector2.Zero), last.ToCanvas(last.Size)), frame);
     }
-
-    private static string Invariant(FormattableString text) => FormattableString.Invariant(text);
 
     private void Collect(Element element)
     {

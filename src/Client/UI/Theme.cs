@@ -74,11 +74,15 @@ public static class Theme
 
     public static readonly BoxStyle Panel = new()
     {
-        Color = 0x3B3163, LowerColor = 0x1B1532, Radius = 40, Border = 4, BorderColor = Edge, Shadow = 22, ShadowOffset = new(0, 10), Bevel = 10,
+        Color = 0x3B3163, LowerColor = 0x1B1532, Radius = 40, Border = 4, BorderColor = Edge, Shadow = 22, ShadowOffset = new(0, 10),
+        Bevel = 10,
     };
 
     /// <summary>Something set into a panel: the way of a bar, the ground of a text field.</summary>
-    public static readonly BoxStyle Well = new() { Color = 0x0D0A1C, LowerColor = 0x171230, Radius = 28, Border = 3, BorderColor = 0x453B70 };
+    public static readonly BoxStyle Well = new()
+    {
+        Color = 0x0D0A1C, LowerColor = 0x171230, Radius = 28, Border = 3, BorderColor = 0x453B70,
+    };
 
     /// <summary>A flat group within a panel.</summary>
     public static readonly BoxStyle Section = new() { Color = Color.White.Fade(0.07f), Radius = 26 };

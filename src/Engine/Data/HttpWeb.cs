@@ -35,7 +35,8 @@ public sealed class HttpWeb : IWebLink, IDisposable
             byte[] body = await response.Content.ReadAsByteArrayAsync(limit.Token);
             answers.Enqueue((request, new WebAnswer((int)response.StatusCode, body)));
         }
-        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException)
+        catch (Exception failure)
+            when (failure is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException)
         {
             answers.Enqueue((request, WebAnswer.Failed(failure.Message)));
         }

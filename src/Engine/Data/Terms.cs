@@ -11,7 +11,9 @@ public sealed class Terms
 
     public int Count => texts.Count;
 
-    /// <summary>Reads lines of a term, a tabulator and its text; "\n" in a text breaks the line. A later text replaces an earlier one.</summary>
+    /// <summary>
+    /// Reads lines of a term, a tabulator and its text; "\n" in a text breaks the line. A later text replaces an earlier one.
+    /// </summary>
     public void Add(string lines)
     {
         foreach (var line in lines.AsSpan().EnumerateLines())

@@ -20,7 +20,8 @@ public sealed class Web(IWebLink link, Log log)
     public WebRequest Head(string address, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>
         Send("HEAD", address, null, whenDone, timeLimit);
 
-    public WebRequest Post(string address, IReadOnlyDictionary<string, string> form, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>
+    public WebRequest Post(
+        string address, IReadOnlyDictionary<string, string> form, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>
         Send("POST", address, form, whenDone, timeLimit);
 
     internal void Update()
@@ -38,7 +39,8 @@ public sealed class Web(IWebLink link, Log log)
         }
     }
 
-    private WebRequest Send(string method, string address, IReadOnlyDictionary<string, string>? form, Action<WebAnswer>? whenDone, float timeLimit)
+    private WebRequest Send(
+        string method, string address, IReadOnlyDictionary<string, string>? form, Action<WebAnswer>? whenDone, float timeLimit)
     {
         var request = new WebRequest(method, address, form, whenDone);
         link.Send(request, timeLimit);

@@ -157,7 +157,8 @@ public sealed class MessageBus(Clock clock, Log log)
         }
 
         private Listener[] WorkOut(string recipient) => byRecipient[recipient] =
-            listeners.FindAll(listener => listener.Filter is null || listener.Filter.Equals(recipient, StringComparison.OrdinalIgnoreCase)).ToArray();
+            listeners.FindAll(listener => listener.Filter is null || listener.Filter.Equals(recipient, StringComparison.OrdinalIgnoreCase))
+                .ToArray();
 
         private void Forget()
         {

@@ -115,7 +115,8 @@ public abstract class Transport : IDisposable
 
     protected void OnConnected(Peer peer) => Connected?.Invoke(peer);
 
-    protected void OnDisconnected(Peer peer, DisconnectReason reason, ReadOnlySpan<byte> farewell) => Disconnected?.Invoke(peer, reason, farewell);
+    protected void OnDisconnected(Peer peer, DisconnectReason reason, ReadOnlySpan<byte> farewell) =>
+        Disconnected?.Invoke(peer, reason, farewell);
 
     protected void OnReceived(Peer from, ReadOnlySpan<byte> data) => Received?.Invoke(from, data);
 

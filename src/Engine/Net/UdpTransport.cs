@@ -53,7 +53,8 @@ public sealed class UdpTransport : Transport, INetEventListener
     void INetEventListener.OnPeerDisconnected(NetPeer peer, DisconnectInfo info)
     {
         peers.Remove(UdpPeer.Of(peer));
-        OnDisconnected(UdpPeer.Of(peer), Translate(info.Reason), info.AdditionalData is { IsNull: false } farewell ? farewell.GetRemainingBytesSpan() : default);
+        OnDisconnected(UdpPeer.Of(peer), Translate(info.Reason),
+            info.AdditionalData is { IsNull: false } farewell ? farewell.GetRemainingBytesSpan() : default);
     }
 
     void INetEventListener.OnNetworkReceive(NetPeer peer, NetPacketReader reader, byte channel, DeliveryMethod method) =>

@@ -4,7 +4,8 @@ namespace Quellmark.Engine;
 /// One point of a <see cref="Curve"/>, with the slopes at which the curve arrives and leaves. A weight says how far
 /// towards the next point, from 0 to 1, a slope is felt; a third is the usual smooth curve.
 /// </summary>
-public readonly record struct CurveKey(float Time, float Value, float InSlope = 0, float OutSlope = 0, float InWeight = 1 / 3f, float OutWeight = 1 / 3f);
+public readonly record struct CurveKey(
+    float Time, float Value, float InSlope = 0, float OutSlope = 0, float InWeight = 1 / 3f, float OutWeight = 1 / 3f);
 
 /// <summary>A smooth line through points in the order of their times. Before the first and after the last it stays level.</summary>
 public sealed class Curve(params CurveKey[] keys)

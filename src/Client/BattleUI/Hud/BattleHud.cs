@@ -22,7 +22,13 @@ public sealed class BattleHud : Element
         Add(Players);
         Add(Round(round));
         Add(new PhaseBanner(phase) { At = Anchor.Top, Margin = new Edges(0, 20, 0, 0) });
-        Add(new SignButton(Signs.Settings, Theme.Quiet, 96) { Name = "Settings", At = Anchor.TopRight, Margin = new Edges(0, 22, 24, 0), Pressed = () => SettingsOpened?.Invoke() });
+        Add(new SignButton(Signs.Settings, Theme.Quiet, 96)
+        {
+            Name = "Settings",
+            At = Anchor.TopRight,
+            Margin = new Edges(0, 22, 24, 0),
+            Pressed = () => SettingsOpened?.Invoke(),
+        });
         Add(shop);
     }
 
@@ -42,6 +48,10 @@ public sealed class BattleHud : Element
         Padding = new Edges(22, 0, 28, 0),
         Gap = 12,
         Align = Anchor.Center,
-        Children = { new Pictogram(Signs.Crown) { Style = Theme.Strong with { Size = 42 }, Color = Theme.Gold }, new Label(() => $"{Terms.Translate("UI_ROUND")} {round()}") { Style = Theme.Strong } },
+        Children =
+        {
+            new Pictogram(Signs.Crown) { Style = Theme.Strong with { Size = 42 }, Color = Theme.Gold },
+            new Label(() => $"{Terms.Translate("UI_ROUND")} {round()}") { Style = Theme.Strong },
+        },
     };
 }

@@ -29,7 +29,15 @@ public sealed class PhaseBanner : Element
         name = new Label { Style = Theme.Heading with { Size = 54 }, Width = Length.Fill, Height = Length.Fill, TextAlign = 0.5f };
         bar = new Bar(() => phase().ShareLeft, shown.Color) { Height = 22 };
         seconds = new Label(() => $"{shown.SecondsLeft}") { Style = Theme.Heading with { Size = 60 } };
-        disc = new Element { Width = 132, Height = 132, At = Anchor.Right, Offset = new(124, -2), Align = Anchor.Center, Children = { seconds } };
+        disc = new Element
+        {
+            Width = 132,
+            Height = 132,
+            At = Anchor.Right,
+            Offset = new(124, -2),
+            Align = Anchor.Center,
+            Children = { seconds },
+        };
 
         Add(new Column { Width = Length.Fill, Height = Length.Fill, Gap = 6, Children = { name, bar } });
         Add(disc);

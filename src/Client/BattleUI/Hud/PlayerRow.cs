@@ -50,8 +50,19 @@ public sealed class PlayerRow : Button
                         bar,
                     },
                 },
-                new Pictogram(Signs.Swords) { Style = Theme.Strong with { Size = 48 }, Color = Theme.Battle, VisibleWhen = () => player().IsOpponent },
-                new Label(() => player().IsOut ? Terms.Translate("UI_HUD_OUT") : $"{player().Health}") { Style = Theme.Number with { Size = 52 }, Width = 84, TextAlign = 1, Align = Anchor.Right },
+                new Pictogram(Signs.Swords)
+                {
+                    Style = Theme.Strong with { Size = 48 },
+                    Color = Theme.Battle,
+                    VisibleWhen = () => player().IsOpponent,
+                },
+                new Label(() => player().IsOut ? Terms.Translate("UI_HUD_OUT") : $"{player().Health}")
+                {
+                    Style = Theme.Number with { Size = 52 },
+                    Width = 84,
+                    TextAlign = 1,
+                    Align = Anchor.Right,
+                },
             },
         });
     }
@@ -67,6 +78,7 @@ public sealed class PlayerRow : Button
 
     private static BoxStyle Ground(Color color, Color edge) => new()
     {
-        Color = color, LowerColor = color.Darker(0.45f), Radius = 34, Border = 4, BorderColor = edge, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6,
+        Color = color, LowerColor = color.Darker(0.45f), Radius = 34, Border = 4, BorderColor = edge, Shadow = 8, ShadowOffset = new(0, 4),
+        Bevel = 6,
     };
 }

@@ -11,13 +11,18 @@ public readonly record struct PlayerView(string Name, int Health, int Level, boo
     public Color HealthColor => Health > 50 ? Theme.Good : Health > 25 ? Theme.Ready : Theme.Bad;
 }
 
-/// <summary>One of the eight players above the board: the head of the king, and the hit points. Pressing it shows that player's board.</summary>
+/// <summary>
+/// One of the eight players above the board: the head of the king, and the hit points. Pressing it shows that player's board.
+/// </summary>
 public sealed class PlayerTile : Button
 {
     private static readonly BoxStyle other = Ring(Theme.Edge);
     private static readonly BoxStyle me = Ring(Theme.Gold);
     private static readonly BoxStyle foe = Ring(Theme.Battle);
-    private static readonly BoxStyle plate = new() { Color = Theme.Dusk, LowerColor = Theme.Night, Radius = 20, Border = 3, BorderColor = Theme.Edge };
+    private static readonly BoxStyle plate = new()
+    {
+        Color = Theme.Dusk, LowerColor = Theme.Night, Radius = 20, Border = 3, BorderColor = Theme.Edge,
+    };
 
     private readonly Func<PlayerView> player;
     private readonly Element head;
@@ -40,12 +45,20 @@ public sealed class PlayerTile : Button
             Align = Anchor.Center,
             Children =
             {
-                new Pictogram(Signs.King) { Style = Theme.Strong with { Size = 60 }, Color = Theme.Faint, VisibleWhen = () => player().Portrait is null },
+                new Pictogram(Signs.King)
+                {
+                    Style = Theme.Strong with { Size = 60 },
+                    Color = Theme.Faint,
+                    VisibleWhen = () => player().Portrait is null,
+                },
                 new Picture { SourceWhen = () => player().Portrait, Covers = true, Radius = 44, Width = Length.Fill, Height = Length.Fill },
             },
         };
 
-        health = new Label(() => player().IsOut ? Terms.Translate("UI_HUD_OUT") : $"{player().Health}") { Style = Theme.Number with { Size = 34, Drop = 0 } };
+        health = new Label(() => player().IsOut ? Terms.Translate("UI_HUD_OUT") : $"{player().Health}")
+        {
+            Style = Theme.Number with { Size = 34, Drop = 0 },
+        };
 
         Add(head);
         Add(new Element { At = Anchor.Bottom, Width = 78, Height = 42, Box = plate, Align = Anchor.Center, Children = { health } });
@@ -82,6 +95,7 @@ public sealed class PlayerTile : Button
 
     private static BoxStyle Ring(Color color) => new()
     {
-        Color = color.Mix(Theme.Dusk, 0.55f), LowerColor = Theme.Night, Radius = 60, Border = 7, BorderColor = color, Shadow = 10, ShadowOffset = new(0, 5),
+        Color = color.Mix(Theme.Dusk, 0.55f), LowerColor = Theme.Night, Radius = 60, Border = 7, BorderColor = color, Shadow = 10,
+        ShadowOffset = new(0, 5),
     };
 }

@@ -7,13 +7,24 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>One piece for sale.</summary>
 /// <param name="Copies">How many of the copies for the next star the player has.</param>
-public sealed record CardView(string Name, int Cost, ItemRarity Rarity, IReadOnlyList<ERace> Races, IReadOnlyList<EClass> Classes, IPicture? Portrait, int Copies = 0);
+public sealed record CardView(
+    string Name, int Cost, ItemRarity Rarity, IReadOnlyList<ERace> Races, IReadOnlyList<EClass> Classes, IPicture? Portrait,
+    int Copies = 0);
 
 /// <summary>A card of the shop. It turns over when another piece is drawn, and leaves an empty place when it is sold.</summary>
 public sealed class ShopCard : Button
 {
-    private static readonly BoxStyle emptyPlace = new() { Color = Theme.Night.Fade(0.5f), Radius = 30, Border = 3, BorderColor = Theme.Edge.Fade(0.35f) };
-    private static readonly BoxStyle coin = new() { Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, Radius = 50, Border = 5, BorderColor = Theme.Cream, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6 };
+    private static readonly BoxStyle emptyPlace = new()
+    {
+        Color = Theme.Night.Fade(0.5f), Radius = 30, Border = 3, BorderColor = Theme.Edge.Fade(0.35f),
+    };
+
+    private static readonly BoxStyle coin = new()
+    {
+        Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, Radius = 50, Border = 5, BorderColor = Theme.Cream, Shadow = 8,
+        ShadowOffset = new(0, 4), Bevel = 6,
+    };
+
     private static readonly BoxStyle signDisc = new() { Color = Theme.Night.Fade(0.67f), Radius = 24 };
 
     private static readonly BoxStyle light = new() { Color = Color.White.Fade(0.1f), Radius = 30 };
@@ -85,7 +96,11 @@ public sealed class ShopCard : Button
 
     private static Element Sign(char sign) => new()
     {
-        Width = 46, Height = 46, Box = signDisc, Align = Anchor.Center, Children = { new Pictogram(sign) { Style = Theme.Strong with { Size = 30, Outline = 0, Drop = 0 } } },
+        Width = 46,
+        Height = 46,
+        Box = signDisc,
+        Align = Anchor.Center,
+        Children = { new Pictogram(sign) { Style = Theme.Strong with { Size = 30, Outline = 0, Drop = 0 } } },
     };
 
     /// <summary>The stars say how near the next merge is.</summary>
@@ -94,7 +109,11 @@ public sealed class ShopCard : Button
         var row = new Row { Gap = 4, Height = 26, Visible = copies > 0 };
 
         for (int i = 0; i < 3; i++)
-            row.Add(new Pictogram(Signs.Star) { Style = Theme.Strong with { Size = 24, Outline = 2, Drop = 0 }, Color = i < copies ? Theme.Gold : Theme.Night.Fade(0.55f) });
+            row.Add(new Pictogram(Signs.Star)
+            {
+                Style = Theme.Strong with { Size = 24, Outline = 2, Drop = 0 },
+                Color = i < copies ? Theme.Gold : Theme.Night.Fade(0.55f),
+            });
 
         return row;
     }

@@ -5,7 +5,8 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>What the player's purse and progress look like at the moment.</summary>
 public readonly record struct PurseView(
-    int Gold, int Income, int Level, int Exp, int ExpNeeded, int Pieces, int MostPieces, int RerollPrice, int ExpPrice, bool IsTopLevel, bool IsLocked);
+    int Gold, int Income, int Level, int Exp, int ExpNeeded, int Pieces, int MostPieces, int RerollPrice, int ExpPrice, bool IsTopLevel,
+        bool IsLocked);
 
 /// <summary>The lower part of the battle screen: purse, level, pieces on the board, five cards and what can be bought besides.</summary>
 public sealed class ShopTray : Element
@@ -26,7 +27,12 @@ public sealed class ShopTray : Element
         for (int i = 0; i < Cards; i++)
         {
             int place = i;
-            cards.Add(new ShopCard(() => card(place)) { Name = $"Card{place}", Pressed = () => Bought?.Invoke(place), Enabled = () => card(place) is not null });
+            cards.Add(new ShopCard(() => card(place))
+            {
+                Name = $"Card{place}",
+                Pressed = () => Bought?.Invoke(place),
+                Enabled = () => card(place) is not null,
+            });
         }
 
         // The panel runs on below the window, so that its lower corners are never seen.
@@ -64,14 +70,24 @@ public sealed class ShopTray : Element
             {
                 Width = 262,
                 Height = 88,
-                Box = Theme.Pill with { Color = Theme.Primary.Darker(0.64f), LowerColor = Theme.Primary.Darker(0.83f), BorderColor = Theme.Gold, Border = 5, Shadow = 12 },
+                Box = Theme.Pill with
+                {
+                    Color = Theme.Primary.Darker(0.64f), LowerColor = Theme.Primary.Darker(0.83f), BorderColor = Theme.Gold, Border = 5,
+                    Shadow = 12,
+                },
                 Padding = new Edges(22, 0),
                 Gap = 10,
                 Align = Anchor.Center,
                 Children =
                 {
                     new Pictogram(Signs.Coins) { Style = Theme.Strong with { Size = 54 }, Color = Theme.Gold },
-                    new Amount(() => purse().Gold) { Name = "Gold", Style = Theme.Number with { Size = 58 }, Width = Length.Fill, TextAlign = 0.5f },
+                    new Amount(() => purse().Gold)
+                    {
+                        Name = "Gold",
+                        Style = Theme.Number with { Size = 58 },
+                        Width = Length.Fill,
+                        TextAlign = 0.5f,
+                    },
                     new Label(() => $"+{purse().Income}") { Style = Theme.Strong with { Size = 34 }, Color = Theme.Gold },
                 },
             },
@@ -91,8 +107,13 @@ public sealed class ShopTray : Element
                         Align = Anchor.Left,
                         Children =
                         {
-                            new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {purse().Level}") { Style = Theme.Strong, Width = Length.Fill },
-                            new Label(() => purse().IsTopLevel ? Terms.Translate("UI_HUD_TOP_LEVEL") : $"{purse().Exp} / {purse().ExpNeeded}") { Style = Theme.Small with { Size = 32 } },
+                            new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {purse().Level}")
+                            {
+                                Style = Theme.Strong, Width = Length.Fill,
+                            },
+                            new Label(() => purse().IsTopLevel
+                                ? Terms.Translate("UI_HUD_TOP_LEVEL")
+                                : $"{purse().Exp} / {purse().ExpNeeded}") { Style = Theme.Small with { Size = 32 } },
                         },
                     },
                     new Bar(() => purse().IsTopLevel ? 1 : (float)purse().Exp / Math.Max(1, purse().ExpNeeded), Theme.Calm) { Height = 24 },
@@ -105,7 +126,11 @@ public sealed class ShopTray : Element
                 Box = Theme.Pill with { Border = 5, BorderColor = Theme.Edge, Shadow = 12 },
                 Gap = 14,
                 Align = Anchor.Center,
-                Children = { new Pictogram(Signs.Pawn) { Style = Theme.Strong with { Size = 46 }, Color = Theme.Faint }, new PieceCount(purse) },
+                Children =
+                {
+                    new Pictogram(Signs.Pawn) { Style = Theme.Strong with { Size = 46 }, Color = Theme.Faint },
+                    new PieceCount(purse),
+                },
             },
         },
     };

@@ -7,7 +7,9 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>How far a race or class has come: so many different pieces of those that the next step needs, and the steps reached.</summary>
 public readonly record struct SynergyView(int Pieces, int Needed, int Step, int Steps);
 
-/// <summary>One race or class of the player's army. It takes its colour once its first step is reached; studs at its foot count the steps.</summary>
+/// <summary>
+/// One race or class of the player's army. It takes its colour once its first step is reached; studs at its foot count the steps.
+/// </summary>
 public sealed class SynergyChip : Button
 {
     private static readonly BoxStyle unlit = new()
@@ -16,8 +18,15 @@ public sealed class SynergyChip : Button
     };
 
     // The studs
-    private static readonly BoxStyle reached = new() { Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, Radius = 10, Border = 3, BorderColor = Theme.GoldRim };
-    private static readonly BoxStyle open = new() { Color = Theme.Quiet, LowerColor = Theme.Dusk, Radius = 10, Border = 3, BorderColor = Theme.Night };
+    private static readonly BoxStyle reached = new()
+    {
+        Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, Radius = 10, Border = 3, BorderColor = Theme.GoldRim,
+    };
+
+    private static readonly BoxStyle open = new()
+    {
+        Color = Theme.Quiet, LowerColor = Theme.Dusk, Radius = 10, Border = 3, BorderColor = Theme.Night,
+    };
 
     private readonly Func<SynergyView> synergy;
     private readonly Color color;

@@ -30,7 +30,10 @@ public sealed class UnitBar : Element
     private static readonly BoxStyle enemy = new() { Color = Theme.Enemy, LowerColor = Theme.EnemyDeep, Radius = 4 };
     private static readonly BoxStyle mana = new() { Color = Theme.Mana, LowerColor = Theme.Calm, Radius = 3 };
     private static readonly BoxStyle line = new() { Color = Theme.Night.Fade(0.75f) };
-    private static readonly TextStyle star = new() { Size = StarSize, Outline = 3, Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim };
+    private static readonly TextStyle star = new()
+    {
+        Size = StarSize, Outline = 3, Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim,
+    };
 
     private static readonly BoxStyle trouble = new() { Color = Theme.Dusk, Radius = 100, Border = 2, BorderColor = Theme.Cream };
     private static readonly TextStyle sign = new() { Size = 17, Color = Theme.Cream };
@@ -75,7 +78,8 @@ public sealed class UnitBar : Element
             painter.Box(new Rect(Edge, health.Bottom + 1, health.Width * share, ManaHeight), mana);
 
         for (int i = 0; i < now.Stars; i++)
-            painter.Pictogram(new Rect(Size.X / 2 + (i - now.Stars / 2f) * StarSize, whole.Y - StarSize + 2, StarSize, StarSize), Signs.Star, star);
+            painter.Pictogram(
+                new Rect(Size.X / 2 + (i - now.Stars / 2f) * StarSize, whole.Y - StarSize + 2, StarSize, StarSize), Signs.Star, star);
 
         for (int i = 0; i < now.Troubles.Length; i++)
         {

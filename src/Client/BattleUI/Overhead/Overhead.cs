@@ -7,7 +7,9 @@ using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>Everything that floats over the pieces: their bars, and the words of a fight. It lies below the rest of the interface.</summary>
+/// <summary>
+/// Everything that floats over the pieces: their bars, and the words of a fight. It lies below the rest of the interface.
+/// </summary>
 public sealed class Overhead : Element
 {
     private readonly Stage stage;
@@ -43,7 +45,8 @@ public sealed class Overhead : Element
     {
         var label = new Label(text) { Style = Theme.Heading, At = Anchor.Center };
         Add(label);
-        label.Animate(1.6f, t => (label.Offset, label.Alpha) = (new Vector2(0, -120 * t), Math.Min(1, 3 * (1 - t)))).OnComplete(label.Destroy);
+        label.Animate(1.6f, t => (label.Offset, label.Alpha) = (new Vector2(0, -120 * t), Math.Min(1, 3 * (1 - t))))
+            .OnComplete(label.Destroy);
     }
 
     /// <summary>Where a place of the scene is in here; none when it is behind the player.</summary>

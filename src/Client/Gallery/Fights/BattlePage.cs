@@ -31,7 +31,9 @@ public sealed class BattlePage : StagePage
 
     public BattlePage(GameClient client, World world) : base(client, world)
     {
-        match = new MadeUpMatch((name, framing) => client.Models.Find(name, 1) is null ? null : client.Portraits.Of(name, framing: framing));
+        match = new MadeUpMatch((name, framing) => client.Models.Find(name, 1) is null
+            ? null
+            : client.Portraits.Of(name, framing: framing));
         Canvas.Add(bars);
         Canvas.Add(match.Hud);
         Stage.Show(ArenaBook.Find(client.Subject));
@@ -40,7 +42,8 @@ public sealed class BattlePage : StagePage
         {
             bool isEnemy = i >= 9;
             var cell = new Cell((i * 3 + i / 5) % 7, isEnemy ? 4 + i % 4 : i % 4);
-            Add(i, 1.5f, isEnemy ? BoardGeometryHexagon.DIR_DOWN : BoardGeometryHexagon.DIR_UP, BoardGeometryHexagon.PointFromGrid(cell, Vector3.Zero));
+            Add(i, 1.5f, isEnemy ? BoardGeometryHexagon.DIR_DOWN : BoardGeometryHexagon.DIR_UP,
+                BoardGeometryHexagon.PointFromGrid(cell, Vector3.Zero));
         }
 
         for (int i = 0; i < 4; i++)
@@ -79,7 +82,8 @@ public sealed class BattlePage : StagePage
         // Wounds close again, so that there is always something to see.
         float health = 400 + number * 97 % 1900;
         var bar = new UnitBar(() => new(
-            health * (0.55f + 0.45f * MathF.Sin(number + (float)World.Clock.Time * 0.4f)), health, (float)World.Clock.Time * 0.2f % 1, 1 + number % 3, IsFriend: number < 9));
+            health * (0.55f + 0.45f * MathF.Sin(number + (float)World.Clock.Time * 0.4f)), health, (float)World.Clock.Time * 0.2f % 1,
+            1 + number % 3, IsFriend: number < 9));
         bars.Add(bar);
         units.Add((view, bar));
     }

@@ -134,7 +134,8 @@ public sealed class BoardPage : StagePage
         var definition = new CharacterData(unit);
         var piece = Modeling.LoadPiece(World, definition, GameTag.Player);
         piece.Init(seat, definition);
-        piece.ChessModelTransformInformation!.Object.Add<FigurineView>().Model = Client.Models.Find(definition.name.Replace(" ", ""), definition.Star);
+        piece.ChessModelTransformInformation!.Object.Add<FigurineView>().Model = Client.Models.Find(definition.name.Replace(" ", ""),
+            definition.Star);
 
         // Out of sight it gets there without a hop.
         piece.Object.Active = false;
@@ -234,7 +235,8 @@ public sealed class BoardPage : StagePage
         Board.PutPieceToBoard(new PutPieceInfo(piece.Object, cell, Board.GridForChessObj(piece.Object)));
 
     private void Park(AIController piece, int place) =>
-        Board.SwapTwoPieceInPool(new PutPieceInfo(piece.Object, BoardGeometryHexagon.EMPTY_GRID, Board.GridForChessObj(piece.Object), Board.PlacesPutChessIn[place]));
+        Board.SwapTwoPieceInPool(new PutPieceInfo(
+            piece.Object, BoardGeometryHexagon.EMPTY_GRID, Board.GridForChessObj(piece.Object), Board.PlacesPutChessIn[place]));
 
     private PlacePutChess? PlaceUnder(Vector3 point) =>
         Board.PlacesPutChessIn.Find(place => Vector3.Distance(place.Transform.Position, point) < 0.95f);

@@ -10,8 +10,9 @@ using Model = Quellmark.Client.Graphics.Model;
 namespace Quellmark.Client.Gallery;
 
 /// <summary>
-/// Effects around a piece, again and again; left and right leaf through them, and the first one follows the pointer's presses. "gallery/effects/fx_heal,fx_fire" shows
-/// some of them, "gallery/effects/2" the second page; one alone is shown as a film strip.
+/// Effects around a piece, again and again; left and right leaf through them, and the first one follows the pointer's
+/// presses. "gallery/effects/fx_heal,fx_fire" shows some of them, "gallery/effects/2" the second page; one alone is shown
+/// as a film strip.
 /// </summary>
 public sealed class EffectsPage : InterfacePage
 {
@@ -35,7 +36,8 @@ public sealed class EffectsPage : InterfacePage
         isAlone = names.Count == 1;
         pages = [.. (isAlone ? Enumerable.Repeat(names[0], Columns * Rows) : names).Chunk(Columns * Rows)];
         Canvas.Add(labels);
-        Canvas.Add(new GalleryBar(client, () => $"Effects", () => $"Page {page + 1} of {pages.Length}", isAlone ? null : way => Show(page + way)));
+        Canvas.Add(
+            new GalleryBar(client, () => $"Effects", () => $"Page {page + 1} of {pages.Length}", isAlone ? null : way => Show(page + way)));
         Show(Math.Clamp(number, 1, pages.Length) - 1);
     }
 
@@ -106,7 +108,9 @@ public sealed class EffectsPage : InterfacePage
     private void Show(int next)
     {
         page = (next + pages.Length) % pages.Length;
-        nextPlay = [.. pages[page].Select((name, i) => isAlone && EffectBook.TryFind(name, out var effect) ? effect.Seconds * (1 - (float)i / (Columns * Rows)) : i % 5 * 0.17f)];
+        nextPlay = [.. pages[page].Select((name, i) => isAlone && EffectBook.TryFind(name, out var effect)
+            ? effect.Seconds * (1 - (float)i / (Columns * Rows))
+            : i % 5 * 0.17f)];
         particles.Clear();
         labels.Children.Clear();
 

@@ -39,7 +39,13 @@ public sealed class SkillPage : StagePage
 
         Canvas.Add(scene.Overhead);
         Canvas.Add(new GalleryBar(client, () => $"{units[shown].name}: {Term("NAME")}", () => Term("DESC"), way => Show(way, 0)));
-        Canvas.Add(new TextButton(() => $"{star}", Theme.Primary, Signs.Star) { Name = "Star", At = Anchor.BottomRight, Margin = 28, Pressed = () => Show(0, star == 3 ? -2 : 1) });
+        Canvas.Add(new TextButton(() => $"{star}", Theme.Primary, Signs.Star)
+        {
+            Name = "Star",
+            At = Anchor.BottomRight,
+            Margin = 28,
+            Pressed = () => Show(0, star == 3 ? -2 : 1),
+        });
 
         Show(0, 0);
     }

@@ -65,8 +65,10 @@ public sealed class CastPage : InterfacePage
         {
             string name = names[i / sides.Length];
             float turn = yaw + sides[i % sides.Length];
-            sheet.Add(name, 1, new Vector2((i % columns + 0.5f) * size.X / columns, top + (i / columns + 0.86f) * cell), cell * 0.6f / larger, turn);
-            sheet.Add(name, 1, new Vector2((i % perRow + 0.5f) * small, size.Y - bottom + (i / perRow + 0.8f) * small * 1.3f), small * 0.9f / larger, turn);
+            sheet.Add(name, 1, new Vector2((i % columns + 0.5f) * size.X / columns, top + (i / columns + 0.86f) * cell),
+                cell * 0.6f / larger, turn);
+            sheet.Add(name, 1, new Vector2((i % perRow + 0.5f) * small, size.Y - bottom + (i / perRow + 0.8f) * small * 1.3f),
+                small * 0.9f / larger, turn);
         }
 
         sheet.Draw(size);

@@ -70,7 +70,8 @@ public sealed class ClipsPage : InterfacePage
     private void Show(int next)
     {
         shown = next;
-        rows = [.. new Animator(Recipe).States.Select(state => (state, false)), .. Recipe?.Rank == Rank.Piece ? [("Attack", true)] : Array.Empty<(string, bool)>()];
+        rows = [.. new Animator(Recipe).States.Select(state => (state, false)),
+            .. Recipe?.Rank == Rank.Piece ? [("Attack", true)] : Array.Empty<(string, bool)>()];
         labels.Children.Clear();
 
         foreach (var (state, isCritical) in rows)

@@ -5,7 +5,9 @@ using Quellmark.Engine;
 
 namespace Quellmark.Client.Gallery;
 
-/// <summary>The pictures of figurines as the interface shows them: whole on cards, and their heads. "gallery/portraits/kings" shows the kings.</summary>
+/// <summary>
+/// The pictures of figurines as the interface shows them: whole on cards, and their heads. "gallery/portraits/kings" shows the kings.
+/// </summary>
 public sealed class PortraitsPage : InterfacePage
 {
     public PortraitsPage(GameClient client, World world) : base(client, world)
@@ -14,7 +16,13 @@ public sealed class PortraitsPage : InterfacePage
 
         foreach (string name in CastList.Read(client.Subject))
         {
-            grid.Add(new Element { Height = 150, Width = Length.Fill, Box = Theme.Panel, Children = { new Picture(client.Portraits.Of(name)) { Width = Length.Fill, Height = Length.Fill } } });
+            grid.Add(new Element
+            {
+                Height = 150,
+                Width = Length.Fill,
+                Box = Theme.Panel,
+                Children = { new Picture(client.Portraits.Of(name)) { Width = Length.Fill, Height = Length.Fill } },
+            });
             grid.Add(new Picture(client.Portraits.Of(name, framing: Framing.Head)) { Height = 110, Width = Length.Fill });
         }
 

@@ -51,8 +51,18 @@ public sealed class ElementsPage : InterfacePage
         Gap = 24,
         Children =
         {
-            new TextButton("Play", Theme.Primary, Signs.Fist) { Width = Length.Share(2), Pressed = () => Canvas.Add(new Toast("That was a fine click.", Theme.Good)) },
-            new PriceButton(() => "Reroll", Theme.Calm, Signs.Reroll) { Width = Length.Share(2), Price = () => 2, CanPay = () => hasMoney, Pressed = () => gold -= 2 },
+            new TextButton("Play", Theme.Primary, Signs.Fist)
+            {
+                Width = Length.Share(2),
+                Pressed = () => Canvas.Add(new Toast("That was a fine click.", Theme.Good)),
+            },
+            new PriceButton(() => "Reroll", Theme.Calm, Signs.Reroll)
+            {
+                Width = Length.Share(2),
+                Price = () => 2,
+                CanPay = () => hasMoney,
+                Pressed = () => gold -= 2,
+            },
             new TextButton("Sold out", Theme.Confirm) { Width = Length.Fill, Enabled = () => false },
         },
     };
@@ -72,9 +82,32 @@ public sealed class ElementsPage : InterfacePage
         Gap = 20,
         Children =
         {
-            new Row { Width = Length.Fill, Align = Anchor.Left, Children = { new Label("Rich enough") { Style = Theme.Text, Width = Length.Fill }, new Switch { Changed = isOn => hasMoney = isOn } } },
-            new Row { Width = Length.Fill, Align = Anchor.Left, Gap = 30, Children = { new Label("Health") { Style = Theme.Text }, new ThemeSlider { Value = health, Changed = value => health = value } } },
-            new Bar(() => health, Theme.Good) { Height = 40, Children = { new Label(() => $"{100 * health:F0} %") { Style = Theme.Strong with { Size = 32 } } } },
+            new Row
+            {
+                Width = Length.Fill,
+                Align = Anchor.Left,
+                Children =
+                {
+                    new Label("Rich enough") { Style = Theme.Text, Width = Length.Fill },
+                    new Switch { Changed = isOn => hasMoney = isOn },
+                },
+            },
+            new Row
+            {
+                Width = Length.Fill,
+                Align = Anchor.Left,
+                Gap = 30,
+                Children =
+                {
+                    new Label("Health") { Style = Theme.Text },
+                    new ThemeSlider { Value = health, Changed = value => health = value },
+                },
+            },
+            new Bar(() => health, Theme.Good)
+            {
+                Height = 40,
+                Children = { new Label(() => $"{100 * health:F0} %") { Style = Theme.Strong with { Size = 32 } } },
+            },
         },
     };
 
@@ -85,7 +118,8 @@ public sealed class ElementsPage : InterfacePage
         dim.Add(new DialogFrame(
             "Bumblepaw",
             new ModelStand(new LiveFigurine(Client.Renderer, Client.Models.Find("Bumblepaw", 3)!, World.Clock)) { Height = 560 },
-            new Label("A round brown bear with one paw stuck in a honey pot. He says that he put it there <color=#FFD45A>on purpose</color>.")
+            new Label(
+                "A round brown bear with one paw stuck in a honey pot. He says that he put it there <color=#FFD45A>on purpose</color>.")
             {
                 Style = Theme.Text, Width = Length.Fill, Wraps = true, TextAlign = 0.5f, HasMarkup = true,
             },
@@ -96,7 +130,11 @@ public sealed class ElementsPage : InterfacePage
                 Children =
                 {
                     new TextButton("Not now", Theme.Quiet) { Width = Length.Fill, Pressed = dim.Destroy },
-                    new TextButton("Shake his paw", Theme.Confirm) { Width = Length.Share(2), Pressed = () => Canvas.Add(new Toast("Sticky.", Theme.Gold)) },
+                    new TextButton("Shake his paw", Theme.Confirm)
+                    {
+                        Width = Length.Share(2),
+                        Pressed = () => Canvas.Add(new Toast("Sticky.", Theme.Gold)),
+                    },
                 },
             }) { Closed = dim.Destroy });
 
@@ -120,7 +158,10 @@ public sealed class ElementsPage : InterfacePage
                 Children =
                 {
                     new Label($"{i}") { Style = Theme.Number, Width = 70 },
-                    new Label(i % 4 == 0 ? "Bartholomew the Unreasonably Long-Winded of Teacup" : "Mirabel") { Style = Theme.Text, Width = Length.Fill },
+                    new Label(i % 4 == 0 ? "Bartholomew the Unreasonably Long-Winded of Teacup" : "Mirabel")
+                    {
+                        Style = Theme.Text, Width = Length.Fill,
+                    },
                     new TextButton("Visit", Theme.Secondary) { Height = 76 },
                 },
             });

@@ -12,7 +12,8 @@ public sealed class MadeUpMatch
     private const float PhaseSeconds = 30;
     private const int ExpNeeded = 32;
 
-    private static readonly string[] names = ["Mirabel", "Bartholomew the Long-Winded", "Jo", "Sir Snacks", "Ottilie", "Käthe", "Nobody", "Wim"];
+    private static readonly string[] names =
+        ["Mirabel", "Bartholomew the Long-Winded", "Jo", "Sir Snacks", "Ottilie", "Käthe", "Nobody", "Wim"];
 
     private readonly CardView[] deck;
     private readonly CardView?[] cards = new CardView?[ShopTray.Cards];

@@ -17,7 +17,8 @@ public sealed class MenuPage : StagePage
     {
         Company.Gather(world, client.Models, ArenaBook.Find(client.Subject), "Aldwin", "Inkwell", "SirPip", "Velvetoe", "Hoardley");
 
-        Canvas.Add(new PlayerPlate(() => new("Mirabel", "Hearthguard", "Bishop III", 1284, 0.6f, client.Portraits.Of("Inkwell", framing: Framing.Head))) { Margin = new Edges(40, 150, 0, 0) });
+        Canvas.Add(new PlayerPlate(() => new("Mirabel", "Hearthguard", "Bishop III", 1284, 0.6f,
+            client.Portraits.Of("Inkwell", framing: Framing.Head))) { Margin = new Edges(40, 150, 0, 0) });
         Canvas.Add(Side());
         Canvas.Add(new Element
         {
@@ -42,11 +43,16 @@ public sealed class MenuPage : StagePage
                             Gap = 24,
                             Children =
                             {
-                                new ChestCard(() => new("Crown chest", "14 / 20", 0.7f, false, client.Portraits.Of("sp_chest_gold")), Theme.Gold),
+                                new ChestCard(
+                                    () => new("Crown chest", "14 / 20", 0.7f, false, client.Portraits.Of("sp_chest_gold")), Theme.Gold),
                                 new ChestCard(FreeChest, Theme.Mana),
                             },
                         },
-                        new PlayButton("PLAY", Signs.Swords) { Name = "Play", Pressed = () => Canvas.Add(new Toast("Looking for seven others ...", Theme.Ready)) },
+                        new PlayButton("PLAY", Signs.Swords)
+                        {
+                            Name = "Play",
+                            Pressed = () => Canvas.Add(new Toast("Looking for seven others ...", Theme.Ready)),
+                        },
                     },
                 },
                 Tabs(),
@@ -62,7 +68,8 @@ public sealed class MenuPage : StagePage
 
     private static MenuTabs Tabs()
     {
-        var tabs = new MenuTabs((Signs.Shop, "Shop"), (Signs.Pieces, "Collection"), (Signs.Gate, "Battle"), (Signs.People, "Social"), (Signs.Calendar, "Events")) { Chosen = 2 };
+        var tabs = new MenuTabs((Signs.Shop, "Shop"), (Signs.Pieces, "Collection"), (Signs.Gate, "Battle"), (Signs.People, "Social"),
+            (Signs.Calendar, "Events")) { Chosen = 2 };
         tabs.SetNews(3, () => 1);
         return tabs;
     }
@@ -73,7 +80,14 @@ public sealed class MenuPage : StagePage
         Height = 118,
         Children =
         {
-            new Element { Width = 5000, Height = Length.Fill, At = Anchor.Top, Margin = new Edges(-2000, 0), Box = Theme.Panel with { Radius = 0, Border = 0, Bevel = 0, ShadowOffset = new(0, 4) } },
+            new Element
+            {
+                Width = 5000,
+                Height = Length.Fill,
+                At = Anchor.Top,
+                Margin = new Edges(-2000, 0),
+                Box = Theme.Panel with { Radius = 0, Border = 0, Bevel = 0, ShadowOffset = new(0, 4) },
+            },
             new Row
             {
                 Width = Length.Fill,
@@ -83,7 +97,14 @@ public sealed class MenuPage : StagePage
                 Align = Anchor.Left,
                 Children =
                 {
-                    new Element { Width = 88, Height = 88, Box = Theme.Pressable(Theme.Calm, 100) with { Shadow = 6 }, Align = Anchor.Center, Children = { new Label("12") { Style = Theme.Number } } },
+                    new Element
+                    {
+                        Width = 88,
+                        Height = 88,
+                        Box = Theme.Pressable(Theme.Calm, 100) with { Shadow = 6 },
+                        Align = Anchor.Center,
+                        Children = { new Label("12") { Style = Theme.Number } },
+                    },
                     new Bar(() => 0.62f, Theme.Calm) { Height = 28 },
                     new CurrencyPill(Signs.Coins, Theme.Gold, () => gold, () => gold += 500) { Width = 280 },
                     new CurrencyPill(Signs.Gem, Theme.Gem, () => gems, () => gems += 10) { Width = 230 },
@@ -110,6 +131,7 @@ public sealed class MenuPage : StagePage
     private ChestView FreeChest()
     {
         float left = MathF.Max(0, 12 - time);
-        return new("Free chest", $"{TimeSpan.FromSeconds((int)left):hh\\:mm\\:ss}", 1 - left / 12, left <= 0, Client.Portraits.Of("sp_chest_wooden"));
+        return new("Free chest", $"{TimeSpan.FromSeconds((int)left):hh\\:mm\\:ss}", 1 - left / 12, left <= 0,
+            Client.Portraits.Of("sp_chest_wooden"));
     }
 }

@@ -10,6 +10,11 @@ public sealed class TextPage : InterfacePage
 {
     private const string Pangram = "Sphinx of black quartz, judge my vow: 1,234,567";
 
+    private const string Description =
+        "A text that wraps goes on in the next line, and gets smaller only when the room is full. That is what descriptions do.";
+
+    private static readonly string ours = $"Ours may be <color=#FFD45A>coloured</color> and <b>bold</b> and hold {Signs.Coins} 50.";
+
     public TextPage(GameClient client, World world) : base(client, world)
     {
         var all = new Column { Width = Length.Fill, Padding = 36, Gap = 14 };
@@ -18,11 +23,11 @@ public sealed class TextPage : InterfacePage
             all.Add(new Label(Pangram) { Style = style, Width = Length.Fill });
 
         all.Add(new Label("Ängstliche Müller, çà et là, ¿mañana? Żółw, Ещё раз, Ελλάδα, Tiếng Việt") { Style = Theme.Text });
-        all.Add(new Label($"Ours may be <color=#FFD45A>coloured</color> and <b>bold</b> and hold {Signs.Coins} 50.") { Style = Theme.Text, HasMarkup = true });
+        all.Add(new Label(ours) { Style = Theme.Text, HasMarkup = true });
         all.Add(new Label("Theirs may <color=red>not</color>.") { Style = Theme.Text });
-        all.Add(Box(new Label("Too long for its room, so it gets smaller") { Style = Theme.Text }));
-        all.Add(Box(new Label("Far, far too long for its room, so it is cut off at last, and nobody will ever know how it ends") { Style = Theme.Text }));
-        all.Add(Box(new Label("A text that wraps goes on in the next line, and gets smaller only when the room is full. That is what descriptions do.") { Style = Theme.Text, Wraps = true }, 150));
+        all.Add(Box("Too long for its room, so it gets smaller"));
+        all.Add(Box("Far, far too long for its room, so it is cut off at last, and nobody will ever know how it ends"));
+        all.Add(Box(Description, height: 150, wraps: true));
 
         var signs = new Grid { Width = Length.Fill, Columns = 8, Gap = 10, Align = Anchor.Center };
 
@@ -48,7 +53,15 @@ public sealed class TextPage : InterfacePage
         });
     }
 
-    private static Element Box(Label label, float height = 60) => new() { Width = 500, Height = height, Box = Theme.Well, Padding = new Edges(16, 4), Align = Anchor.Left, Children = { label } };
+    private static Element Box(string text, float height = 60, bool wraps = false) => new()
+    {
+        Width = 500,
+        Height = height,
+        Box = Theme.Well,
+        Padding = new Edges(16, 4),
+        Align = Anchor.Left,
+        Children = { new Label(text) { Style = Theme.Text, Wraps = wraps } },
+    };
 
     private static Column Sign(char sign, Color color, string name) => new()
     {
@@ -57,7 +70,14 @@ public sealed class TextPage : InterfacePage
         Align = Anchor.Top,
         Children =
         {
-            new Element { Width = 100, Height = 100, Box = Theme.Pressable(color, 30), Align = Anchor.Center, Children = { new Pictogram(sign) { Style = Theme.On(color, Theme.Strong with { Size = 66 }) } } },
+            new Element
+            {
+                Width = 100,
+                Height = 100,
+                Box = Theme.Pressable(color, 30),
+                Align = Anchor.Center,
+                Children = { new Pictogram(sign) { Style = Theme.On(color, Theme.Strong with { Size = 66 }) } },
+            },
             new Label(name) { Style = Theme.Small with { Size = 26 } },
         },
     };

@@ -129,7 +129,8 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
     }
 
     /// <summary>A critical blow, or a king who shows all that he knows.</summary>
-    private bool IsGrand => CurrentState == "KingBuff" ? GetFloat("KingBuffLevel") >= 3 : values.TryGetValue("AttackIndex", out float kind) && kind == 0;
+    private bool IsGrand =>
+        CurrentState == "KingBuff" ? GetFloat("KingBuffLevel") >= 3 : values.TryGetValue("AttackIndex", out float kind) && kind == 0;
 
     private static float SpeedOfCast(Animator animator) => 1 / Math.Max(0.05f, animator.GetFloat("CastSpeed"));
 

@@ -45,7 +45,8 @@ public static class Clips
 
     /// <summary>Nobody is hurt: it falls over, and means to have done that.</summary>
     public static readonly Clip Dead = new Clip("Dead", 0.85f)
-        .Turn(Joint.Root, (0, 0, 0, 0), (0.12, 9, 0, 0), (0.3, -10, 0, 3), (0.62, -90, 0, 8), (0.74, -81, 0, 8), (0.86, -90, 0, 8), (1, -90, 0, 8))
+        .Turn(Joint.Root, (0, 0, 0, 0), (0.12, 9, 0, 0), (0.3, -10, 0, 3), (0.62, -90, 0, 8), (0.74, -81, 0, 8), (0.86, -90, 0, 8),
+            (1, -90, 0, 8))
         .Turn(Joint.RightArm, (0, 0, 0, 0), (0.5, -70, 0, 30), (1, -20, 0, 40))
         .Turn(Joint.LeftArm, (0, 0, 0, 0), (0.5, -70, 0, -30), (1, -20, 0, -40))
         .Stretch(Joint.Body, (0, 0), (0.6, 0.05), (0.68, -0.08), (0.85, 0));

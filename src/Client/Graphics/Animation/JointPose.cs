@@ -17,7 +17,8 @@ public readonly record struct JointPose(Vector3 Move, Vector3 Turn, float Stretc
         float height = 1 + Stretch, width = 1 / MathF.Sqrt(MathF.Max(0.1f, height));
         return Matrix4x4.CreateTranslation(-pivot)
             * Matrix4x4.CreateScale(width, height, width)
-            * Matrix4x4.CreateFromYawPitchRoll(float.DegreesToRadians(Turn.Y), float.DegreesToRadians(Turn.X), float.DegreesToRadians(-Turn.Z))
+            * Matrix4x4.CreateFromYawPitchRoll(
+                float.DegreesToRadians(Turn.Y), float.DegreesToRadians(Turn.X), float.DegreesToRadians(-Turn.Z))
             * Matrix4x4.CreateTranslation(pivot + Move);
     }
 }

@@ -8,7 +8,8 @@ public static class Skeleton
 {
     // Every joint comes after the one that it hangs on.
     private static readonly Joint[] parents =
-        [Joint.Root, Joint.Root, Joint.Body, Joint.Lid, Joint.Body, Joint.Body, Joint.RightArm, Joint.LeftArm, Joint.Body, Joint.Body, Joint.Body, Joint.Root];
+        [Joint.Root, Joint.Root, Joint.Body, Joint.Lid, Joint.Body, Joint.Body, Joint.RightArm, Joint.LeftArm, Joint.Body, Joint.Body,
+            Joint.Body, Joint.Root];
 
     /// <param name="pivots">Where the joints are at rest.</param>
     /// <param name="place">Where the figurine stands.</param>

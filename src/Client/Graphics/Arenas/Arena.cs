@@ -28,9 +28,11 @@ public sealed record Arena(
     /// Where the kings stand in every arena: behind the board and below the players' faces, each a little turned to the
     /// other.
     /// </summary>
-    public static readonly (Vector3 Position, Quaternion Rotation) OwnKing = (new(0, 0.4f, 14.8f), Facing(160, modelYaw: 0, modelPitch: 25));
+    public static readonly (Vector3 Position, Quaternion Rotation) OwnKing =
+        (new(0, 0.4f, 14.8f), Facing(160, modelYaw: 0, modelPitch: 25));
 
-    public static readonly (Vector3 Position, Quaternion Rotation) EnemyKing = (new(10, 0.4f, 14.8f), Facing(200, modelYaw: 180, modelPitch: -25));
+    public static readonly (Vector3 Position, Quaternion Rotation) EnemyKing =
+        (new(10, 0.4f, 14.8f), Facing(200, modelYaw: 180, modelPitch: -25));
 
     /// <summary>How large a king is shown there: like a piece on the board, and his recipe makes him larger than those.</summary>
     public const float KingScale = 1.5f;
@@ -42,7 +44,8 @@ public sealed record Arena(
         BoardGeometryHexagon.spacingHeight * (BoardGeometryHexagon.ROW - 1) / 2);
 
     /// <summary>The view of a fight: kings, board and bench between the players' faces and the shop, in this order.</summary>
-    public static readonly Camera Camera = new(Middle + new Vector3(0, 33.2f, -27.6f), Middle + new Vector3(0, 0, -3.5f), 42) { Near = 10, Far = 100 };
+    public static readonly Camera Camera =
+        new(Middle + new Vector3(0, 33.2f, -27.6f), Middle + new Vector3(0, 0, -3.5f), 42) { Near = 10, Far = 100 };
 
     /// <summary>What stands far away, cut coarsely and without shadows.</summary>
     public Part Distance { get; init; } = Part.Nothing;

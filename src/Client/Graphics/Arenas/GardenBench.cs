@@ -55,8 +55,10 @@ internal static class GardenBench
     private static Part Race()
     {
         const double Square = 0.36;
-        var line = Enumerable.Range(0, 14).Select(i => Floor((i + i / 2) % 2 == 0 ? White : Coal, 0, Square, 0, Square, 0.02, 1).At(i % 2 * Square, 0, i / 2 * Square));
-        var flag = Enumerable.Range(0, 12).Select(i => Slab((i + i / 4) % 2 == 0 ? White : Coal, 0.3, 0.3, 0.05).At(0.2 + i % 4 * 0.3, 1.7 + i / 4 * 0.3, 0));
+        var line = Enumerable.Range(0, 14)
+            .Select(i => Floor((i + i / 2) % 2 == 0 ? White : Coal, 0, Square, 0, Square, 0.02, 1).At(i % 2 * Square, 0, i / 2 * Square));
+        var flag = Enumerable.Range(0, 12)
+            .Select(i => Slab((i + i / 4) % 2 == 0 ? White : Coal, 0.3, 0.3, 0.05).At(0.2 + i % 4 * 0.3, 1.7 + i / 4 * 0.3, 0));
         return Part.Of(
             Part.Of([.. line]).At(6.9, 0, 14.9),
             Part.Of(Rod(Oak, (0, 0, 0), (0, 2.6, 0), 0.07), Part.Of([.. flag])).Turn(yaw: -12, roll: 6).At(7.3, 0, 17.8),
@@ -89,7 +91,8 @@ internal static class GardenBench
     {
         // There in ten minutes, and back in ten more; it turns round on the spot, which takes a while, too.
         float way = (time / 600 + 0.35f) % 2, part = way < 1 ? way : 2 - way;
-        float turned = Math.Clamp((way - 0.98f) / 0.04f, 0, 1) - Math.Clamp((way - 1.98f) / 0.04f, 0, 0.5f) + Math.Clamp((0.02f - way) / 0.04f, 0, 0.5f);
+        float turned = Math.Clamp((way - 0.98f) / 0.04f, 0, 1) - Math.Clamp((way - 1.98f) / 0.04f, 0, 0.5f)
+            + Math.Clamp((0.02f - way) / 0.04f, 0, 0.5f);
         float stretch = 1 + 0.05f * MathF.Sin(time * 1.7f);
         return Matrix4x4.CreateScale(1, 1 / stretch, stretch) * Matrix4x4.CreateRotationY(float.DegreesToRadians(90 + 180 * turned))
             * Matrix4x4.CreateTranslation(0.4f + 9.2f * part, (float)Seat, 16.2f);
@@ -122,7 +125,8 @@ internal static class GardenBench
             Vector3 from = path[(int)along], to = path[(int)along + 1];
             var place = Vector3.Lerp(from, to, (float)(along % 1));
             double side = i % 2 * 2 - 1;
-            parts.Add(Leaflet(i % 3 == 0 ? ivy.Lighter(0.14) : ivy, size * (0.95 - 0.3 * i / leaves)).Turn(yaw: i * 67, pitch: -18, roll: side * 14)
+            var leaf = Leaflet(i % 3 == 0 ? ivy.Lighter(0.14) : ivy, size * (0.95 - 0.3 * i / leaves));
+            parts.Add(leaf.Turn(yaw: i * 67, pitch: -18, roll: side * 14)
                 .At(place.X + side * 0.32 * size, place.Y + 0.16, place.Z - 0.22 * size));
         }
 
@@ -134,7 +138,8 @@ internal static class GardenBench
         var pot = Part.Of(
             Turned(clay, (1, 0), (1.35, 1.9), (1.55, 1.9), (1.6, 2.5), (1.45, 2.5), (1.35, 2.1)),
             Turned(0x4A3324, (1.42, 2.15), (1.3, 2.2)));
-        var seedling = Part.Of(Rod(Leaf, (0, 2.1, 0), (0.05, 3.3, 0), 0.08), Leaflet(Leaf, 1).Turn(roll: 24).At(0.6, 3.3, 0), Leaflet(Leaf.Lighter(0.1), 1).Turn(yaw: 20, roll: -24).At(-0.55, 3.4, 0));
+        var seedling = Part.Of(Rod(Leaf, (0, 2.1, 0), (0.05, 3.3, 0), 0.08), Leaflet(Leaf, 1).Turn(roll: 24).At(0.6, 3.3, 0),
+            Leaflet(Leaf.Lighter(0.1), 1).Turn(yaw: 20, roll: -24).At(-0.55, 3.4, 0));
         return Part.Of(
             Part.Of(pot, seedling).At(-11.5, 0, 10.5),
             pot.Scale(0.8).Turn(roll: 92).Turn(yaw: -35).At(-15.6, 1.2, 6.5),
@@ -186,8 +191,15 @@ internal static class GardenBench
     private static Part Canopy()
     {
         var leaf = Floor(Leaf, -0.6, 0.6, -0.6, 0.6, 0, 2).Turn(yaw: 45).Scale(0.75, 1, 1.25);
-        var twig = Part.Of([.. Enumerable.Range(0, 14).Select(i => leaf.Turn(yaw: i * 67).At(Math.Cos(i * 2.4) * 0.72 * Math.Sqrt(i), 0, Math.Sin(i * 2.4) * 0.72 * Math.Sqrt(i)))]);
-        return Part.Of([.. new[] { (-7.0, 8.0), (-9, 13), (-12, 3), (-18, 8), (-8, -5), (-15, -5), (12.6, 16.5), (16, 12), (22, 5), (17, -5), (26, 13), (27, -2) }
-            .Select((at, i) => twig.Turn(yaw: i * 77).At(at.Item1, 4.3, at.Item2))]);
+        var twig = Part.Of([.. Enumerable.Range(0, 14).Select(i =>
+        {
+            double way = 0.72 * Math.Sqrt(i);
+            return leaf.Turn(yaw: i * 67).At(Math.Cos(i * 2.4) * way, 0, Math.Sin(i * 2.4) * way);
+        })]);
+        (double X, double Z)[] twigs =
+        [
+            (-7, 8), (-9, 13), (-12, 3), (-18, 8), (-8, -5), (-15, -5), (12.6, 16.5), (16, 12), (22, 5), (17, -5), (26, 13), (27, -2),
+        ];
+        return Part.Of([.. twigs.Select((at, i) => twig.Turn(yaw: i * 77).At(at.X, 4.3, at.Z))]);
     }
 }

@@ -68,9 +68,11 @@ internal static class GreenBaize
                 Slab(marble, 11, 16, 1.2).At(0, -5, 0),
                 Slab(marble.Lighter(0.2), 12.6, 0.8, 2.6).At(0, 3.2, -0.6),
                 Hanging(0x2A1410, -3.9, 3.9, -12, 1.6).At(0, 0, -0.7),
-                flame.At(-2, -4, -1), flame.Scale(1.3).At(0, -4, -1.1), flame.Scale(0.9).At(1.9, -4, -1), flame.Scale(0.7).At(0.9, -3.4, -1.4),
+                flame.At(-2, -4, -1), flame.Scale(1.3).At(0, -4, -1.1), flame.Scale(0.9).At(1.9, -4, -1),
+                flame.Scale(0.7).At(0.9, -3.4, -1.4),
                 Ball(Brass, 0.9).At(-3.4, 4.5, -0.6), Turned(Brass, (0.5, 3.6), (0.2, 4.2), (0.3, 6)).At(4, 0, -0.6)).At(-2.4, 0, -0.6),
-            Part.Of(Window(new Paint(0x27386C, 0, 0.3f), 0x5E2830, 8, 12), Disc(Ivory.Glowing(0.9), 1, 0.1).At(2, 4.2, -0.1)).At(14, -3.4, -0.2));
+            Part.Of(Window(new Paint(0x27386C, 0, 0.3f), 0x5E2830, 8, 12), Disc(Ivory.Glowing(0.9), 1, 0.1).At(2, 4.2, -0.1))
+                .At(14, -3.4, -0.2));
     }
 
     private static Part Standing() => Part.Of(
@@ -81,7 +83,8 @@ internal static class GreenBaize
         Cup(White.Shiny(0.5), 0x9A5426).Turn(yaw: 150).At(-8.4, 0.14, 9.5));
 
     private static Part Lying() => Part.Of(
-        Part.Of([.. Enumerable.Range(0, 5).Select(i => Card(Red).At(0, 0, 2.4).Turn(yaw: i * 17 - 34).At(0, i * 0.05, 0))]).Turn(yaw: 15).At(-8.2, 0, -1.5),
+        Part.Of([.. Enumerable.Range(0, 5).Select(i => Card(Red).At(0, 0, 2.4).Turn(yaw: i * 17 - 34).At(0, i * 0.05, 0))])
+            .Turn(yaw: 15).At(-8.2, 0, -1.5),
         Pad().Turn(yaw: -14).At(18.6, 0, 10.5),
         Pencil(Yellow).Turn(yaw: 64).At(20.2, 0.2, 10.4),
         Glasses(Coal).Turn(yaw: 24).At(16.6, 0, 5),
@@ -113,7 +116,8 @@ internal static class GreenBaize
             Slab(White, 3.4, 0.22, 4.8).At(0, 0.11, 0),
             Slab(Brick, 3.4, 0.26, 0.5).At(0, 0.12, 2.2),
             Part.Of([.. strokes]).At(0, 0.23, 0),
-            Part.Of(stroke.Turn(yaw: 62).At(-0.6, 0, 1), stroke.Turn(yaw: 62).At(0.7, 0, 1), stroke.Turn(yaw: 62).At(-0.6, 0, -0.3)).Scale(1, 1, 1).At(0, 0.235, 0));
+            Part.Of(stroke.Turn(yaw: 62).At(-0.6, 0, 1), stroke.Turn(yaw: 62).At(0.7, 0, 1), stroke.Turn(yaw: 62).At(-0.6, 0, -0.3))
+                .At(0, 0.235, 0));
     }
 
     private static Part Die()
@@ -167,8 +171,10 @@ internal static class GreenBaize
             double x = Math.Cos(angle) * radius, y = Math.Sin(angle) * radius;
             return (Math.Max(x, -0.35 + 0.16 * Math.Cos(y * 7)), y);
         }).Turn(pitch: 90).At(0, 0.18, 0);
-        var holes = Part.Of([.. new[] { (0.7, 0.1), (0.2, 0.6), (0.2, -0.5), (0, 0.1) }.Select(at => Ball(0x9A6A34, 0.09, 0.03, 0.09).At(at.Item1, 0.36, at.Item2))]);
-        var crumbs = Part.Of([.. Enumerable.Range(0, 7).Select(i => Ball(biscuit, 0.11 + i % 3 * 0.03).At(-0.7 - i % 4 * 0.3, 0.06, -0.5 + i * 0.2))]);
+        var hole = Ball(0x9A6A34, 0.09, 0.03, 0.09);
+        var holes = Part.Of(hole.At(0.7, 0.36, 0.1), hole.At(0.2, 0.36, 0.6), hole.At(0.2, 0.36, -0.5), hole.At(0, 0.36, 0.1));
+        var crumbs = Part.Of(
+            [.. Enumerable.Range(0, 7).Select(i => Ball(biscuit, 0.11 + i % 3 * 0.03).At(-0.7 - i % 4 * 0.3, 0.06, -0.5 + i * 0.2))]);
         return Part.Of(left, holes, crumbs);
     }
 
@@ -176,6 +182,7 @@ internal static class GreenBaize
     private static Matrix4x4 LookOut(float time)
     {
         float outside = Math.Clamp(MathF.Sin(time * MathF.Tau / 12) * 3, -1, 1) * 0.5f + 0.5f;
-        return Matrix4x4.CreateRotationY(float.DegreesToRadians(180 + 28)) * Matrix4x4.CreateTranslation(new Vector3(4.4f, (float)Felt, 14.6f) + outside * 0.7f * new Vector3(-0.47f, 0, -0.88f));
+        return Matrix4x4.CreateRotationY(float.DegreesToRadians(180 + 28))
+            * Matrix4x4.CreateTranslation(new Vector3(4.4f, (float)Felt, 14.6f) + outside * 0.7f * new Vector3(-0.47f, 0, -0.88f));
     }
 }

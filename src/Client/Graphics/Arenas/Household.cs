@@ -20,7 +20,11 @@ internal static class Household
     /// <summary>The flame of a candle, from the tip of its wick.</summary>
     public static readonly Effect Flame = new(1,
         new Emitter(Sprite.Glow, 2) { During = 1, Height = 0.35, Life = 1.2, Size = 3.6, Color = 0xFFB24A, Opacity = 0.4f, IsLight = true },
-        new Emitter(Sprite.Flame, 7) { During = 1, Height = 0.3, Radius = (0, 0.02), Up = (0.2, 0.45), Life = (0.35, 0.5), Size = (0.95, 0.5), Color = 0xFFD468, Fade = 0xFF8A2A, IsLight = true })
+        new Emitter(Sprite.Flame, 7)
+        {
+            During = 1, Height = 0.3, Radius = (0, 0.02), Up = (0.2, 0.45), Life = (0.35, 0.5), Size = (0.95, 0.5), Color = 0xFFD468,
+            Fade = 0xFF8A2A, IsLight = true,
+        })
     { IsAura = true };
 
     /// <summary>A board with sharp edges, around its middle. It costs half of a soft box.</summary>
@@ -55,7 +59,13 @@ internal static class Household
         return Part.Of([.. Enumerable.Range(0, count).Select(i =>
         {
             double from = near + i * width + gap / 2, to = near + (i + 1) * width - gap / 2;
-            var shade = (i * 5 % 7) switch { 0 or 4 => paint, 1 or 5 => paint.Darker(0.1), 2 => paint.Lighter(0.04), _ => paint.Darker(0.05) };
+            var shade = (i * 5 % 7) switch
+            {
+                0 or 4 => paint,
+                1 or 5 => paint.Darker(0.1),
+                2 => paint.Lighter(0.04),
+                _ => paint.Darker(0.05),
+            };
             var plank = Floor(shade, left, right, from, to, 10, 8, (x, z) =>
             {
                 double inside = Math.Min(z - from, to - z) / width * 8;
@@ -64,12 +74,14 @@ internal static class Household
 
             // A crack or two, where the rain has found its way.
             double crack = left + (i * 0.37 % 1) * (right - left), length = (right - left) * 0.14;
-            return Part.Of(plank, Floor(shade.Darker(0.45), crack, crack + length, from + width * 0.4, from + width * 0.4 + 0.07, height + 0.01, length));
+            return Part.Of(plank,
+                Floor(shade.Darker(0.45), crack, crack + length, from + width * 0.4, from + width * 0.4 + 0.07, height + 0.01, length));
         })]);
     }
 
     /// <summary>A small leaf, flat but for a ridge in its middle, pointing away from the player.</summary>
-    public static Part Leaflet(Paint green, double size) => Cut(green, 5, (size * 0.6, 0), (0, size * 0.18)).Turn(yaw: 90).Scale(1, 1, 1.25);
+    public static Part Leaflet(Paint green, double size) =>
+        Cut(green, 5, (size * 0.6, 0), (0, size * 0.18)).Turn(yaw: 90).Scale(1, 1, 1.25);
 
     public static Part Cup(Paint china, Paint drink) => Part.Of(
         Turned(china, (0.6, 0), (0.65, 0.12), (1.05, 0.5), (1.22, 1.1), (1.25, 1.35), (1.17, 1.35), (1.1, 1.05)),
@@ -139,7 +151,8 @@ internal static class Household
     /// <summary>A window in a far wall, around the middle of its sill, with a curtain to each side.</summary>
     public static Part Window(Paint sky, Paint curtain, double width, double height)
     {
-        var fold = Cloth(curtain, 9, 1, (across, along) => (width * (0.34 + 0.26 * across), along * (height + 1) - 0.4, -0.7 + 0.25 * Math.Sin(across * 20)));
+        var fold = Cloth(curtain, 9, 1,
+            (across, along) => (width * (0.34 + 0.26 * across), along * (height + 1) - 0.4, -0.7 + 0.25 * Math.Sin(across * 20)));
         return Part.Of(
             Hanging(sky, -width / 2, width / 2, 0, height),
             Slab(White, 0.4, height, 0.3).At(0, height / 2, -0.2),
@@ -150,7 +163,8 @@ internal static class Household
 
     /// <summary>A draughts counter, 0.35 high.</summary>
     public static Part Counter(Paint paint, double radius = 1.45) =>
-        Turned(paint, (radius * 0.96, 0), (radius, 0.05), (radius, 0.29), (radius * 0.95, 0.35), (radius * 0.8, 0.35), (radius * 0.76, 0.29));
+        Turned(
+            paint, (radius * 0.96, 0), (radius, 0.05), (radius, 0.29), (radius * 0.95, 0.35), (radius * 0.8, 0.35), (radius * 0.76, 0.29));
 
     /// <summary>A six-sided pencil that lies along x.</summary>
     public static Part Pencil(Paint paint) => Part.Of(
@@ -166,6 +180,7 @@ internal static class Household
         var half = Part.Of(
             Hoop(frame, 0.85, 0.08).Scale(1, 1, 0.85).At(1.05, 0.12, 0),
             Tail(frame, 0.07, 0.05, (1.85, 0.14, 0.1), (1.8, 0.3, 0.9), (-0.4, 0.2, 1.25)));
-        return Part.Of(half, half.Scale(-1, 1, 0.85), Curve(frame, 0.07, 0.07, 4, t => (-0.25 + 0.5 * t, 0.14 + 0.16 * Math.Sin(t * Math.PI), 0)));
+        return Part.Of(
+            half, half.Scale(-1, 1, 0.85), Curve(frame, 0.07, 0.07, 4, t => (-0.25 + 0.5 * t, 0.14 + 0.16 * Math.Sin(t * Math.PI), 0)));
     }
 }

@@ -104,7 +104,8 @@ internal static class KitchenTable
         return Part.Of(
             Turned(china, (0.7, 0), (0.72, 0.12), (1.2, 0.5), (1.35, 1), (1.2, 1.45), (1.1, 1.45), (1.1, 1.2)),
             Turned(glaze, (1.32, 0.72), (1.37, 1)),
-            cube.Turn(yaw: 20).At(0.4, 1.4, 0.2), cube.Turn(yaw: 50).At(-0.3, 1.4, 0.35), cube.Turn(yaw: 75).At(0, 1.42, -0.4), cube.Turn(yaw: 5, roll: 20).At(0, 1.75, 0.05));
+            cube.Turn(yaw: 20).At(0.4, 1.4, 0.2), cube.Turn(yaw: 50).At(-0.3, 1.4, 0.35), cube.Turn(yaw: 75).At(0, 1.42, -0.4),
+            cube.Turn(yaw: 5, roll: 20).At(0, 1.75, 0.05));
     }
 
     private static Part Pancakes()
@@ -147,7 +148,8 @@ internal static class KitchenTable
 
     private static Part Loaf() => Part.Of(
         Ball(crust.Lighter(0.1), 2.9, 1.5, 1.6).At(0, 1.1, 0),
-        Part.Of([.. Enumerable.Range(0, 4).Select(i => Ball(bread, 0.28, 0.3, 0.9).Turn(yaw: 25).At(-1.6 + i * 1.05, 2.42 - Math.Pow(i - 1.5, 2) * 0.16, 0))]));
+        Part.Of([.. Enumerable.Range(0, 4).Select(
+            i => Ball(bread, 0.28, 0.3, 0.9).Turn(yaw: 25).At(-1.6 + i * 1.05, 2.42 - Math.Pow(i - 1.5, 2) * 0.16, 0))]));
 
     private static Part Teapot() => Part.Of(
         Turned(glaze, (1.3, 0), (1.4, 0.15), (2.2, 0.9), (2.3, 1.6), (1.8, 2.4), (1, 2.7)),
@@ -163,7 +165,9 @@ internal static class KitchenTable
 
     private static Part Pan()
     {
-        var white = Plate(White.Shiny(0.3), 0.12, 22, t => (Math.Cos(t * Math.Tau) * (1.7 + 0.3 * Math.Sin(t * Math.Tau * 3)), Math.Sin(t * Math.Tau) * (1.5 + 0.25 * Math.Cos(t * Math.Tau * 4))));
+        var white = Plate(White.Shiny(0.3), 0.12, 22,
+            t => (Math.Cos(t * Math.Tau) * (1.7 + 0.3 * Math.Sin(t * Math.Tau * 3)),
+                Math.Sin(t * Math.Tau) * (1.5 + 0.25 * Math.Cos(t * Math.Tau * 4))));
         return Part.Of(
             Turned(Coal.Shiny(0.5), (2.6, 0), (2.75, 0.1), (3.1, 0.65), (3, 0.65), (2.65, 0.2)),
             Cone(Coal, (2.9, 0.5, 0), (4, 0.75, 0), 0.16, 0.2),
@@ -186,7 +190,8 @@ internal static class KitchenTable
     {
         var rock = Cut(bread, 5, (0.3, 0), (0.42, 0.16), (0.28, 0.42));
         var pebble = Cut(crust, 4, (0.16, 0), (0.2, 0.08), (0.1, 0.2));
-        var heap = Part.Of(rock.Turn(roll: 8), rock.Scale(0.7).Turn(yaw: 40, roll: -9).At(0.62, 0, 0.25), pebble.At(0.2, 0, 0.6), pebble.Turn(yaw: 30).At(0.75, 0, -0.3));
+        var heap = Part.Of(rock.Turn(roll: 8), rock.Scale(0.7).Turn(yaw: 40, roll: -9).At(0.62, 0, 0.25), pebble.At(0.2, 0, 0.6),
+            pebble.Turn(yaw: 30).At(0.75, 0, -0.3));
         return Part.Of(
             heap.At(14.6, 0, 5.5),
             heap.Scale(1.3).Turn(yaw: 80).At(15.4, 0, 3.8),

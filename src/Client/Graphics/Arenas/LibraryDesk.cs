@@ -102,7 +102,8 @@ internal static class LibraryDesk
         return Part.Of(
             Tail(GoblinGreen, 0.3, 0.27, (0, -1.2, 0), (0, 0, 0), (0.05, 0.6, -0.1), (0, 1, -0.25)),
             Ball(GoblinGreen, 0.36, 0.33, 0.34).At(0, 1.15, -0.32),
-            Part.Of(Ball(White, 0.1).At(0.14, 1.22, -0.6), Ball(Coal, 0.055).At(0.14, 1.21, -0.69), Hoop(Gold, 0.15, 0.025).Turn(pitch: 90).At(0.15, 1.21, -0.66)).Pair());
+            Part.Of(Ball(White, 0.1).At(0.14, 1.22, -0.6), Ball(Coal, 0.055).At(0.14, 1.21, -0.69),
+                Hoop(Gold, 0.15, 0.025).Turn(pitch: 90).At(0.15, 1.21, -0.66)).Pair());
     }
 
     /// <summary>It reads, and every now and then it has to look who is making that noise.</summary>
@@ -121,13 +122,16 @@ internal static class LibraryDesk
     private static Part OpenBook()
     {
         // Each page rises from the middle and falls towards its edge.
-        var page = Floor(Cream, 0.05, 3, -2.2, 2.2, 6, 1, (x, _) => 0.35 + 0.28 * Math.Sin(Math.Sqrt(x / 3) * Math.PI));
-        var lines = Part.Of([.. Enumerable.Range(0, 8).Select(i => Floor(Cream.Darker(0.55), 0.6, i == 7 ? 1.5 : 2.5, 1.6 - i * 0.42, 1.68 - i * 0.42, 4, 1, (x, _) => 0.37 + 0.28 * Math.Sin(Math.Sqrt(x / 3) * Math.PI)))]);
+        var page = Floor(Cream, 0.05, 3, -2.2, 2.2, 6, 1, (x, _) => Height(x));
+        var lines = Part.Of([.. Enumerable.Range(0, 8).Select(i =>
+            Floor(Cream.Darker(0.55), 0.6, i == 7 ? 1.5 : 2.5, 1.6 - i * 0.42, 1.68 - i * 0.42, 4, 1, (x, _) => 0.02 + Height(x)))]);
         return Part.Of(
             Slab(Brick, 6.3, 0.1, 4.7).At(0, 0.05, 0),
             Slab(Cream.Darker(0.12), 5.9, 0.3, 4.38).At(0, 0.2, 0),
             page.Pair(), lines.Pair(),
             Slab(Red, 0.22, 0.02, 3).At(0.5, 0.66, -1.2));
+
+        static double Height(double x) => 0.35 + 0.28 * Math.Sin(Math.Sqrt(x / 3) * Math.PI);
     }
 
     private static Part Tools() => Part.Of(
@@ -140,7 +144,8 @@ internal static class LibraryDesk
         Magnifier().Turn(yaw: 40).At(19.5, 0, -4));
 
     private static Part Candlestick(double height) => Part.Of(
-        Turned(Brass, (1.1, 0), (1.15, 0.12), (0.4, 0.4), (0.2, 0.8), (0.3, height * 0.5), (0.18, height * 0.6), (0.25, height - 0.3), (0.7, height - 0.1), (0.7, height)),
+        Turned(Brass, (1.1, 0), (1.15, 0.12), (0.4, 0.4), (0.2, 0.8), (0.3, height * 0.5), (0.18, height * 0.6), (0.25, height - 0.3),
+            (0.7, height - 0.1), (0.7, height)),
         Candle(2).At(0, height, 0));
 
     private static Part Globe()
@@ -150,13 +155,15 @@ internal static class LibraryDesk
             Turned(wood.Lighter(0.2), (1.5, 0), (1.55, 0.2), (0.5, 0.5), (0.25, 1)),
             Part.Of(
                 Ball(Blue.Lighter(0.15).Shiny(0.4), 2.1),
-                land.Turn(pitch: 35, yaw: 20), land.Scale(0.8, 1.3, 1).Turn(pitch: 60, yaw: -40), land.Turn(pitch: 10, yaw: -60), land.Scale(1.2, 0.8, 1).Turn(pitch: 72, yaw: 150), land.Turn(pitch: 20, yaw: 85),
+                land.Turn(pitch: 35, yaw: 20), land.Scale(0.8, 1.3, 1).Turn(pitch: 60, yaw: -40), land.Turn(pitch: 10, yaw: -60),
+                land.Scale(1.2, 0.8, 1).Turn(pitch: 72, yaw: 150), land.Turn(pitch: 20, yaw: 85),
                 Hoop(Brass, 2.3, 0.1).Turn(roll: 90)).Turn(roll: -23).At(0, 3.1, 0));
     }
 
     private static Part Letter() => Part.Of(
         Slab(Cream, 4.2, 0.08, 2.8),
-        Slab(Cream.Darker(0.1), 0.05, 0.02, 2.4).Turn(yaw: 56).At(-1.05, 0.05, 0.65), Slab(Cream.Darker(0.1), 0.05, 0.02, 2.4).Turn(yaw: -56).At(1.05, 0.05, 0.65),
+        Slab(Cream.Darker(0.1), 0.05, 0.02, 2.4).Turn(yaw: 56).At(-1.05, 0.05, 0.65),
+        Slab(Cream.Darker(0.1), 0.05, 0.02, 2.4).Turn(yaw: -56).At(1.05, 0.05, 0.65),
         Turned(Crimson.Shiny(0.5), (0.5, 0), (0.48, 0.1), (0.34, 0.1), (0.3, 0.07))).At(0, 0.05, 0);
 
     private static Part Quill() => Part.Of(
@@ -164,7 +171,8 @@ internal static class LibraryDesk
         Cloth(White, 2, 7, (across, along) =>
         {
             double width = 0.55 * Math.Sin(Math.Pow(along, 0.6) * Math.PI);
-            return (0.3 * along * along + (across - 0.5) * 2 * width, 0.28 + 0.25 * along + 0.1 * Math.Abs(across - 0.5), -0.6 + 3.4 * along);
+            double x = 0.3 * along * along + (across - 0.5) * 2 * width, y = 0.28 + 0.25 * along + 0.1 * Math.Abs(across - 0.5);
+            return (x, y, -0.6 + 3.4 * along);
         }));
 
     private static Part Magnifier() => Part.Of(

@@ -25,9 +25,13 @@ internal static class ToyTheatre
     private static readonly Vector3[] clouds = [new(14.6f, 3.1f, 11.5f), new(-10, 4, 8), new(22.5f, 4, 10), new(-17, 4.2f, 1)];
 
     /// <summary>From left to right, where no king stands in front of them.</summary>
-    private static readonly double[] lamps = [.. Enumerable.Range(0, 25).Select(i => -25.7 + i * 2.6).Where(x => Math.Abs(x) > 1.8 && Math.Abs(x - 10) > 1.8)];
+    private static readonly double[] lamps =
+        [.. Enumerable.Range(0, 25).Select(i => -25.7 + i * 2.6).Where(x => Math.Abs(x) > 1.8 && Math.Abs(x - 10) > 1.8)];
 
-    private static readonly Effect shine = new(1, new Emitter(Sprite.Glow, 1) { Height = 0, Life = 1.3, Size = 2.6, Color = 0xFFC868, Opacity = 0.5f, IsLight = true }) { IsAura = true };
+    private static readonly Effect shine = new(1, new Emitter(Sprite.Glow, 1)
+    {
+        Height = 0, Life = 1.3, Size = 2.6, Color = 0xFFC868, Opacity = 0.5f, IsLight = true,
+    }) { IsAura = true };
 
     public static Arena Create() => new(
         "ArenaToyTheatre",
@@ -58,7 +62,8 @@ internal static class ToyTheatre
 
     private static Part Footlights()
     {
-        var lamp = Part.Of(Ball(Yellow.Lighter(0.4).Glowing(1), 0.26).At(0, 0.3, 0), Turned(gilt, (0.25, 0), (0.6, 0.5), (0.66, 0.5), (0.3, -0.05)).Turn(pitch: -70).At(0, 0.3, 0.1));
+        var lamp = Part.Of(Ball(Yellow.Lighter(0.4).Glowing(1), 0.26).At(0, 0.3, 0),
+            Turned(gilt, (0.25, 0), (0.6, 0.5), (0.66, 0.5), (0.3, -0.05)).Turn(pitch: -70).At(0, 0.3, 0.1));
         return Part.Of([.. lamps.Select(x => lamp.At(x, Boards, Edge - 0.45))]);
     }
 
@@ -69,12 +74,14 @@ internal static class ToyTheatre
 
     /// <summary>Somebody in the front row cannot sit still.</summary>
     private static Matrix4x4 Cheer(float time) =>
-        Matrix4x4.CreateTranslation(3.3f, (float)Stalls + 0.4f * MathF.Abs(MathF.Sin(time * 3)) * MathF.Max(0, MathF.Sin(time * 0.4f)), 18.1f);
+        Matrix4x4.CreateTranslation(
+            3.3f, (float)Stalls + 0.4f * MathF.Abs(MathF.Sin(time * 3)) * MathF.Max(0, MathF.Sin(time * 0.4f)), 18.1f);
 
     private static Part Audience()
     {
         var peg = Peg();
-        var hat = Part.Of(Turned(Coal, (0.62, 2.66), (0.6, 2.74)), Turned(Coal, (0.38, 2.7), (0.42, 3.5)), Turned(velvet, (0.41, 2.75), (0.41, 2.95)));
+        var hat = Part.Of(
+            Turned(Coal, (0.62, 2.66), (0.6, 2.74)), Turned(Coal, (0.38, 2.7), (0.42, 3.5)), Turned(velvet, (0.41, 2.75), (0.41, 2.95)));
 
         // The hat is in the front row, and behind it somebody sees nothing but hat.
         return Part.Of(
@@ -86,7 +93,8 @@ internal static class ToyTheatre
 
         Part Rows(double z, double from, double to, Predicate<double> isTaken) => Part.Of([.. Enumerable.Range(0, (int)((to - from) / 2.1))
             .Where(i => isTaken(from + i * 2.1))
-            .Select(i => peg.Scale(1, 0.92 + i * 7 % 5 * 0.04, 1).Turn(yaw: i * 37 % 40 - 20, roll: i * 5 % 3 * 3 - 3).At(from + i * 2.1, 0, z))]);
+            .Select(i => peg.Scale(1, 0.92 + i * 7 % 5 * 0.04, 1)
+                .Turn(yaw: i * 37 % 40 - 20, roll: i * 5 % 3 * 3 - 3).At(from + i * 2.1, 0, z))]);
     }
 
     /// <summary>The cheap seats. One has to look up to see them.</summary>
@@ -94,7 +102,9 @@ internal static class ToyTheatre
         Hanging(velvet.Darker(0.55), -50, 50, -12, 22).At(0, 0, 7),
         Slab(velvet, 60, 3, 0.6),
         Slab(gilt, 60, 0.5, 1).At(0, 1.6, 0), Slab(gilt, 60, 0.4, 0.8).At(0, -1.4, 0),
-        Part.Of([.. Enumerable.Range(0, 11).Select(i => Part.Of(Slab(gilt, 1, 1, 0.2).Turn(roll: 45).At(0, 0.1, -0.3), Peg().Scale(1.6).Turn(roll: i * 7 % 5 * 3 - 6).At(0.8, -0.6, 1.4)).At((i - 5) * 3.4, 0, 0))]));
+        Part.Of([.. Enumerable.Range(0, 11).Select(i => Part.Of(
+            Slab(gilt, 1, 1, 0.2).Turn(roll: 45).At(0, 0.1, -0.3),
+            Peg().Scale(1.6).Turn(roll: i * 7 % 5 * 3 - 6).At(0.8, -0.6, 1.4)).At((i - 5) * 3.4, 0, 0))]));
 
     private static Part Curtains()
     {
@@ -123,11 +133,13 @@ internal static class ToyTheatre
     }
 
     private static Matrix4x4 Sway(float time, Vector3 place) =>
-        Matrix4x4.CreateRotationZ(0.05f * MathF.Sin(time * 0.9f)) * Matrix4x4.CreateTranslation(place + new Vector3(0.3f * MathF.Sin(time * 0.7f), 0, 0));
+        Matrix4x4.CreateRotationZ(0.05f * MathF.Sin(time * 0.9f))
+            * Matrix4x4.CreateTranslation(place + new Vector3(0.3f * MathF.Sin(time * 0.7f), 0, 0));
 
     private static Part Drum()
     {
-        var cord = Part.Of(Rod(Cream, (-0.38, -0.56, 1.47), (0, -0.1, 1.47), 0.035), Rod(Cream, (0.38, -0.56, 1.47), (0, -0.1, 1.47), 0.035));
+        var cord = Part.Of(
+            Rod(Cream, (-0.38, -0.56, 1.47), (0, -0.1, 1.47), 0.035), Rod(Cream, (0.38, -0.56, 1.47), (0, -0.1, 1.47), 0.035));
         return Part.Of(
             Turned(Blue.Darker(0.1), (1.4, -0.66), (1.42, 0)),
             Turned(gilt, (1.46, -0.68), (1.52, -0.62), (1.46, -0.54)), Turned(gilt, (1.46, -0.14), (1.52, -0.07), (1.46, 0)),
@@ -138,7 +150,8 @@ internal static class ToyTheatre
     private static Part BehindTheScenes() => Part.Of(
         Sun().Turn(yaw: 20).At(-9.5, 0, 5.5),
         PaintPot(Red).At(-13, 0, -1.5), PaintPot(Blue).At(-15.4, 0, -0.4), PaintPot(Yellow).At(-14.6, 0, -3.6),
-        Part.Of(Rod(Oak, (-2, 0.2, 0), (0.8, 0.2, 0), 0.13), Slab(Tin, 0.6, 0.24, 0.5).At(1, 0.2, 0), Slab(Red, 0.7, 0.2, 0.46).At(1.6, 0.2, 0)).Turn(yaw: 35).At(-10.8, 0, -3),
+        Part.Of(Rod(Oak, (-2, 0.2, 0), (0.8, 0.2, 0), 0.13), Slab(Tin, 0.6, 0.24, 0.5).At(1, 0.2, 0),
+            Slab(Red, 0.7, 0.2, 0.46).At(1.6, 0.2, 0)).Turn(yaw: 35).At(-10.8, 0, -3),
         Script().Turn(yaw: -14).At(-7.6, 0, -8),
         Moon().Turn(yaw: -25).At(18.6, 0, 4.5),
         Waves().Turn(yaw: 8).At(24.6, 0, 6),
@@ -165,7 +178,8 @@ internal static class ToyTheatre
     {
         var wave = Plate(Blue.Lighter(0.1), 0.2, 26, t =>
             t < 0.02 ? (3.2, -0.8) : t > 0.95 ? (-3.2, -0.8) : (3.4 - t * 7.1, 0.3 + 0.45 * Math.Abs(Math.Sin(t * Math.PI * 4))));
-        return Part.Of(wave.Turn(pitch: 50).At(0, 0.7, 0), wave.In(Sky).Turn(pitch: 50).At(0.5, 0.6, -1.3), wave.In(Sky.Lighter(0.4)).Turn(pitch: 50).At(-0.2, 0.5, -2.5));
+        return Part.Of(wave.Turn(pitch: 50).At(0, 0.7, 0), wave.In(Sky).Turn(pitch: 50).At(0.5, 0.6, -1.3),
+            wave.In(Sky.Lighter(0.4)).Turn(pitch: 50).At(-0.2, 0.5, -2.5));
     }
 
     private static Part PaintPot(Paint paint) => Part.Of(
@@ -175,7 +189,11 @@ internal static class ToyTheatre
     private static Part Script() => Part.Of(
         Slab(White, 3, 0.14, 4.2).At(0, 0.07, 0),
         Slab(White.Darker(0.06), 3, 0.06, 4.2).Turn(yaw: 7).At(0.1, 0.17, 0),
-        Part.Of([.. Enumerable.Range(0, 8).Select(i => Floor(i == 0 ? velvet : Coal.Lighter(0.3), i == 0 ? -0.7 : -1.1, i == 0 ? 0.7 : 1.1 - i * 5 % 3 * 0.3, 1.5 - i * 0.42, 1.6 - i * 0.42, 0.21, 4))]).Turn(yaw: 7).At(0.1, 0, 0));
+        Part.Of(
+            Floor(velvet, -0.7, 0.7, 1.5, 1.6, 0.21, 4),
+            Part.Of([.. Enumerable.Range(1, 7).Select(i =>
+                Floor(Coal.Lighter(0.3), -1.1, 1.1 - i * 5 % 3 * 0.3, 1.5 - i * 0.42, 1.6 - i * 0.42, 0.21, 4))]))
+            .Turn(yaw: 7).At(0.1, 0, 0));
 
     private static Part Rope() => Part.Of(
         Curve(Straw.Darker(0.1), 0.16, 0.16, 40, t => (Math.Cos(t * 20) * (0.7 + t * 0.9), 0.17, Math.Sin(t * 20) * (0.7 + t * 0.9))));

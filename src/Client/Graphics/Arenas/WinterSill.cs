@@ -55,9 +55,14 @@ internal static class WinterSill
         Moving =
         [
             new(Part.Of(Mouse(0x9A8B80), BottleCap()), Sledge),
-            new(Ball(Sky.Lighter(0.5).Shiny(1), 1.6), _ => Matrix4x4.CreateTranslation(globe + new Vector3(0, 2.1f, 0))) { Opacity = 0.25f },
+            new(Ball(Sky.Lighter(0.5).Shiny(1), 1.6).At(globe.X, globe.Y + 2.1, globe.Z), _ => Matrix4x4.Identity) { Opacity = 0.25f },
         ],
-        Effects = [(Steam, new(-9.5f, 1.5f, 8.5f)), (Flame, new(21, 1.6f, 13)), .. Enumerable.Range(0, 5).Select(i => (snowfall, new Vector3((float)(FirstBar + (i + 0.5) * Pane), 0, 27)))],
+        Effects =
+        [
+            (Steam, new(-9.5f, 1.5f, 8.5f)),
+            (Flame, new(21, 1.6f, 13)),
+            .. Enumerable.Range(0, 5).Select(i => (snowfall, new Vector3((float)(FirstBar + (i + 0.5) * Pane), 0, 27))),
+        ],
     };
 
     private static Part Outside()
@@ -71,7 +76,8 @@ internal static class WinterSill
         return Part.Of(
             Floor(snow, Left, Right, Window + 0.5, Window + 3.6, 40, 3, (x, z) => -0.3 + 0.35 * Math.Sin(x * 0.5) * Math.Sin(x * 0.21 + z)),
             Floor(0xA9BEDA, -90, 100, 22, 130, -16, 18),
-            fir.At(-33, -16, 50), fir.Scale(1.2).At(-22, -16, 56), fir.Scale(0.8).At(-12, -16, 47), fir.At(27, -16, 49), fir.Scale(1.3).At(45, -16, 58), fir.Scale(0.7).At(19, -16, 46),
+            fir.At(-33, -16, 50), fir.Scale(1.2).At(-22, -16, 56), fir.Scale(0.8).At(-12, -16, 47), fir.At(27, -16, 49),
+            fir.Scale(1.3).At(45, -16, 58), fir.Scale(0.7).At(19, -16, 46),
             house.At(36, -16, 52));
     }
 
@@ -95,7 +101,8 @@ internal static class WinterSill
     {
         var arm = Part.Of(Line(1), Line(0.42).Turn(roll: 55).At(0, 0.42, 0), Line(0.42).Turn(roll: -55).At(0, 0.42, 0));
         var flower = Part.Of([.. Enumerable.Range(0, 6).Select(i => arm.Turn(roll: i * 60))]);
-        return Part.Of(flower.Scale(1.5).At(0.9, 0.8, 0), flower.Scale(1.1).Turn(roll: 20).At(3.1, 0.5, 0), flower.Scale(0.9).Turn(roll: 40).At(0.6, 3, 0), flower.Scale(0.7).Turn(roll: 10).At(4.9, 0.3, 0));
+        return Part.Of(flower.Scale(1.5).At(0.9, 0.8, 0), flower.Scale(1.1).Turn(roll: 20).At(3.1, 0.5, 0),
+            flower.Scale(0.9).Turn(roll: 40).At(0.6, 3, 0), flower.Scale(0.7).Turn(roll: 10).At(4.9, 0.3, 0));
 
         // Thin and flat, standing up.
         static Part Line(double length) => Floor(frost, -0.05, 0.05, 0, length, 0, length).Turn(pitch: -90);
@@ -112,8 +119,10 @@ internal static class WinterSill
     {
         const double Stripe = 1.1;
         return Part.Of(
-            Part.Of([.. Enumerable.Range(0, 20).Select(i => Floor(i % 3 == 0 ? Cream : wool, -13 + i * Stripe, -13 + (i + 1) * Stripe, 14.5, 17.5, 3, 8, Hill))]),
-            Part.Of([.. Enumerable.Range(0, 8).Select(i => Tail(Cream, 0.08, 0.1, (-12.9, 0, 14.7 + i * 0.36), (-13.5, -0.1, 14.6 + i * 0.37), (-14.2 - i % 2 * 0.2, -0.15, 14.5 + i * 0.41)))]));
+            Part.Of([.. Enumerable.Range(0, 20).Select(
+                i => Floor(i % 3 == 0 ? Cream : wool, -13 + i * Stripe, -13 + (i + 1) * Stripe, 14.5, 17.5, 3, 8, Hill))]),
+            Part.Of([.. Enumerable.Range(0, 8).Select(i => Tail(Cream, 0.08, 0.1, (-12.9, 0, 14.7 + i * 0.36),
+                (-13.5, -0.1, 14.6 + i * 0.37), (-14.2 - i % 2 * 0.2, -0.15, 14.5 + i * 0.41)))]));
     }
 
     private static Part BottleCap() => Turned(Gold, (0.4, 0), (0.55, 0.14), (0.5, 0.14), (0.4, 0.05)).At(0, -0.02, 0);
@@ -123,7 +132,8 @@ internal static class WinterSill
     {
         float round = time % 15, way = round < 3 ? round * round / 9 : Math.Clamp(1 - (round - 4) / 9, 0, 1);
         double x = 3.9 + 3.9 * way, slope = (Hill(x + 0.1, 16) - Hill(x - 0.1, 16)) / 0.2;
-        return Matrix4x4.CreateRotationX((float)-Math.Atan(slope)) * Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation((float)x, (float)Hill(x, 16) + 0.03f, 16);
+        return Matrix4x4.CreateRotationX((float)-Math.Atan(slope)) * Matrix4x4.CreateRotationY(MathF.PI / 2)
+            * Matrix4x4.CreateTranslation((float)x, (float)Hill(x, 16) + 0.03f, 16);
     }
 
     private static Part Cushion() => Part.Of(
@@ -134,7 +144,8 @@ internal static class WinterSill
         SnowGlobe().At(globe.X, 0, globe.Z),
         Part.Of(
             Cup(Brick.Shiny(0.4), 0x6E4228),
-            Marshmallow().At(0.3, 1.08, 0.2), Marshmallow().Turn(yaw: 30).At(-0.4, 1.08, 0.3), Marshmallow().At(0, 1.08, -0.5)).Scale(1.35).Turn(yaw: 160).At(-9.5, 0, 8.5),
+            Marshmallow().At(0.3, 1.08, 0.2), Marshmallow().Turn(yaw: 30).At(-0.4, 1.08, 0.3),
+            Marshmallow().At(0, 1.08, -0.5)).Scale(1.35).Turn(yaw: 160).At(-9.5, 0, 8.5),
         Cactus().At(-15.8, 0, 13),
         Mitten().Turn(yaw: -25).At(-10.6, 0, -2.2),
         Mitten().Mirror().Turn(yaw: 35).At(-7.6, 0, -6),
@@ -142,7 +153,8 @@ internal static class WinterSill
         Yarn(Teal).At(18.4, 0, 4),
         Needle().Turn(yaw: 30).At(20.5, 0, 6.4), Needle().Turn(yaw: 8).At(20.3, 0.1, 6.2),
         Ball(new Paint(0xE06A1C, 0.3f), 1.25).At(18, 1.2, -4.6),
-        Part.Of([.. Enumerable.Range(0, 9).Select(i => Ball(0x5A3420, 0.11).At(0, 1.24, 0).Turn(pitch: i == 0 ? 0 : 38).Turn(yaw: i * 45))]).At(18, 1.2, -4.6),
+        Part.Of([.. Enumerable.Range(0, 9).Select(i => Ball(0x5A3420, 0.11).At(0, 1.24, 0).Turn(pitch: i == 0 ? 0 : 38).Turn(yaw: i * 45))])
+            .At(18, 1.2, -4.6),
         Biscuit().Turn(yaw: 12).At(21.6, 0, -6.4), Biscuit().Turn(yaw: 50).At(23.6, 0, -4.2), Biscuit().Turn(yaw: 30).At(22.7, 0.3, -5.6));
 
     /// <summary>Somewhere it is always warm.</summary>

@@ -48,7 +48,9 @@ public sealed record Emitter(Sprite Sprite, int Count)
     /// <summary>Where on the circle the first one is born, in degrees.</summary>
     public float From { get; init; }
 
-    /// <summary>How much of the circle they take, in degrees. Less than all of it lies where the effect looks: 0 is a line, 60 a cone.</summary>
+    /// <summary>
+    /// How much of the circle they take, in degrees. Less than all of it lies where the effect looks: 0 is a line, 60 a cone.
+    /// </summary>
     public float Spread { get; init; } = 360;
 
     /// <summary>Where the middle of it all is, seen from the effect's place: to the right, up and away.</summary>

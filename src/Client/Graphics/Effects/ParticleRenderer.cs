@@ -106,7 +106,8 @@ internal sealed unsafe class ParticleRenderer : IDisposable
         float size = emitter.Size.At(t) * particle.Scale / 2;
 
         // Appears within a moment, and is gone softly.
-        float opacity = emitter.Opacity * particle.Presence * (emitter.IsSteady ? 1 : Math.Clamp(t * 12, 0, 1) * Math.Clamp((1 - t) * 3, 0, 1));
+        float opacity = emitter.Opacity * particle.Presence
+            * (emitter.IsSteady ? 1 : Math.Clamp(t * 12, 0, 1) * Math.Clamp((1 - t) * 3, 0, 1));
 
         // What circles a piece also passes behind it.
         if (!emitter.IsFlat && emitter.Orbit == 0)
@@ -137,7 +138,8 @@ internal sealed unsafe class ParticleRenderer : IDisposable
         {
             float across = corner is 0 or 3 ? -1 : 1, along = corner < 2 ? -1 : 1;
             corners.Add(new Corner(
-                place + (x * across + y * along) * size, sheet + new Vector2((across + 1) / 2, (1 - along) / 2) * Cell, packed, emitter.IsLight ? Lightness : 0));
+                place + (x * across + y * along) * size, sheet + new Vector2((across + 1) / 2, (1 - along) / 2) * Cell, packed,
+                emitter.IsLight ? Lightness : 0));
         }
 
         foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3])

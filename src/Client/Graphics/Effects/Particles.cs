@@ -75,7 +75,9 @@ public sealed class Particles
         }
 
         particles.RemoveAll(static particle => particle.Age >= particle.Life || particle.Presence <= 0);
-        effects.RemoveAll(static effect => effect.Effect.IsAura ? effect.Presence <= 0 : effect.IsStopped || effect.Age >= effect.Effect.Seconds);
+        effects.RemoveAll(static effect => effect.Effect.IsAura
+            ? effect.Presence <= 0
+            : effect.IsStopped || effect.Age >= effect.Effect.Seconds);
     }
 
     private void Emit(PlayingEffect playing, float seconds)

@@ -97,7 +97,8 @@ internal static class SpriteSheet
                 float arms = MathF.Sqrt(MathF.Abs(p.X)) + MathF.Sqrt(MathF.Abs(p.Y));
                 return (0.5f + 0.5f * Soft(0.75f - arms, 0.3f), Soft(0.98f - arms, 0.16f));
             case Sprite.Puff:
-                float cloud = MathF.Min(Disc(p, 0, -0.1f, 0.62f), MathF.Min(Disc(p, -0.42f, 0.12f, 0.42f), MathF.Min(Disc(p, 0.4f, 0.18f, 0.45f), Disc(p, 0.02f, 0.42f, 0.42f))));
+                float cloud = Union(
+                    Disc(p, 0, -0.1f, 0.62f), Disc(p, -0.42f, 0.12f, 0.42f), Disc(p, 0.4f, 0.18f, 0.45f), Disc(p, 0.02f, 0.42f, 0.42f));
                 return (0.5f + 0.28f * (p.Y - p.X * 0.4f), Soft(-cloud, 0.1f) * 0.95f);
             case Sprite.Ring:
                 return (0.52f, Soft(0.1f - MathF.Abs(r - 0.86f), 0.07f) + 0.16f * Soft(0.8f - r, 0.5f) * r);
@@ -108,40 +109,48 @@ internal static class SpriteSheet
                 float leaf = MathF.Max(Disc(p, 0.62f, 0, 1.05f), Disc(p, -0.62f, 0, 1.05f));
                 return Painted(MathF.Abs(p.X) < 0.05f ? 0.35f : p.X > 0 ? 0.47f : 0.6f, leaf);
             case Sprite.Star:
-                float point = MathF.Abs(Wrap(angle - MathF.PI / 2, MathF.Tau / 5)), reach = 0.95f * 0.42f / (0.42f * MathF.Cos(point) + (0.95f - 0.42f * MathF.Cos(MathF.PI / 5)) / MathF.Sin(MathF.PI / 5) * MathF.Sin(point));
+                float point = MathF.Abs(Wrap(angle - MathF.PI / 2, MathF.Tau / 5));
+                float slope = (0.95f - 0.42f * MathF.Cos(MathF.PI / 5)) / MathF.Sin(MathF.PI / 5);
+                float reach = 0.95f * 0.42f / (0.42f * MathF.Cos(point) + slope * MathF.Sin(point));
                 return (0.48f + 0.4f * Soft(reach * 0.72f - r, 0.25f), Edge(r - reach));
             case Sprite.Streak:
                 float thin = 0.34f * (1 - p.X * p.X);
                 return (0.5f + 0.3f * Soft(thin * 0.5f - MathF.Abs(p.Y), 0.1f), Soft(thin - MathF.Abs(p.Y), 0.16f) * (0.55f + 0.45f * p.X));
             case Sprite.Bolt:
-                float bolt = MathF.Min(Line(p, 0.25f, 0.95f, -0.25f, 0.15f), MathF.Min(Line(p, -0.25f, 0.15f, 0.25f, -0.05f), Line(p, 0.25f, -0.05f, -0.2f, -0.95f)));
+                float bolt = Union(
+                    Line(p, 0.25f, 0.95f, -0.25f, 0.15f), Line(p, -0.25f, 0.15f, 0.25f, -0.05f), Line(p, 0.25f, -0.05f, -0.2f, -0.95f));
                 return (0.5f + 0.5f * Soft(0.09f - bolt, 0.06f), Soft(0.15f - bolt, 0.05f) + 0.3f * Square(Math.Max(0, 0.55f - bolt)));
             case Sprite.Coin:
-                return (r > 0.74f ? 0.62f : MathF.Abs(Polygon(p, (-0.3f, -0.3f), (0.3f, -0.3f), (0.3f, 0.3f), (-0.3f, 0.3f))) < 0.06f ? 0.36f : 0.5f + 0.12f * (p.Y - p.X), Edge(r - 0.92f));
+                float stamped = MathF.Abs(Polygon(p, (-0.3f, -0.3f), (0.3f, -0.3f), (0.3f, 0.3f), (-0.3f, 0.3f)));
+                return (r > 0.74f ? 0.62f : stamped < 0.06f ? 0.36f : 0.5f + 0.12f * (p.Y - p.X), Edge(r - 0.92f));
             case Sprite.Plus:
-                float plus = MathF.Min(Box(p, 0.28f, 0.82f), Box(p, 0.82f, 0.28f)) - 0.06f;
+                float plus = Union(Box(p, 0.28f, 0.82f), Box(p, 0.82f, 0.28f)) - 0.06f;
                 return Painted(0.55f, plus);
             case Sprite.Drop:
-                float drop = MathF.Min(Disc(p, 0, -0.3f, 0.6f), Polygon(p, (-0.53f, -0.05f), (0.53f, -0.05f), (0, 0.95f)));
+                float drop = Union(Disc(p, 0, -0.3f, 0.6f), Polygon(p, (-0.53f, -0.05f), (0.53f, -0.05f), (0, 0.95f)));
                 return Painted(0.5f + 0.5f * Soft(0.16f - (p - new Vector2(-0.22f, -0.2f)).Length(), 0.1f), drop);
             case Sprite.Bubble:
                 float glint = (p - new Vector2(-0.4f, 0.42f)).Length();
-                return (0.55f + 0.45f * Soft(0.17f - glint, 0.1f), Edge(r - 0.92f) * (0.12f + 0.75f * Square(r)) + Soft(0.17f - glint, 0.08f));
+                float film = Edge(r - 0.92f) * (0.12f + 0.75f * Square(r));
+                return (0.55f + 0.45f * Soft(0.17f - glint, 0.1f), film + Soft(0.17f - glint, 0.08f));
             case Sprite.Flame:
                 var bent = new Vector2(p.X + 0.13f * MathF.Sin(p.Y * 4), p.Y);
-                float flame = MathF.Min(Disc(bent, 0, -0.35f, 0.55f), Polygon(bent, (-0.5f, -0.2f), (0.5f, -0.2f), (0.05f, 0.95f)));
+                float flame = Union(Disc(bent, 0, -0.35f, 0.55f), Polygon(bent, (-0.5f, -0.2f), (0.5f, -0.2f), (0.05f, 0.95f)));
                 return (0.5f + 0.26f * Soft(-flame - 0.26f, 0.25f), Soft(-flame, 0.1f));
             case Sprite.Note:
-                float note = MathF.Min(Disc(p with { Y = p.Y * 1.3f }, -0.25f, -0.75f, 0.34f), MathF.Min(Line(p, 0.05f, -0.55f, 0.05f, 0.8f) - 0.07f, Line(p, 0.05f, 0.8f, 0.55f, 0.35f) - 0.1f));
+                float note = Union(Disc(p with { Y = p.Y * 1.3f }, -0.25f, -0.75f, 0.34f), Line(p, 0.05f, -0.55f, 0.05f, 0.8f) - 0.07f,
+                    Line(p, 0.05f, 0.8f, 0.55f, 0.35f) - 0.1f);
                 return Painted(0.55f, note);
             case Sprite.Zed:
-                float zed = MathF.Min(Line(p, -0.55f, 0.7f, 0.55f, 0.7f), MathF.Min(Line(p, 0.55f, 0.7f, -0.55f, -0.7f), Line(p, -0.55f, -0.7f, 0.55f, -0.7f)));
+                float zed = Union(
+                    Line(p, -0.55f, 0.7f, 0.55f, 0.7f), Line(p, 0.55f, 0.7f, -0.55f, -0.7f), Line(p, -0.55f, -0.7f, 0.55f, -0.7f));
                 return Painted(0.6f, zed - 0.17f);
             case Sprite.Chevron:
-                return Painted(0.55f, MathF.Min(Line(p, -0.7f, -0.35f, 0, 0.35f), Line(p, 0, 0.35f, 0.7f, -0.35f)) - 0.2f);
+                return Painted(0.55f, Union(Line(p, -0.7f, -0.35f, 0, 0.35f), Line(p, 0, 0.35f, 0.7f, -0.35f)) - 0.2f);
             case Sprite.Spiral:
                 float arm = Wrap(angle - r * 7, MathF.Tau / 2);
-                return (0.5f + 0.4f * Soft(0.3f - r, 0.3f), Soft(0.75f - MathF.Abs(arm), 0.5f) * Soft(0.95f - r, 0.3f) * Math.Min(1, r * 3 + 0.3f));
+                return (0.5f + 0.4f * Soft(0.3f - r, 0.3f),
+                    Soft(0.75f - MathF.Abs(arm), 0.5f) * Soft(0.95f - r, 0.3f) * Math.Min(1, r * 3 + 0.3f));
             case Sprite.Flake:
                 float branch = MathF.Abs(Wrap(angle, MathF.Tau / 6)) * r, twig = MathF.Abs(r - 0.6f - branch);
                 return (0.8f, Soft(0.08f - branch, 0.06f) * Edge(r - 0.92f) + (branch < 0.26f ? Soft(0.07f - twig, 0.06f) : 0));
@@ -154,57 +163,76 @@ internal static class SpriteSheet
                 float card = Box(p, 0.55f, 0.82f) - 0.08f, diamond = MathF.Abs(p.X) * 1.3f + MathF.Abs(p.Y) - 0.42f;
                 return diamond < 0 ? (0.5f, 1) : Painted(0.98f, card);
             case Sprite.Rays:
-                return (0.7f, Square(Math.Max(0, 1 - r)) + 0.55f * Soft(0.5f - MathF.Abs(Wrap(angle, MathF.Tau / 8)) * 4, 0.5f) * Math.Max(0, 1 - r));
+                float fading = Math.Max(0, 1 - r), ray = Soft(0.5f - MathF.Abs(Wrap(angle, MathF.Tau / 8)) * 4, 0.5f);
+                return (0.7f, Square(fading) + 0.55f * ray * fading);
             case Sprite.Mark:
-                return Painted(0.55f, MathF.Min(Disc(p, 0, -0.72f, 0.2f), Polygon(p, (-0.14f, -0.35f), (0.14f, -0.35f), (0.26f, 0.9f), (-0.26f, 0.9f)) - 0.04f));
+                return Painted(0.55f,
+                    Union(Disc(p, 0, -0.72f, 0.2f), Polygon(p, (-0.14f, -0.35f), (0.14f, -0.35f), (0.26f, 0.9f), (-0.26f, 0.9f)) - 0.04f));
             case Sprite.Sword:
                 float blade = Polygon(p, (-0.14f, -0.3f), (0.14f, -0.3f), (0.14f, 0.65f), (0, 0.94f), (-0.14f, 0.65f));
-                float hilt = MathF.Min(Box(p, 0, -0.36f, 0.4f, 0.09f), MathF.Min(Box(p, 0, -0.62f, 0.09f, 0.2f), Disc(p, 0, -0.84f, 0.12f)));
+                float hilt = Union(Box(p, 0, -0.36f, 0.4f, 0.09f), Box(p, 0, -0.62f, 0.09f, 0.2f), Disc(p, 0, -0.84f, 0.12f));
                 return hilt < blade ? Painted(0.34f, hilt) : Painted(p.X < 0 ? 0.8f : 0.6f, blade);
             case Sprite.Ban:
-                return Painted(0.55f, MathF.Min(MathF.Abs(r - 0.8f) - 0.14f, Line(p, -0.54f, 0.54f, 0.54f, -0.54f) - 0.12f));
+                return Painted(0.55f, Union(MathF.Abs(r - 0.8f) - 0.14f, Line(p, -0.54f, 0.54f, 0.54f, -0.54f) - 0.12f));
             case Sprite.Snail:
-                float shell = Disc(p, 0.14f, 0.08f, 0.6f), whorl = Wrap(MathF.Atan2(p.Y - 0.08f, p.X - 0.14f) - (p - new Vector2(0.14f, 0.08f)).Length() * 9, MathF.Tau);
-                float snail = MathF.Min(Line(p, -0.78f, -0.62f, 0.85f, -0.62f) - 0.2f, MathF.Min(Line(p, -0.76f, -0.6f, -0.72f, 0.12f) - 0.16f, MathF.Min(Line(p, -0.78f, 0.1f, -0.9f, 0.56f), Line(p, -0.66f, 0.1f, -0.52f, 0.52f)) - 0.06f));
-                return shell < 0 ? Painted(MathF.Abs(whorl) < 0.5f ? 0.3f : 0.52f, shell) : Painted(0.75f, MathF.Min(shell, snail));
+                float shell = Disc(p, 0.14f, 0.08f, 0.6f),
+                    whorl = Wrap(MathF.Atan2(p.Y - 0.08f, p.X - 0.14f) - (p - new Vector2(0.14f, 0.08f)).Length() * 9, MathF.Tau);
+                float snail = Union(Line(p, -0.78f, -0.62f, 0.85f, -0.62f) - 0.2f, Line(p, -0.76f, -0.6f, -0.72f, 0.12f) - 0.16f,
+                    Union(Line(p, -0.78f, 0.1f, -0.9f, 0.56f), Line(p, -0.66f, 0.1f, -0.52f, 0.52f)) - 0.06f);
+                return shell < 0 ? Painted(MathF.Abs(whorl) < 0.5f ? 0.3f : 0.52f, shell) : Painted(0.75f, Union(shell, snail));
             case Sprite.Mute:
-                float speech = MathF.Min(Box(p, 0, 0.16f, 0.68f, 0.42f) - 0.2f, Polygon(p, (-0.1f, -0.3f), (-0.45f, -0.3f), (-0.55f, -0.92f)));
-                float zip = MathF.Abs(p.X) < 0.6f && MathF.Abs(p.Y - 0.16f) < 0.17f && (MathF.Abs(p.Y - 0.16f) < 0.05f || MathF.Abs(Wrap(p.X, 0.22f)) < 0.055f) ? 1 : 0;
+                float speech = Union(Box(p, 0, 0.16f, 0.68f, 0.42f) - 0.2f, Polygon(p, (-0.1f, -0.3f), (-0.45f, -0.3f), (-0.55f, -0.92f)));
+                float zip = MathF.Abs(p.X) < 0.6f && MathF.Abs(p.Y - 0.16f) < 0.17f
+                    && (MathF.Abs(p.Y - 0.16f) < 0.05f || MathF.Abs(Wrap(p.X, 0.22f)) < 0.055f) ? 1 : 0;
                 return zip > 0 || Box(p, 0.62f, 0.02f, 0.07f, 0.2f) < 0 ? (0.2f, 1) : Painted(0.97f, speech);
             case Sprite.NoEntry:
                 float sign = Disc(p, 0, 0.28f, 0.66f);
-                return Box(p, 0, 0.28f, 0.4f, 0.12f) < 0 ? (1, 1) : sign < 0 ? Painted(0.5f, sign) : Painted(0.2f, MathF.Min(sign, Box(p, 0, -0.6f, 0.08f, 0.36f)));
+                return Box(p, 0, 0.28f, 0.4f, 0.12f) < 0
+                    ? (1, 1)
+                    : sign < 0 ? Painted(0.5f, sign) : Painted(0.2f, Union(sign, Box(p, 0, -0.6f, 0.08f, 0.36f)));
             case Sprite.Shield:
-                return r < 0.24f ? Painted(0.9f, r - 0.24f) : Painted(r > 0.72f ? 0.75f : MathF.Abs(p.X) < 0.12f || MathF.Abs(p.Y) < 0.12f ? 0.7f : 0.48f, r - 0.92f);
+                return r < 0.24f
+                    ? Painted(0.9f, r - 0.24f)
+                    : Painted(r > 0.72f ? 0.75f : MathF.Abs(p.X) < 0.12f || MathF.Abs(p.Y) < 0.12f ? 0.7f : 0.48f, r - 0.92f);
             case Sprite.Crack:
                 float guard = MathF.Max(p.Y - 0.82f, MathF.Max(Disc(p, 1.3f, 0.75f, 2.05f), Disc(p, -1.3f, 0.75f, 2.05f)));
-                float rift = MathF.Min(Line(p, 0.16f, 0.95f, -0.16f, 0.42f), MathF.Min(Line(p, -0.16f, 0.42f, 0.16f, 0.02f), Line(p, 0.16f, 0.02f, -0.08f, -0.85f)));
+                float rift = Union(
+                    Line(p, 0.16f, 0.95f, -0.16f, 0.42f), Line(p, -0.16f, 0.42f, 0.16f, 0.02f), Line(p, 0.16f, 0.02f, -0.08f, -0.85f));
                 return Painted(p.X > 0 ? 0.46f : 0.62f, MathF.Max(guard, 0.09f - rift));
             case Sprite.Cog:
                 return Painted(0.55f, MathF.Max(r - 0.74f - 0.19f * Math.Clamp(MathF.Cos(angle * 8) * 2.5f, -0.6f, 1), 0.3f - r));
             case Sprite.Bow:
                 float bow = MathF.Max(MathF.Abs(Disc(p, -0.42f, 0, 0.98f)) - 0.15f, -0.05f - p.X);
-                float arrow = MathF.Min(Line(p, -0.8f, 0, 0.8f, 0) - 0.06f, Polygon(p, (0.62f, -0.2f), (0.96f, 0), (0.62f, 0.2f)));
-                return arrow < 0 ? Painted(0.9f, arrow) : Painted(0.52f, MathF.Min(MathF.Min(bow, arrow), Line(p, -0.04f, 0.9f, -0.04f, -0.9f) - 0.05f));
+                float arrow = Union(Line(p, -0.8f, 0, 0.8f, 0) - 0.06f, Polygon(p, (0.62f, -0.2f), (0.96f, 0), (0.62f, 0.2f)));
+                return arrow < 0 ? Painted(0.9f, arrow) : Painted(0.52f, Union(bow, arrow, Line(p, -0.04f, 0.9f, -0.04f, -0.9f) - 0.05f));
             case Sprite.Banner:
-                float pole = Line(p, -0.6f, -0.9f, -0.6f, 0.88f) - 0.08f, flag = MathF.Max(Box(p, 0.12f, 0.35f, 0.7f, 0.46f), 0.3f - Math.Abs(p.Y - 0.35f) - (0.82f - p.X));
+                float pole = Line(p, -0.6f, -0.9f, -0.6f, 0.88f) - 0.08f,
+                    flag = MathF.Max(Box(p, 0.12f, 0.35f, 0.7f, 0.46f), 0.3f - Math.Abs(p.Y - 0.35f) - (0.82f - p.X));
                 return pole < 0 ? Painted(0.25f, pole) : Painted(0.5f + 0.1f * MathF.Sin(p.X * 6), flag);
             case Sprite.Paw:
-                float toes = MathF.Min(MathF.Min(Disc(p, -0.66f, 0.12f, 0.22f), Disc(p, -0.26f, 0.56f, 0.24f)), MathF.Min(Disc(p, 0.66f, 0.12f, 0.22f), Disc(p, 0.26f, 0.56f, 0.24f)));
-                return Painted(0.55f, MathF.Min(toes, Disc(p with { Y = p.Y * 1.2f }, 0, -0.46f, 0.48f)));
+                float toes = Union(Disc(p, -0.66f, 0.12f, 0.22f), Disc(p, -0.26f, 0.56f, 0.24f), Disc(p, 0.66f, 0.12f, 0.22f),
+                    Disc(p, 0.26f, 0.56f, 0.24f));
+                return Painted(0.55f, Union(toes, Disc(p with { Y = p.Y * 1.2f }, 0, -0.46f, 0.48f)));
             case Sprite.Patch:
                 float patch = Box(p, 0, 0, 0.66f, 0.66f) - 0.1f;
-                return patch is < -0.1f and > -0.2f && MathF.Abs(Wrap(MathF.Abs(p.X) > MathF.Abs(p.Y) ? p.Y : p.X, 0.34f)) < 0.1f ? (0.95f, 1) : Painted(0.5f, patch);
+                return patch is < -0.1f and > -0.2f && MathF.Abs(Wrap(MathF.Abs(p.X) > MathF.Abs(p.Y) ? p.Y : p.X, 0.34f)) < 0.1f
+                    ? (0.95f, 1)
+                    : Painted(0.5f, patch);
             case Sprite.Stamp:
-                float grip = MathF.Min(Disc(p, 0, 0.66f, 0.28f), Polygon(p, (-0.2f, -0.3f), (0.2f, -0.3f), (0.11f, 0.5f), (-0.11f, 0.5f)));
+                float grip = Union(Disc(p, 0, 0.66f, 0.28f), Polygon(p, (-0.2f, -0.3f), (0.2f, -0.3f), (0.11f, 0.5f), (-0.11f, 0.5f)));
                 float plate = Box(p, 0, -0.42f, 0.76f, 0.14f) - 0.06f, rubber = Box(p, 0, -0.76f, 0.76f, 0.1f);
-                return rubber < 0 ? (0.24f, 1) : plate < grip ? Painted(0.56f, MathF.Min(plate, rubber)) : Painted(0.66f, grip);
+                return rubber < 0 ? (0.24f, 1) : plate < grip ? Painted(0.56f, Union(plate, rubber)) : Painted(0.66f, grip);
             case Sprite.Tombstone:
-                float stone = MathF.Min(Box(p, 0, -0.4f, 0.6f, 0.55f), Disc(p, 0, 0.2f, 0.6f));
-                return MathF.Min(Box(p, 0, 0.16f, 0.08f, 0.36f), Box(p, 0, 0.26f, 0.26f, 0.08f)) < 0 ? (0.26f, 1) : Painted(p.X < -0.2f ? 0.64f : 0.52f, stone);
+                float stone = Union(Box(p, 0, -0.4f, 0.6f, 0.55f), Disc(p, 0, 0.2f, 0.6f));
+                return Union(Box(p, 0, 0.16f, 0.08f, 0.36f), Box(p, 0, 0.26f, 0.26f, 0.08f)) < 0
+                    ? (0.26f, 1)
+                    : Painted(p.X < -0.2f ? 0.64f : 0.52f, stone);
             case Sprite.Bell:
-                float bell = MathF.Min(Disc(p, 0, 0.34f, 0.46f), Polygon(p, (-0.76f, -0.52f), (0.76f, -0.52f), (0.44f, 0.34f), (-0.44f, 0.34f)));
-                return bell < 0 ? Painted(0.5f + 0.4f * Soft(0.2f - MathF.Abs(p.X + 0.2f), 0.2f), bell) : Painted(0.3f, MathF.Min(bell, Disc(p, 0, -0.66f, 0.2f)));
+                float bell = Union(
+                    Disc(p, 0, 0.34f, 0.46f), Polygon(p, (-0.76f, -0.52f), (0.76f, -0.52f), (0.44f, 0.34f), (-0.44f, 0.34f)));
+                return bell < 0
+                    ? Painted(0.5f + 0.4f * Soft(0.2f - MathF.Abs(p.X + 0.2f), 0.2f), bell)
+                    : Painted(0.3f, Union(bell, Disc(p, 0, -0.66f, 0.2f)));
             case Sprite.Slash:
                 float slash = MathF.Max(r - 0.95f, 0.86f - (p - new Vector2(0.2f, 0.06f)).Length());
                 return (0.5f + 0.5f * Soft(-slash, 0.12f), Edge(slash));
@@ -229,7 +257,19 @@ internal static class SpriteSheet
     private static float Edge(float distance) => Soft(0.03f - distance, 0.06f);
 
     /// <summary>A surface with a darker rim of its own colour, which also shows on light ground.</summary>
-    private static (float Shade, float Cover) Painted(float shade, float distance) => (shade * (1 - 0.5f * Soft(distance + 0.15f, 0.06f)), Edge(distance));
+    private static (float Shade, float Cover) Painted(float shade, float distance) =>
+        (shade * (1 - 0.5f * Soft(distance + 0.15f, 0.06f)), Edge(distance));
+
+    /// <summary>The outline of shapes that grow together.</summary>
+    private static float Union(params ReadOnlySpan<float> distances)
+    {
+        float nearest = float.MaxValue;
+
+        foreach (float distance in distances)
+            nearest = MathF.Min(nearest, distance);
+
+        return nearest;
+    }
 
     private static float Disc(Vector2 p, float x, float y, float radius) => (p - new Vector2(x, y)).Length() - radius;
 
@@ -239,7 +279,8 @@ internal static class SpriteSheet
         return Vector2.Max(q, Vector2.Zero).Length() + MathF.Min(MathF.Max(q.X, q.Y), 0);
     }
 
-    private static float Box(Vector2 p, float x, float y, float halfWidth, float halfHeight) => Box(p - new Vector2(x, y), halfWidth, halfHeight);
+    private static float Box(Vector2 p, float x, float y, float halfWidth, float halfHeight) =>
+        Box(p - new Vector2(x, y), halfWidth, halfHeight);
 
     private static float Line(Vector2 p, float ax, float ay, float bx, float by)
     {

@@ -62,7 +62,9 @@ internal sealed unsafe class OpenGl
                 });
             }
 
-            nint shared = NativeLibrary.Load(OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");
+            nint shared = NativeLibrary.Load(OperatingSystem.IsMacOS()
+                ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
+                : "libGL.so.1");
             return new OpenGl(name => NativeLibrary.GetExport(shared, name));
         }
         catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException)

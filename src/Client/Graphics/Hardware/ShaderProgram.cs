@@ -47,7 +47,8 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public void Dispose() => Raylib.UnloadShader(shader);
 
-    private void Set(string name, void* value, ShaderUniformDataType type, int count) => Rlgl.SetUniform(Place(name), value, (int)type, count);
+    private void Set(string name, void* value, ShaderUniformDataType type, int count) =>
+        Rlgl.SetUniform(Place(name), value, (int)type, count);
 
     private int Place(string name)
     {

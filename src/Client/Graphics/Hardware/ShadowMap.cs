@@ -59,11 +59,13 @@ internal sealed class ShadowMap : IDisposable
         for (int corner = 0; corner < 8; corner++)
         {
             var point = Vector3.Transform(new Vector3(
-                (corner & 1) == 0 ? box.Low.X : box.High.X, (corner & 2) == 0 ? box.Low.Y : box.High.Y, (corner & 4) == 0 ? box.Low.Z : box.High.Z), turn);
+                (corner & 1) == 0 ? box.Low.X : box.High.X, (corner & 2) == 0 ? box.Low.Y : box.High.Y,
+                (corner & 4) == 0 ? box.Low.Z : box.High.Z), turn);
             (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
         }
 
         Texel = MathF.Max(high.X - low.X, high.Y - low.Y) / Size;
-        return turn * Matrix4x4.CreateTranslation(-(low + high) / 2) * Matrix4x4.CreateScale(2 / (high.X - low.X), 2 / (high.Y - low.Y), 2 / (high.Z - low.Z));
+        return turn * Matrix4x4.CreateTranslation(-(low + high) / 2)
+            * Matrix4x4.CreateScale(2 / (high.X - low.X), 2 / (high.Y - low.Y), 2 / (high.Z - low.Z));
     }
 }

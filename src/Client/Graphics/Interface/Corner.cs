@@ -18,7 +18,9 @@ public struct Corner
 
     public Vector2 Texture;
 
-    /// <summary>Box and picture: radius, border, softness, bevel. Glyph: units from one end of its field to the other, growth, softness.</summary>
+    /// <summary>
+    /// Box and picture: radius, border, softness, bevel. Glyph: units from one end of its field to the other, growth, softness.
+    /// </summary>
     public Vector4 Shape;
 
     /// <summary>Units per pixel: as wide must an edge be to look neither jagged nor soft.</summary>

@@ -28,7 +28,8 @@ public sealed unsafe class InterfaceRenderer : IDisposable
 
         // Place, local and half, texture, shape, pixel, fill, edge.
         CornerFormat.Describe(
-            (2, Numbers.Floats), (4, Numbers.Floats), (2, Numbers.Floats), (4, Numbers.Floats), (1, Numbers.Floats), (4, Numbers.Shares), (4, Numbers.Shares));
+            (2, Numbers.Floats), (4, Numbers.Floats), (2, Numbers.Floats), (4, Numbers.Floats), (1, Numbers.Floats), (4, Numbers.Shares),
+            (4, Numbers.Shares));
         indices = LoadIndices();
         Rlgl.DisableVertexArray();
     }
@@ -87,7 +88,10 @@ public sealed unsafe class InterfaceRenderer : IDisposable
         for (int i = 0; i < QuadsAtOnce; i++)
         {
             ushort corner = (ushort)(4 * i);
-            ReadOnlySpan<ushort> quad = [corner, (ushort)(corner + 3), (ushort)(corner + 2), corner, (ushort)(corner + 2), (ushort)(corner + 1)];
+            ReadOnlySpan<ushort> quad =
+            [
+                corner, (ushort)(corner + 3), (ushort)(corner + 2), corner, (ushort)(corner + 2), (ushort)(corner + 1),
+            ];
             quad.CopyTo(all.AsSpan(6 * i));
         }
 

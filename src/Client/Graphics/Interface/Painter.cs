@@ -64,7 +64,9 @@ public sealed class Painter(Fonts fonts)
 
     public void Leave(in State before) => state = before;
 
-    /// <summary>Shows nothing outside of this rectangle until the present space is left. A turned quad is shown or left out as a whole.</summary>
+    /// <summary>
+    /// Shows nothing outside of this rectangle until the present space is left. A turned quad is shown or left out as a whole.
+    /// </summary>
     public void Clip(Rect rect) => state = state with { Mask = state.Mask.Common(OnCanvas(rect)) };
 
     /// <summary>Could any of this be seen? Shadows and badges may reach a little beyond it.</summary>
@@ -81,7 +83,10 @@ public sealed class Painter(Fonts fonts)
         {
             var shadow = new Rect(rect.From + style.ShadowOffset, rect.Size);
             var dark = style.ShadowColor;
-            var quad = new Quad(QuadKind.Box, shadow, shadow.Grow(style.Shadow)) { Shape = new(radius, 0, style.Shadow, 0), Upper = dark, Lower = dark };
+            var quad = new Quad(QuadKind.Box, shadow, shadow.Grow(style.Shadow))
+            {
+                Shape = new(radius, 0, style.Shadow, 0), Upper = dark, Lower = dark,
+            };
 
             if (style.Color.A == 255 && (style.LowerColor ?? style.Color).A == 255 && state.Alpha >= 1)
                 AddAround(quad, rect.Grow(-MathF.Max(radius * 0.3f, 2)));
@@ -204,7 +209,9 @@ public sealed class Painter(Fonts fonts)
         });
     }
 
-    /// <param name="highest">Where the upper colour is, in line heights from the baseline; the lower one is at <paramref name="lowest"/>.</param>
+    /// <param name="highest">
+    /// Where the upper colour is, in line heights from the baseline; the lower one is at <paramref name="lowest"/>.
+    /// </param>
     private void AddGlyph(in GlyphCell cell, Vector2 pen, float size, in Coat coat, float highest, float lowest)
     {
         // What the outline needs around the letter, and no more: the field reaches farther than most.
@@ -212,7 +219,9 @@ public sealed class Painter(Fonts fonts)
         Vector2 from = cell.From + new Vector2(spare), to = cell.To - new Vector2(spare);
         pen.Y += coat.Drop;
 
-        Color At(float y, in Coat coat) => coat.Upper == coat.Lower ? coat.Upper : coat.Upper.Mix(coat.Lower, Math.Clamp((y - highest) / (lowest - highest), 0, 1));
+        Color At(float y, in Coat coat) => coat.Upper == coat.Lower
+            ? coat.Upper
+            : coat.Upper.Mix(coat.Lower, Math.Clamp((y - highest) / (lowest - highest), 0, 1));
 
         var rect = Rect.Between(pen + from * size, pen + to * size);
 
@@ -331,7 +340,8 @@ public sealed class Painter(Fonts fonts)
     }
 
     /// <summary>One layer of colour on a letter.</summary>
-    private readonly record struct Coat(Color Upper, Color Lower, float Growth, float Softness, float Drop, bool IsUsed, bool IsFront = false);
+    private readonly record struct Coat(
+        Color Upper, Color Lower, float Growth, float Softness, float Drop, bool IsUsed, bool IsFront = false);
 
     [System.Runtime.CompilerServices.InlineArray(4)]
     private struct CoatStack

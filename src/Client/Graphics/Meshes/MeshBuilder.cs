@@ -99,7 +99,8 @@ public sealed class MeshBuilder(Detail detail)
     /// <summary>How many sides a round body gets whose radius is this before it is placed.</summary>
     private int Sides(float radius)
     {
-        float widest = MathF.Max(new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M31, place.M32, place.M33).Length());
+        float widest = MathF.Max(
+            new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M31, place.M32, place.M33).Length());
         return Math.Max(Detail.Fewest, (int)(Detail.Sides * MathF.Sqrt(radius * widest) + 0.5f));
     }
 
@@ -108,14 +109,18 @@ public sealed class MeshBuilder(Detail detail)
     {
         var half = solid switch
         {
-            Lathe lathe => new Vector3(lathe.Profile.Max(static point => point.X), (lathe.Profile[^1].Y - lathe.Profile[0].Y) / 2, 0) is var size ? size with { Z = size.X } : default,
+            Lathe { Profile: var profile } => Upright(profile.Max(static point => point.X), profile[^1].Y - profile[0].Y),
             Tube { IsClosed: true } tube => new Vector3(tube.Path[0].Length()),
-            Tube tube => new Vector3(tube.Radii.Max(), (tube.Path[^1] - tube.Path[0]).Length() / 2, tube.Radii.Max()),
+            Tube tube => Upright(tube.Radii.Max(), (tube.Path[^1] - tube.Path[0]).Length()),
             Block block => block.Half,
             _ => Vector3.One,
         };
-        float x = Row(place.M11, place.M12, place.M13) * half.X, y = Row(place.M21, place.M22, place.M23) * half.Y, z = Row(place.M31, place.M32, place.M33) * half.Z;
+        float x = Row(place.M11, place.M12, place.M13) * half.X;
+        float y = Row(place.M21, place.M22, place.M23) * half.Y;
+        float z = Row(place.M31, place.M32, place.M33) * half.Z;
         return 2 * MathF.Max(MathF.Min(x, y), MathF.Min(MathF.Max(x, y), z));
+
+        static Vector3 Upright(float radius, float height) => new(radius, height / 2, radius);
 
         static float Row(float x, float y, float z) => new Vector3(x, y, z).Length();
     }
@@ -125,7 +130,10 @@ public sealed class MeshBuilder(Detail detail)
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int Corner(Vector3 position, Vector3 normal)
     {
-        var vertex = new Vertex { Position = Vector3.Transform(position, place), Joint = joint, Openness = 255, Glow = (byte)(paint.Glow * 255) };
+        var vertex = new Vertex
+        {
+            Position = Vector3.Transform(position, place), Joint = joint, Openness = 255, Glow = (byte)(paint.Glow * 255),
+        };
         vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(normal, normalPlace));
         vertices.Add(vertex);
         return vertices.Count - 1;
@@ -224,7 +232,8 @@ public sealed class MeshBuilder(Detail detail)
                 var out1 = Around(angle);
                 float fold = 1 + lathe.FoldDepth * MathF.Sin(angle * lathe.Folds);
                 var lean = out1 * fold + Around(angle - MathF.PI / 2) * (lathe.FoldDepth * lathe.Folds * MathF.Cos(angle * lathe.Folds));
-                Corner(out1 * (curve[i].X * fold) + Vector3.UnitY * curve[i].Y, Vector3.Normalize(lean) * normal.X + Vector3.UnitY * normal.Y);
+                Corner(
+                    out1 * (curve[i].X * fold) + Vector3.UnitY * curve[i].Y, Vector3.Normalize(lean) * normal.X + Vector3.UnitY * normal.Y);
             }
 
             for (int side = 0; before >= 0 && side < sides; side++)
@@ -483,7 +492,9 @@ public sealed class MeshBuilder(Detail detail)
             Vector3 Soft(int corner, int other)
             {
                 var neighbour = Side(other);
-                return Vector2.Dot(neighbour, new Vector2(facing.X, facing.Y)) > 0.7f ? Vector3.Normalize(facing + new Vector3(neighbour, 0)) : facing;
+                return Vector2.Dot(neighbour, new Vector2(facing.X, facing.Y)) > 0.7f
+                    ? Vector3.Normalize(facing + new Vector3(neighbour, 0))
+                    : facing;
             }
         }
 

@@ -26,7 +26,8 @@ internal static class Openness
         bool[] isFull = new bool[width * height * depth];
 
         for (int i = 0; i < mesh.Indices.Length; i += 3)
-            Mark(mesh.Vertices[mesh.Indices[i]].Position, mesh.Vertices[mesh.Indices[i + 1]].Position, mesh.Vertices[mesh.Indices[i + 2]].Position);
+            Mark(mesh.Vertices[mesh.Indices[i]].Position, mesh.Vertices[mesh.Indices[i + 1]].Position,
+                mesh.Vertices[mesh.Indices[i + 2]].Position);
 
         foreach (ref var vertex in mesh.Vertices.AsSpan())
         {
@@ -41,7 +42,9 @@ internal static class Openness
                     continue;
 
                 all += weight;
-                open += weight * (IsFull(from + direction * (0.4f * cell)) ? 0 : IsFull(from + direction * (1.6f * cell)) ? 0.35f : IsFull(from + direction * (3 * cell)) ? 0.7f : 1);
+                open += weight * (IsFull(from + direction * (0.4f * cell))
+                    ? 0
+                    : IsFull(from + direction * (1.6f * cell)) ? 0.35f : IsFull(from + direction * (3 * cell)) ? 0.7f : 1);
             }
 
             vertex.Openness = (byte)(255 * (0.25f + 0.75f * open / all));
@@ -58,7 +61,8 @@ internal static class Openness
                 for (int j = 0; j <= steps - i; j++)
                 {
                     var at = (a + ((b - a) * i + (c - a) * j) / steps - low) / cell;
-                    isFull[Math.Clamp((int)at.X, 0, width - 1) + width * (Math.Clamp((int)at.Y, 0, height - 1) + height * Math.Clamp((int)at.Z, 0, depth - 1))] = true;
+                    isFull[Math.Clamp((int)at.X, 0, width - 1) + width
+                        * (Math.Clamp((int)at.Y, 0, height - 1) + height * Math.Clamp((int)at.Z, 0, depth - 1))] = true;
                 }
             }
         }

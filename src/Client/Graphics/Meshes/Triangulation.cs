@@ -42,7 +42,8 @@ internal static class Triangulation
         {
             var point = outline[other];
 
-            if (other != before && other != left[at] && other != after && Cross(a, b, point) >= 0 && Cross(b, c, point) >= 0 && Cross(c, a, point) >= 0)
+            if (other != before && other != left[at] && other != after && Cross(a, b, point) >= 0 && Cross(b, c, point) >= 0
+                && Cross(c, a, point) >= 0)
                 return false;
         }
 

@@ -29,11 +29,10 @@ public struct Vertex
     public Vector3 Normal
     {
         readonly get => new Vector3((sbyte)normal, (sbyte)(normal >> 8), (sbyte)(normal >> 16)) / 127;
-        set => normal = Pack(value * 127 + new Vector3(0.5f));
+        set => normal = Byte(value.X) | Byte(value.Y) << 8 | Byte(value.Z) << 16;
     }
 
-    public static uint Pack(Vector3 bytes, float fourth = 0) =>
-        (uint)((byte)(sbyte)MathF.Floor(bytes.X) | ((byte)(sbyte)MathF.Floor(bytes.Y) << 8) | ((byte)(sbyte)MathF.Floor(bytes.Z) << 16)) | ((uint)(byte)fourth << 24);
+    private static uint Byte(float share) => (byte)(sbyte)MathF.Floor(share * 127 + 0.5f);
 
     public void SetColor(Vector3 srgb, float gloss)
     {

@@ -13,7 +13,8 @@ internal static class Photo
 
     /// <param name="yaw">In degrees; 0 looks at the player.</param>
     public static void Take(
-        Renderer renderer, FigurineModel model, ReadOnlySpan<JointPose> pose, float yaw, Framing framing, uint target, Vector2 corner, float side)
+        Renderer renderer, FigurineModel model, ReadOnlySpan<JointPose> pose, float yaw, Framing framing, uint target, Vector2 corner,
+        float side)
     {
         var mesh = model.At(Detail.Fine);
         var turn = Matrix4x4.CreateRotationY(float.DegreesToRadians(180 + yaw));
@@ -42,9 +43,13 @@ internal static class Photo
 
         const float FieldOfView = 24;
         float distance = height / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
-        var camera = new Camera(middle + new Vector3(0, 0.24f, -0.97f) * distance, middle, FieldOfView) { Near = distance * 0.3f, Far = distance * 2 };
+        var camera = new Camera(middle + new Vector3(0, 0.24f, -0.97f) * distance, middle, FieldOfView)
+        {
+            Near = distance * 0.3f, Far = distance * 2,
+        };
 
-        renderer.ShadowBox = (new Vector3(-0.8f, 0, -0.8f) * (float)model.Recipe.Size, new Vector3(0.8f, mesh.High.Y, 0.8f * (float)model.Recipe.Size));
+        renderer.ShadowBox = (
+            new Vector3(-0.8f, 0, -0.8f) * (float)model.Recipe.Size, new Vector3(0.8f, mesh.High.Y, 0.8f * (float)model.Recipe.Size));
         renderer.Add(mesh, joints, new Look(), model.At(Detail.Board));
         var background = framing == Framing.Head ? new Vector4(Pedestals.Color(model.Recipe.Rarity).Darker(0.3).Color, 1) : clear;
         renderer.DrawPicture(camera, Light.Studio, target, corner, new Vector2(side), background);

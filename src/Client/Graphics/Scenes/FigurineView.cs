@@ -46,7 +46,8 @@ public sealed class FigurineView : View, ILateUpdate
             return false;
 
         float half = 0.4f * (float)model.Recipe.Size * Transform.Scale.X;
-        return line.Enters(Transform.Position - new Vector3(half, 0, half), Transform.Position + new Vector3(half, Height * Transform.Scale.Y, half)) is not null;
+        return line.Enters(Transform.Position - new Vector3(half, 0, half),
+            Transform.Position + new Vector3(half, Height * Transform.Scale.Y, half)) is not null;
     }
 
     public void LateUpdate()

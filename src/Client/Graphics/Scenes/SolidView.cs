@@ -15,7 +15,8 @@ public sealed class SolidView(Model model) : View
     public override void AddTo(Renderer renderer)
     {
         float time = (float)World.Clock.Time;
-        var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(Spin * time)) * Matrix4x4.CreateRotationX(float.DegreesToRadians(Tumble * time));
+        var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(Spin * time))
+            * Matrix4x4.CreateRotationX(float.DegreesToRadians(Tumble * time));
         renderer.Add(model, turn * Place, new Look());
     }
 }

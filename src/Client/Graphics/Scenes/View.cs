@@ -8,7 +8,8 @@ public abstract class View : Component
 {
     /// <summary>From the object's own places to the world.</summary>
     protected Matrix4x4 Place =>
-        Matrix4x4.CreateScale(Transform.Scale) * Matrix4x4.CreateFromQuaternion(Transform.Rotation) * Matrix4x4.CreateTranslation(Transform.Position);
+        Matrix4x4.CreateScale(Transform.Scale) * Matrix4x4.CreateFromQuaternion(Transform.Rotation)
+            * Matrix4x4.CreateTranslation(Transform.Position);
 
     /// <summary>Called for every picture.</summary>
     public abstract void AddTo(Renderer renderer);

@@ -40,7 +40,11 @@ public sealed class PlayerPlate : Button
                             Align = Anchor.Left,
                             Children =
                             {
-                                new Label(() => player().League) { Style = Theme.Strong with { Size = 36, Color = Theme.Gold }, Width = Length.Fill },
+                                new Label(() => player().League)
+                                {
+                                    Style = Theme.Strong with { Size = 36, Color = Theme.Gold },
+                                    Width = Length.Fill,
+                                },
                                 new Pictogram(Signs.Trophy) { Style = Theme.Strong with { Size = 32 }, Color = Theme.Gold },
                                 new Label(() => $"{player().Points:N0}") { Style = Theme.Strong with { Size = 36 } },
                             },
@@ -66,7 +70,11 @@ public sealed class SideButton : ThemeButton
         {
             Gap = 4,
             Align = Anchor.Center,
-            Children = { new Pictogram(sign) { Style = Theme.On(color, Theme.Strong with { Size = 70 }) }, new Label(name) { Style = Theme.On(color, Theme.Strong with { Size = 32 }) } },
+            Children =
+            {
+                new Pictogram(sign) { Style = Theme.On(color, Theme.Strong with { Size = 70 }) },
+                new Label(name) { Style = Theme.On(color, Theme.Strong with { Size = 32 }) },
+            },
         });
 
         if (news is not null)
@@ -107,7 +115,12 @@ public sealed class ChestCard : Button
                     Align = Anchor.Center,
                     Children =
                     {
-                        new Pictogram(Signs.Gift) { Style = Theme.Strong with { Size = 110, Outline = 4 }, Color = color, VisibleWhen = () => chest().Chest is null },
+                        new Pictogram(Signs.Gift)
+                        {
+                            Style = Theme.Strong with { Size = 110, Outline = 4 },
+                            Color = color,
+                            VisibleWhen = () => chest().Chest is null,
+                        },
                         new Picture { SourceWhen = () => chest().Chest, Width = Length.Fill, Height = 210, Offset = new(0, -12) },
                     },
                 },
@@ -124,7 +137,11 @@ public sealed class ChestCard : Button
                             Children = { new Label(() => chest().Progress) { Style = Theme.Strong with { Size = 32 } } },
                             VisibleWhen = () => !chest().IsReady,
                         },
-                        new Label(() => Terms.Translate("UI_MENU_OPEN_CHEST")) { Style = Theme.Heading with { Size = 50, Color = Theme.Gold }, VisibleWhen = () => chest().IsReady },
+                        new Label(() => Terms.Translate("UI_MENU_OPEN_CHEST"))
+                        {
+                            Style = Theme.Heading with { Size = 50, Color = Theme.Gold },
+                            VisibleWhen = () => chest().IsReady,
+                        },
                     },
                 },
             },

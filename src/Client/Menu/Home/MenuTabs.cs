@@ -46,8 +46,16 @@ public sealed class MenuTabs : TabRow
         {
             Width = Length.Fill;
             Height = Length.Fill;
-            sign = new Pictogram(pictogram) { Style = Theme.On(Theme.Secondary, Theme.Strong with { Size = 92, Color = Theme.GoldLight, LowerColor = Theme.Gold }) };
-            name = new Label(text) { Style = Theme.On(Theme.Secondary, Theme.Strong with { Size = 42 }), At = Anchor.Bottom, Margin = new Edges(12, 0, 12, 12) };
+            sign = new Pictogram(pictogram)
+            {
+                Style = Theme.On(Theme.Secondary, Theme.Strong with { Size = 92, Color = Theme.GoldLight, LowerColor = Theme.Gold }),
+            };
+            name = new Label(text)
+            {
+                Style = Theme.On(Theme.Secondary, Theme.Strong with { Size = 42 }),
+                At = Anchor.Bottom,
+                Margin = new Edges(12, 0, 12, 12),
+            };
             Add(sign);
             Add(name);
         }

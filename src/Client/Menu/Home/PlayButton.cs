@@ -45,7 +45,10 @@ public sealed class PlayButton : ThemeButton
         // A soft stripe, kept within the straight part of the button.
         var before = painter.Enter(Matrix3x2.Identity, MathF.Sin(way * MathF.PI), 0);
         painter.Clip(new Rect(Vector2.Zero, Size).Grow(-12));
-        painter.Box(new Rect(way * (Size.X + 200) - 160, 10, 70, Size.Y - 20), new BoxStyle { Color = Color.White.Fade(0.45f), Softness = 34, Radius = 30 });
+        painter.Box(new Rect(way * (Size.X + 200) - 160, 10, 70, Size.Y - 20), new BoxStyle
+        {
+            Color = Color.White.Fade(0.45f), Softness = 34, Radius = 30,
+        });
         painter.Leave(before);
     }
 }

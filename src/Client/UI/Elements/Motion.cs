@@ -60,7 +60,8 @@ public static class Motion
     public static Tween Shake(this Element element)
     {
         var place = element.Offset;
-        return element.Animate(0.35f, t => element.Offset = place + new Vector2(18 * MathF.Sin(t * 6 * MathF.PI) * (1 - t), 0)).Ease(Ease.Linear);
+        return element.Animate(0.35f, t => element.Offset = place + new Vector2(18 * MathF.Sin(t * 6 * MathF.PI) * (1 - t), 0))
+            .Ease(Ease.Linear);
     }
 
     /// <summary>Ends all movements where they are.</summary>

@@ -9,15 +9,27 @@ public sealed class AvatarFrame : Element
     {
         Width = Height = size;
         float radius = size * 0.24f, edge = size * 0.06f;
-        Box = new BoxStyle { Color = frame.Lighter(0.35f), LowerColor = frame.Darker(0.25f), Radius = radius, Shadow = 8, ShadowOffset = new(0, 4) };
+        Box = new BoxStyle
+        {
+            Color = frame.Lighter(0.35f), LowerColor = frame.Darker(0.25f), Radius = radius, Shadow = 8, ShadowOffset = new(0, 4),
+        };
         Padding = edge;
 
         Add(new Element
         {
             Width = Length.Fill,
             Height = Length.Fill,
-            Box = new BoxStyle { Color = Theme.Secondary.Darker(0.15f), LowerColor = Theme.Secondary.Darker(0.6f), Radius = radius - edge * 0.6f },
-            Children = { new Picture { SourceWhen = portrait, Covers = true, Width = Length.Fill, Height = Length.Fill, Radius = radius - edge * 0.6f } },
+            Box = new BoxStyle
+            {
+                Color = Theme.Secondary.Darker(0.15f), LowerColor = Theme.Secondary.Darker(0.6f), Radius = radius - edge * 0.6f,
+            },
+            Children =
+            {
+                new Picture
+                {
+                    SourceWhen = portrait, Covers = true, Width = Length.Fill, Height = Length.Fill, Radius = radius - edge * 0.6f,
+                },
+            },
         });
     }
 }

@@ -5,7 +5,10 @@ namespace Quellmark.Client.UI;
 /// <summary>A red dot with a number on the corner of something where news wait. It is gone when there are none.</summary>
 public sealed class Badge : Element
 {
-    private static readonly BoxStyle dot = Theme.Pressable(Theme.Danger, 100) with { Border = 4, Shine = 0, Bevel = 6, Shadow = 8, ShadowOffset = new(0, 4) };
+    private static readonly BoxStyle dot = Theme.Pressable(Theme.Danger, 100) with
+    {
+        Border = 4, Shine = 0, Bevel = 6, Shadow = 8, ShadowOffset = new(0, 4),
+    };
 
     private readonly Func<int> count;
     private Spring hop = new(1);

@@ -80,7 +80,12 @@ public class PriceButton : ThemeButton
                     Children =
                     {
                         new Label(text) { Style = Theme.On(color, Theme.Strong) },
-                        new Row { Gap = 8, Align = Anchor.Left, Children = { new Pictogram(Signs.Coins) { Style = Theme.On(color, Theme.Strong), Color = Theme.Gold }, price } },
+                        new Row
+                        {
+                            Gap = 8,
+                            Align = Anchor.Left,
+                            Children = { new Pictogram(Signs.Coins) { Style = Theme.On(color, Theme.Strong), Color = Theme.Gold }, price },
+                        },
                     },
                 },
             },

@@ -38,7 +38,10 @@ public sealed class Card : Element
                 {
                     Width = Length.Fill,
                     Height = Length.Fill,
-                    Box = new BoxStyle { Color = color.Mix(Theme.Dusk, 0.55f), LowerColor = color.Mix(Theme.Night, 0.8f), Radius = Radius - Edge },
+                    Box = new BoxStyle
+                    {
+                        Color = color.Mix(Theme.Dusk, 0.55f), LowerColor = color.Mix(Theme.Night, 0.8f), Radius = Radius - Edge,
+                    },
                     Align = Anchor.Center,
                     Children = { shown },
                 },

@@ -9,7 +9,10 @@ public sealed class Switch : Toggle
 {
     private static readonly BoxStyle on = Theme.Filling(Theme.Confirm) with { Border = 4, BorderColor = Theme.Cream };
     private static readonly BoxStyle off = Theme.Well with { Radius = 100, Border = 4 };
-    private static readonly BoxStyle grip = new() { LowerColor = Theme.Faint.Lighter(0.45f), Radius = 100, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 4 };
+    private static readonly BoxStyle grip = new()
+    {
+        LowerColor = Theme.Faint.Lighter(0.45f), Radius = 100, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 4,
+    };
 
     public Switch()
     {

@@ -16,7 +16,12 @@ public sealed class ModelStand : Element
         Width = Length.Fill;
         BlocksPointer = true;
         Align = Anchor.Center;
-        Add(new Element { Width = 420, Height = 300, Box = new BoxStyle { Color = Theme.Faint.Fade(0.28f), Radius = 150, Softness = 130 } });
+        Add(new Element
+        {
+            Width = 420,
+            Height = 300,
+            Box = new BoxStyle { Color = Theme.Faint.Fade(0.28f), Radius = 150, Softness = 130 },
+        });
         Add(new Picture(figurine) { Width = Length.Fill, Height = Length.Fill });
     }
 

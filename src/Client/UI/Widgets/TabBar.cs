@@ -17,7 +17,14 @@ public sealed class TabBar : TabRow
         Padding = 8;
 
         foreach (string name in names)
-            AddTab(new Toggle { Name = name, Width = Length.Fill, Height = Length.Fill, Padding = new Edges(10, 0), Children = { new Label(name) { Style = words } } });
+            AddTab(new Toggle
+            {
+                Name = name,
+                Width = Length.Fill,
+                Height = Length.Fill,
+                Padding = new Edges(10, 0),
+                Children = { new Label(name) { Style = words } },
+            });
 
         Chosen = 0;
     }

@@ -34,9 +34,11 @@ public sealed class SignPen
 
     public SignPen BentHole(params ReadOnlySpan<(float X, float Y)> points) => Add(Bend(points, isClosed: true), isHole: true);
 
-    public SignPen Disc(float x, float y, float radius, float height = 0) => Add(Ring(x, y, radius, height > 0 ? height : radius), isHole: false);
+    public SignPen Disc(float x, float y, float radius, float height = 0) =>
+        Add(Ring(x, y, radius, height > 0 ? height : radius), isHole: false);
 
-    public SignPen Hole(float x, float y, float radius, float height = 0) => Add(Ring(x, y, radius, height > 0 ? height : radius), isHole: true);
+    public SignPen Hole(float x, float y, float radius, float height = 0) =>
+        Add(Ring(x, y, radius, height > 0 ? height : radius), isHole: true);
 
     /// <summary>A line with round ends.</summary>
     public SignPen Line(float width, params ReadOnlySpan<(float X, float Y)> points)
@@ -52,7 +54,8 @@ public sealed class SignPen
             var from = new Vector2(points[i - 1].X, points[i - 1].Y);
             var to = new Vector2(x, y);
             var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * width / 2;
-            Shape((from.X + side.X, from.Y + side.Y), (to.X + side.X, to.Y + side.Y), (to.X - side.X, to.Y - side.Y), (from.X - side.X, from.Y - side.Y));
+            Shape((from.X + side.X, from.Y + side.Y), (to.X + side.X, to.Y + side.Y), (to.X - side.X, to.Y - side.Y),
+                (from.X - side.X, from.Y - side.Y));
         }
 
         return this;

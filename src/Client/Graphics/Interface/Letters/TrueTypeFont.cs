@@ -65,7 +65,9 @@ public sealed class TrueTypeFont
         ownGlyphs.Add(drawn.Outline(Baseline));
     }
 
-    /// <summary>The outline as straight pieces from the pen's place on the baseline, y upwards. Inside is where the windings do not cancel.</summary>
+    /// <summary>
+    /// The outline as straight pieces from the pen's place on the baseline, y upwards. Inside is where the windings do not cancel.
+    /// </summary>
     public List<(Vector2 From, Vector2 To)> Outline(int glyph)
     {
         if (glyph >= count)
@@ -222,7 +224,8 @@ public sealed class TrueTypeFont
             }
             else if ((flags & HasMatrix) != 0)
             {
-                (part.M11, part.M12, part.M21, part.M22) = (I16(at) / 16384f, I16(at + 2) / 16384f, I16(at + 4) / 16384f, I16(at + 6) / 16384f);
+                (part.M11, part.M12, part.M21, part.M22) = (
+                    I16(at) / 16384f, I16(at + 2) / 16384f, I16(at + 4) / 16384f, I16(at + 6) / 16384f);
                 at += 8;
             }
 

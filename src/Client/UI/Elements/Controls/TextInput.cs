@@ -65,7 +65,8 @@ public class TextInput : Element
 
     public void SelectAll() => (anchor, caret) = (0, text.Length);
 
-    protected override Vector2 MeasureContent(Vector2 room) => new Vector2(float.IsFinite(room.X) ? room.X : 400, Style.Size) + Padding.Size;
+    protected override Vector2 MeasureContent(Vector2 room) =>
+        new Vector2(float.IsFinite(room.X) ? room.X : 400, Style.Size) + Padding.Size;
 
     protected override void ArrangeContent() => isStale = true;
 

@@ -31,7 +31,9 @@ public class Toggle : Control
     /// <summary>0 when off, 1 when on, and between them for the moment that the change takes.</summary>
     public float Shown => shown.Value;
 
-    /// <param name="reports">False leaves out this toggle's own <see cref="Changed"/>; others of the group that go off still report.</param>
+    /// <param name="reports">
+    /// False leaves out this toggle's own <see cref="Changed"/>; others of the group that go off still report.
+    /// </param>
     public virtual void Set(bool isOn, bool reports)
     {
         if (this.isOn == isOn)

@@ -224,7 +224,9 @@ public class ScrollArea : Element
         if (IsEndless)
             return isSideways ? IsHorizontal : IsVertical;
 
-        var (place, limit, direction) = isSideways ? (position.X, IsHorizontal ? Limit.X : 0, way.X) : (position.Y, IsVertical ? Limit.Y : 0, way.Y);
+        var (place, limit, direction) = isSideways
+            ? (position.X, IsHorizontal ? Limit.X : 0, way.X)
+            : (position.Y, IsVertical ? Limit.Y : 0, way.Y);
         return direction > 0 ? place > 0.5f : place < limit - 0.5f;
     }
 

@@ -44,7 +44,8 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
 
         if (text is ['#', .. var digits])
         {
-            if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
+            if (digits.Length is not (6 or 8)
+                || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
                 return false;
 
             color = digits.Length == 6 ? (int)value : (Color)(int)(value >> 8) with { A = (byte)value };

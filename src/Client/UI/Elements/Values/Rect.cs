@@ -34,5 +34,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Rect Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 
-    public Rect Common(Rect other) => Between(Vector2.Max(From, other.From), Vector2.Max(Vector2.Max(From, other.From), Vector2.Min(To, other.To)));
+    public Rect Common(Rect other) =>
+        Between(Vector2.Max(From, other.From), Vector2.Max(Vector2.Max(From, other.From), Vector2.Min(To, other.To)));
 }
