@@ -38,7 +38,10 @@ public sealed class SkillPage : StagePage
         shown = Math.Max(0, units.FindIndex(unit => unit.name.Replace(" ", "") == client.Subject));
 
         Canvas.Add(scene.Overhead);
-        Canvas.Add(new GalleryBar(client, () => $"{units[shown].name}: {Term("NAME")}", () => Term("DESC"), way => Show(way, 0)));
+        Canvas.Add(new GalleryBar(client, () => $"{units[shown].name}: {Term("NAME")}", () => Term("DESC"), way => Show(way, 0))
+        {
+            Box = Theme.Dim with { Radius = 40 },
+        });
         Canvas.Add(new TextButton(() => $"{star}", Theme.Primary, Signs.Star)
         {
             Name = "Star",
