@@ -27,6 +27,7 @@ public sealed class Renderer : IDisposable
     private ShadowMap shadows = null!;
     private SmoothTarget? smooth;
     private SmoothTarget? smoothPicture;
+    private readonly Task<byte[]> sprites = Task.Run(SpriteSheet.Draw); // there when the first particles fly
     private ParticleRenderer? particleRenderer;
     private readonly AutoQuality auto;
     private QualityLevel? quality;
@@ -101,8 +102,7 @@ public sealed class Renderer : IDisposable
         {
             var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, camera.Target - camera.Position));
             var up = Vector3.Normalize(Vector3.Cross(camera.Target - camera.Position, right));
-            (particleRenderer ??= new ParticleRenderer())
-                .Draw(particles, camera.Projection(size), right, up, Vector3.Normalize(camera.Position - camera.Target));
+            ParticleRenderer.Draw(particles, camera.Projection(size), right, up, Vector3.Normalize(camera.Position - camera.Target));
         }
 
         smooth?.End(target: 0, corner: default);
@@ -136,7 +136,7 @@ public sealed class Renderer : IDisposable
 
         // What lies on the floor of a scene is seen here from the side, a little from above.
         var camera = new Matrix4x4(2 / size.X, 0, 0, 0, 0, 2 / size.Y, 0, 0, 0, 0.8f / size.Y, 0, 0, -1, -1, 0, 1);
-        (particleRenderer ??= new ParticleRenderer()).Draw(particles, camera, Vector3.UnitX, Vector3.UnitY, near: Vector3.Zero);
+        ParticleRenderer.Draw(particles, camera, Vector3.UnitX, Vector3.UnitY, near: Vector3.Zero);
         Rlgl.DisableShader();
     }
 
@@ -146,6 +146,8 @@ public sealed class Renderer : IDisposable
         shadowShader.Dispose();
         particleRenderer?.Dispose();
     }
+
+    private ParticleRenderer ParticleRenderer => particleRenderer ??= new ParticleRenderer(sprites.GetAwaiter().GetResult());
 
     private void Load(QualityLevel level)
     {

@@ -7,7 +7,8 @@ namespace Quellmark.Engine;
 /// <summary>Requests over HTTP. The answers wait here until the frame asks for them.</summary>
 public sealed class HttpWeb : IWebLink, IDisposable
 {
-    private readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    // Made with the first request: a program that shows something first should not wait for it.
+    private readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
     private readonly ConcurrentQueue<(WebRequest, WebAnswer)> answers = [];
 
     public void Send(WebRequest request, float timeLimit) => _ = Ask(request, TimeSpan.FromSeconds(timeLimit));
@@ -19,7 +20,11 @@ public sealed class HttpWeb : IWebLink, IDisposable
         return hasOne;
     }
 
-    public void Dispose() => client.Dispose();
+    public void Dispose()
+    {
+        if (client.IsValueCreated)
+            client.Value.Dispose();
+    }
 
     private async Task Ask(WebRequest request, TimeSpan timeLimit)
     {
@@ -31,7 +36,7 @@ public sealed class HttpWeb : IWebLink, IDisposable
             if (request.Form is not null)
                 message.Content = new FormUrlEncodedContent(request.Form);
 
-            using var response = await client.SendAsync(message, limit.Token);
+            using var response = await client.Value.SendAsync(message, limit.Token);
             byte[] body = await response.Content.ReadAsByteArrayAsync(limit.Token);
             answers.Enqueue((request, new WebAnswer((int)response.StatusCode, body)));
         }

@@ -3,7 +3,6 @@ using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Client.Graphics.Scenes;
-using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Board;

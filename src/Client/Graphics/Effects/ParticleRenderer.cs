@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Quellmark.Client.Graphics.Effects;
 
 /// <summary>Draws particles, all in one call: light and smoke differ only in how much of what is behind they let through.</summary>
-internal sealed unsafe class ParticleRenderer : IDisposable
+internal sealed unsafe class ParticleRenderer(byte[] sheet) : IDisposable
 {
     private const int One = 1, OneMinusSourceAlpha = 0x0303, Add = 0x8006;
 
@@ -53,7 +53,7 @@ internal sealed unsafe class ParticleRenderer : IDisposable
         """;
 
     private readonly ShaderProgram shader = new(VertexCode, FragmentCode);
-    private readonly Texture sprites = new(SpriteSheet.Side, SpriteSheet.Side, PixelFormat.UncompressedGrayAlpha, SpriteSheet.Draw());
+    private readonly Texture sprites = new(SpriteSheet.Side, SpriteSheet.Side, PixelFormat.UncompressedGrayAlpha, sheet);
     private readonly List<Corner> corners = [];
     private readonly List<ushort> indices = [];
     private uint array, buffer, elements;

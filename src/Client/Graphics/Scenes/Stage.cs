@@ -5,18 +5,16 @@ using Quellmark.Client.Graphics.Effects;
 namespace Quellmark.Client.Graphics.Scenes;
 
 /// <summary>
-/// What the player sees of a world: a camera, an arena and everything in it that wants to be seen (<see cref="View"/>). A world has one;
-/// a page draws it before its interface.
+/// What the player sees of a world: a camera, an arena and everything in it that wants to be seen (<see cref="View"/>).
+/// A world has one; a page draws it before its interface.
 /// </summary>
 public sealed class Stage : IDisposable
 {
     private const float MeanwhileSeconds = 20;
 
     private readonly List<View> seen = [];
-    private readonly List<(MovingProp Prop, Model Model)> moving = [];
     private readonly List<PlayingEffect> air = [];
-    private Model? ground;
-    private Model? props;
+    private Scenery? scenery;
     private float age;
 
     public Camera Camera { get; set; } = Arena.Camera;
@@ -36,11 +34,7 @@ public sealed class Stage : IDisposable
     {
         Dispose();
         Light = arena.Light;
-        ground = new Model(arena.Cook());
-        props = new Model(arena.CookShadows());
-
-        foreach (var prop in arena.Moving)
-            moving.Add((prop, new Model(prop.Cook())));
+        scenery = new Scenery(arena);
 
         foreach (var (effect, place) in arena.Effects)
             air.Add(Particles.Play(effect, place + Origin));
@@ -61,13 +55,7 @@ public sealed class Stage : IDisposable
         Particles.Density = renderer.Settings.Particles;
         var (low, high) = ShadowBox(size);
         renderer.ShadowBox = (low + Origin, high + Origin);
-        var home = Matrix4x4.CreateTranslation(Origin);
-
-        if (ground is not null)
-            renderer.AddGround(ground, home, props);
-
-        foreach (var (prop, model) in moving)
-            renderer.Add(model, prop.Way(age) * home, new Look { Opacity = prop.Opacity }, model);
+        scenery?.AddTo(renderer, Matrix4x4.CreateTranslation(Origin), age);
 
         foreach (var thing in seen)
             thing.AddTo(renderer);
@@ -77,17 +65,12 @@ public sealed class Stage : IDisposable
 
     public void Dispose()
     {
-        ground?.Dispose();
-        props?.Dispose();
-        (ground, props) = (null, null);
-
-        foreach (var (_, model) in moving)
-            model.Dispose();
+        scenery?.Dispose();
+        scenery = null;
 
         foreach (var effect in air)
             effect.Stop();
 
-        moving.Clear();
         air.Clear();
     }
 

@@ -184,7 +184,7 @@ public sealed class TrueTypeFont
         }
 
         // The farther the curve bends away from the straight line, the more pieces it needs.
-        int steps = Math.Clamp((int)(40 * MathF.Sqrt((from - 2 * middle + to).Length())), 2, 12);
+        int steps = Math.Clamp((int)(24 * MathF.Sqrt((from - 2 * middle + to).Length())), 2, 12);
         var last = from;
 
         for (int i = 1; i <= steps; i++)
