@@ -25,9 +25,9 @@ public sealed class GameClient : IDisposable
 {
     private readonly Options options;
     private readonly HttpWeb web = new();
+    private readonly Stack<string> visited = [];
     private (Page Page, World World)? open;
     private Sounds? sounds;
-    private readonly Stack<string> visited = [];
     private string address = "";
     private string? next;
     private int frames;
@@ -36,6 +36,7 @@ public sealed class GameClient : IDisposable
     {
         this.options = options;
         next = options.Open;
+
         // Letters take a moment to draw; the window takes as long to open.
         var painter = Task.Run(() => Painter.Load(Path.Combine(AppContext.BaseDirectory, "fonts")));
         Window = new Window("Quellmark", options.Width, options.Height);

@@ -24,12 +24,12 @@ public sealed class Renderer : IDisposable
     private readonly List<Vector4> rows = [];
     private readonly ShaderProgram shadowShader = new(Lit.ShadowVertex, Lit.ShadowFragment);
     private readonly Dictionary<Lighting, ShaderProgram> shaders = [];
+    private readonly Task<byte[]> sprites = Task.Run(SpriteSheet.Draw); // there when the first particles fly
+    private readonly AutoQuality auto;
     private ShadowMap shadows = null!;
     private SmoothTarget? smooth;
     private SmoothTarget? smoothPicture;
-    private readonly Task<byte[]> sprites = Task.Run(SpriteSheet.Draw); // there when the first particles fly
     private ParticleRenderer? particleRenderer;
-    private readonly AutoQuality auto;
     private QualityLevel? quality;
 
     public Renderer() => auto = new AutoQuality(gl?.Renderer ?? "");

@@ -15,6 +15,8 @@ public sealed class MadeUpMatch
     private static readonly string[] names =
         ["Mirabel", "Bartholomew the Long-Winded", "Jo", "Sir Snacks", "Ottilie", "Käthe", "Nobody", "Wim"];
 
+    private static readonly string[] kings = ["Aldwin", "Marzipanna", "Tinwald", "Saltimond", "Glacinda", "Stovius", "Quillam", "Mothilda"];
+
     private readonly CardView[] deck;
     private readonly CardView?[] cards = new CardView?[ShopTray.Cards];
     private readonly int[] health = [92, 87, 71, 64, 52, 40, 18, 0];
@@ -59,8 +61,6 @@ public sealed class MadeUpMatch
         for (int i = 0; i < names.Length; i++)
             hud.Players.Add(new PlayerTile(Player(i)) { Name = names[i], Pressed = ShowPlayers });
     }
-
-    private static readonly string[] kings = ["Aldwin", "Marzipanna", "Tinwald", "Saltimond", "Glacinda", "Stovius", "Quillam", "Mothilda"];
 
     public Element Hud => hud;
 
