@@ -34,7 +34,12 @@ public sealed class SoundsPage : InterfacePage
             Width = Canvas.PortraitWidth,
             Height = Length.Fill,
             At = Anchor.Top,
-            Children = { new GalleryBar(client, () => $"Sounds", () => $"{last?.Name ?? "Press one to hear it"}"), Shape(), new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { list } } },
+            Children =
+            {
+                new GalleryBar(client, () => $"Sounds", () => $"{last?.Name ?? "Press one to hear it"}"),
+                Shape(),
+                new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { list } },
+            },
         });
     }
 

@@ -40,7 +40,11 @@ public sealed class BoardPage : StagePage
     public BoardPage(GameClient client, World world) : base(client, world)
     {
         Stage.Show(ArenaBook.Find(client.Subject));
-        Stage.Camera = new Camera(Arena.Middle + new Vector3(0, 30, -29), Arena.Middle + new Vector3(0, 0, 1.8f), 42) { Near = 10, Far = 100 };
+        Stage.Camera = new Camera(Arena.Middle + new Vector3(0, 30, -29), Arena.Middle + new Vector3(0, 0, 1.8f), 42)
+        {
+            Near = 10,
+            Far = 100,
+        };
 
         seat = new SceneObject(MessageType.DefaultQMGameManager).Add<QMGameManager>();
         seat.IsClient = true;
@@ -54,7 +58,8 @@ public sealed class BoardPage : StagePage
 
         chosen = pieces[0];
         show = seat.StartRoutine(Show());
-        Canvas.Add(new GalleryBar(client, () => $"Board", () => $"Drag a piece, or press where the last one should go. The wheel changes its range, now {range}."));
+        Canvas.Add(new GalleryBar(client, () => $"Board",
+            () => $"Drag a piece, or press where the last one should go. The wheel changes its range, now {range}."));
     }
 
     private ChessBoardHexagon Board => seat.chessBoard;

@@ -4,7 +4,9 @@ using Quellmark.Client.Graphics.Meshes;
 
 namespace Quellmark.Client.Graphics.Scenes;
 
-/// <summary>An arena as it is drawn. Its meshes are cooked while the rest of a page is set up, and waited for by the first picture.</summary>
+/// <summary>
+/// An arena as it is drawn. Its meshes are cooked while the rest of a page is set up, and waited for by the first picture.
+/// </summary>
 internal sealed class Scenery : IDisposable
 {
     private readonly Arena arena;
