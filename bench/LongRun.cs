@@ -4,7 +4,10 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Bench;
 
-/// <summary>Thousands of random fights, one after the other in the same worlds. They have to end in time, without an error, and leave nothing behind.</summary>
+/// <summary>
+/// Thousands of random fights, one after the other in the same worlds. They have to end in time, without an error,
+/// and leave nothing behind.
+/// </summary>
 internal static class LongRun
 {
     private const int Fights = 20_000;

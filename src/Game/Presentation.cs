@@ -15,7 +15,9 @@ public enum FloatingType { OK, WARNING, ERROR, GREEN }
 /// </summary>
 public class Presentation
 {
-    /// <summary>Plays an effect record with its sound. The object that comes back may be moved along with a unit until the effect ends.</summary>
+    /// <summary>
+    /// Plays an effect record with its sound. The object that comes back may be moved along with a unit until the effect ends.
+    /// </summary>
     public virtual SceneObject? PlayParticle(EffectData effect, Vector3 position, QMGameManager? board = null) => null;
 
     /// <summary>The same by the record's id; no id plays nothing.</summary>

@@ -50,7 +50,8 @@ public static class BoardGeometryHexagon
     ];
 
     private static readonly byte[][] neighbours = [.. Enumerable.Range(0, CELLS).Select(NeighboursOnBoard)];
-    private static readonly CellSet[] reach = [.. from range in Enumerable.Range(1, CELLS) from cell in Enumerable.Range(0, CELLS) select Flood(cell, range)];
+    private static readonly CellSet[] reach =
+        [.. from range in Enumerable.Range(1, CELLS) from cell in Enumerable.Range(0, CELLS) select Flood(cell, range)];
 
     public static bool CheckValidGrid(Cell cell) => (uint)cell.X < COLUMN && (uint)cell.Y < ROW;
 
@@ -68,8 +69,8 @@ public static class BoardGeometryHexagon
     public static Vector3 PointFromGridForHighLight(Cell cell, Vector3 boardPosition) => PointFromGrid(cell, boardPosition);
 
     /// <summary>
-    /// The cell under a world point, on the board that stands at <paramref name="boardPosition"/>; <see cref="EMPTY_GRID"/> beside the board.
-    /// Height does not matter.
+    /// The cell under a world point, on the board that stands at <paramref name="boardPosition"/>;
+    /// <see cref="EMPTY_GRID"/> beside the board. Height does not matter.
     /// </summary>
     public static Cell GridFromPoint(Vector3 point, Vector3 boardPosition)
     {
@@ -85,7 +86,9 @@ public static class BoardGeometryHexagon
         return new Cell(Math.Clamp(column, 0, COLUMN - 1), Math.Clamp(row, 0, ROW - 1));
     }
 
-    /// <summary>The length of the way for a walk. It measures plain coordinates and does not count steps: some neighbours are 1.41 away.</summary>
+    /// <summary>
+    /// The length of the way for a walk. It measures plain coordinates and does not count steps: some neighbours are 1.41 away.
+    /// </summary>
     public static float GetDistanceGrid(Cell from, Cell to) => MathF.Sqrt(from.DistanceSquared(to));
 
     /// <summary>

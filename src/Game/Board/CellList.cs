@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Quellmark.Game.Board;
 
-/// <summary>Cells of one board in an order that matters, each at most once. It is a plain value: a search fills it without allocating.</summary>
+/// <summary>
+/// Cells of one board in an order that matters, each at most once. It is a plain value: a search fills it without allocating.
+/// </summary>
 public struct CellList
 {
     private Indexes indexes;

@@ -7,7 +7,9 @@ public static class CellSearch
 {
     private static readonly int[] middleFirst = [3, 4, 2, 5, 1, 6, 0];
 
-    /// <summary>The outer columns and, between them, the rows 1 and 6: one step inside the far edges, where a unit can still be flanked.</summary>
+    /// <summary>
+    /// The outer columns and, between them, the rows 1 and 6: one step inside the far edges, where a unit can still be flanked.
+    /// </summary>
     public static readonly CellList Border = BuildBorder();
 
     /// <summary>Every cell within a number of hex steps of the centre, without the centre itself.</summary>
@@ -182,7 +184,9 @@ public static class CellSearch
         return cell;
     }
 
-    /// <summary>Where a piece goes that nobody has given a place: the row nearest to the player first, and each row from its middle outwards.</summary>
+    /// <summary>
+    /// Where a piece goes that nobody has given a place: the row nearest to the player first, and each row from its middle outwards.
+    /// </summary>
     public static Cell FirstOnOwnSide(CellSet free)
     {
         for (int y = 0; y < BoardGeometryHexagon.ROW / 2; y++)

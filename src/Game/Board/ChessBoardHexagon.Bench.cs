@@ -135,7 +135,9 @@ public partial class ChessBoardHexagon
 
     public PlacePutChess? FindPlaceWithIndex(int index) => (uint)index < PlacesPutChessIn.Count ? PlacesPutChessIn[index] : null;
 
-    /// <summary>Empties board and bench. The pieces of the bench are destroyed; those of the board belong to the seat, which sees to them.</summary>
+    /// <summary>
+    /// Empties board and bench. The pieces of the bench are destroyed; those of the board belong to the seat, which sees to them.
+    /// </summary>
     public void ClearPlacesPutChessIn()
     {
         ReleaseAll();

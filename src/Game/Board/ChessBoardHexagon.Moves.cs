@@ -146,7 +146,10 @@ public partial class ChessBoardHexagon
     public bool CanPutPieceFromOutSide(PutPieceInfo info) =>
         CanPutPieceFromOutSide(BoardGeometryHexagon.EMPTY_GRID, info.gridPoint, info.place);
 
-    /// <summary>Whether a piece may go to a cell of the own half, or without one to a bench place. Only pieces of the board may take an own piece's cell.</summary>
+    /// <summary>
+    /// Whether a piece may go to a cell of the own half, or without one to a bench place.
+    /// Only pieces of the board may take an own piece's cell.
+    /// </summary>
     public bool CanPutPieceFromOutSide(Cell old, Cell cell, PlacePutChess? place)
     {
         if (cell == BoardGeometryHexagon.EMPTY_GRID)

@@ -58,7 +58,9 @@ public partial class ChessBoardHexagon
     /// <summary>The empty cell at a place in the row from the farthest to the nearest; the nearest when the row is shorter.</summary>
     public ChessPiece? FindEmptyFarSquare(int fromX, int fromY, int far) => Square(CellSearch.Far(Empty, new(fromX, fromY), far));
 
-    /// <summary>The empty cell from which a unit reaches its target and which lies farthest from the unit: behind the target's back.</summary>
+    /// <summary>
+    /// The empty cell from which a unit reaches its target and which lies farthest from the unit: behind the target's back.
+    /// </summary>
     public ChessPiece? FindFarthestEmptySquareCanAttackTo(Cell from, Cell to, int range)
     {
         var near = new CellList();
@@ -88,7 +90,9 @@ public partial class ChessBoardHexagon
         return Squares((box.Contains(centre) ? box.Without(centre) : box).ToList());
     }
 
-    /// <summary>The occupied cells within a number of steps that lie before a unit with the given facing, in degrees to the right.</summary>
+    /// <summary>
+    /// The occupied cells within a number of steps that lie before a unit with the given facing, in degrees to the right.
+    /// </summary>
     public ChessPiece[] SquareBasedOnAngle(int x, int y, int RelativeAngle, int range, int Angle) =>
         Squares(CellSearch.Cone(new(x, y), RelativeAngle, range, Angle).In(Occupied));
 

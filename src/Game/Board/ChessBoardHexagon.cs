@@ -98,7 +98,9 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
         }
     }
 
-    /// <summary>Puts a piece on a cell of the board. The model stays where it is, and so does the mark on the cell from which it comes.</summary>
+    /// <summary>
+    /// Puts a piece on a cell of the board. The model stays where it is, and so does the mark on the cell from which it comes.
+    /// </summary>
     public bool SetPiece(SceneObject piece, Cell cell)
     {
         if (!BoardGeometryHexagon.CheckValidGrid(cell))

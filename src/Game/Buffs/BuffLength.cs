@@ -4,7 +4,9 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;
 
-/// <summary>How long a status is said to last. The buff itself ends by its own triggers, so a random length is only told, not kept.</summary>
+/// <summary>
+/// How long a status is said to last. The buff itself ends by its own triggers, so a random length is only told, not kept.
+/// </summary>
 public readonly struct BuffLength
 {
     private readonly float shortest;

@@ -12,7 +12,8 @@ public static class EnumExtension
     public static bool IsSet<T>(this T value, T mask) where T : struct, Enum => (Bits(value) & Bits(mask)) != 0;
 
     /// <summary>The members with which a set shares bits, in the order of their values; none is never among them.</summary>
-    public static List<T> SplitFlagEnumToList<T>(this T flags) where T : struct, Enum => [.. Enum.GetValues<T>().Where(member => member.IsSet(flags))];
+    public static List<T> SplitFlagEnumToList<T>(this T flags) where T : struct, Enum =>
+        [.. Enum.GetValues<T>().Where(member => member.IsSet(flags))];
 
     /// <summary>The set that a text like "Human &amp; Elf" names.</summary>
     public static T Parse<T>(string text, char separator) where T : struct, Enum
@@ -20,7 +21,9 @@ public static class EnumExtension
         if (string.IsNullOrEmpty(text))
             throw new ArgumentException($"Argumnent {text} is null or empty");
 
-        return TryParse(text, separator, out T flags) ? flags : throw new ArgumentException($"\"{text}\" does not name {typeof(T).Name} members.");
+        return TryParse(text, separator, out T flags)
+            ? flags
+            : throw new ArgumentException($"\"{text}\" does not name {typeof(T).Name} members.");
     }
 
     /// <summary>The member of exactly this name, or with this number.</summary>

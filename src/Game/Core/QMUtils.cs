@@ -73,7 +73,8 @@ public static class QMUtils
     /// <summary>What the name of a picture with text in it ends with in a language; the English one has nothing.</summary>
     public static string GetImageLocalizeLangCodeSurfix(string languageCode) => languageCode switch
     {
-        "ar" or "de" or "es" or "fr" or "id" or "it" or "ja" or "ko" or "ru" or "th" => "_" + languageCode.ToUpper(CultureInfo.InvariantCulture),
+        "ar" or "de" or "es" or "fr" or "id" or "it" or "ja" or "ko" or "ru" or "th" =>
+            "_" + languageCode.ToUpper(CultureInfo.InvariantCulture),
         "es-MX" => "_ES",
         "pt-BR" or "pt-PT" => "_PT",
         "vi" => "_VN",

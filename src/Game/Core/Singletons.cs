@@ -68,7 +68,9 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
     protected sealed override void Destroyed() => Registered<T>.Of(World).TryLeave((T)this);
 }
 
-/// <summary>The root of a user interface that stays for the whole program: whatever hangs on its topmost object survives scene changes.</summary>
+/// <summary>
+/// The root of a user interface that stays for the whole program: whatever hangs on its topmost object survives scene changes.
+/// </summary>
 public abstract class UISingleton<T> : Component where T : UISingleton<T>
 {
     /// <summary>None while no scene has brought one.</summary>

@@ -71,7 +71,9 @@ public static class Utils
         return string.Concat(Enumerable.Range(0, Math.Max(0, length)).Select(_ => chars[random.Range(0, chars.Length)]));
     }
 
-    /// <summary>The member of exactly this name, or <paramref name="unknown"/>: the names come from the back end, which may know more of them.</summary>
+    /// <summary>
+    /// The member of exactly this name, or <paramref name="unknown"/>: the names come from the back end, which may know more of them.
+    /// </summary>
     public static T EnumParse<T>(string? value, T unknown = default) where T : struct, Enum =>
         Array.IndexOf(Enum.GetNames<T>(), value) is >= 0 and int place ? Enum.GetValues<T>()[place] : unknown;
 }

@@ -16,7 +16,9 @@ public static class Army
         return Place([.. Enumerable.Range(0, count).Select(_ => (random.Pick(roster).id, Star(random)))], random);
     }
 
-    /// <summary>Different units of one race or class as far as there are any, so that the army has their synergy; the rest as it comes.</summary>
+    /// <summary>
+    /// Different units of one race or class as far as there are any, so that the army has their synergy; the rest as it comes.
+    /// </summary>
     public static List<PiecesInfo> DrawTeam(GameRandom random, int count)
     {
         var roster = QMConfigManager.configUnitData.Records.Where(unit => unit.isLock == 0).ToList();

@@ -71,14 +71,17 @@ public sealed partial class ChessManager(QMGameManager gameManager)
 
     /// <summary>The units of a side that are in the scene, in list order.</summary>
     public List<AIController> GetChessByTag(string tag, bool aliveOnly) =>
-        listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag && unit.Object.ActiveInHierarchy && !(aliveOnly && unit.Character.IsDied));
+        listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag
+            && unit.Object.ActiveInHierarchy && !(aliveOnly && unit.Character.IsDied));
 
     /// <summary>The unit with a number of the link, dead or alive; see <see cref="QMGameManager.FindChessByInstanceId"/>.</summary>
-    public AIController? GetChessByNetworkInstanceId(int id) => listChessOnBoard.Find(unit => unit.Exists() && unit.Object.GetNetId() == id);
+    public AIController? GetChessByNetworkInstanceId(int id) =>
+        listChessOnBoard.Find(unit => unit.Exists() && unit.Object.GetNetId() == id);
 
     /// <summary>The unit is alive and no ghost, and next to it is a free cell from which somebody with this range could strike.</summary>
     public bool CanBeAttacked(AIController unit, int attackRange) =>
-        !unit.Character.IsDied && !unit.Character.IsGhost && GameManager.chessBoard.GetFreeGridAroundTarget(unit.Object, attackRange).Count > 0;
+        !unit.Character.IsDied && !unit.Character.IsGhost
+        && GameManager.chessBoard.GetFreeGridAroundTarget(unit.Object, attackRange).Count > 0;
 
     public bool IsAllEnemiesDied() => IsAllDied(GameTag.Enemy);
 

@@ -19,9 +19,12 @@ public sealed class Fight
     private readonly double start;
 
     /// <summary>Sets both armies up; each stands on its own half as its owner sees it.</summary>
-    /// <param name="arrange">Has the seat before the table is laid: for kings, levels and everything else that a fight can do without.</param>
-    /// <param name="ready">Seconds until the fight begins, in which kings give their gifts; without any it begins with the world's next frame.</param>
-    public Fight(World world, IEnumerable<PiecesInfo> own, IEnumerable<PiecesInfo> other, Action<QMGameManager>? arrange = null, float ready = 0)
+    /// <param name="arrange">Has the seat before the table is laid:
+    /// for kings, levels and everything else that a fight can do without.</param>
+    /// <param name="ready">Seconds until the fight begins, in which kings give their gifts;
+    /// without any it begins with the world's next frame.</param>
+    public Fight(
+        World world, IEnumerable<PiecesInfo> own, IEnumerable<PiecesInfo> other, Action<QMGameManager>? arrange = null, float ready = 0)
     {
         this.world = world;
         using var _ = world.Enter();

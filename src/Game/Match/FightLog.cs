@@ -22,7 +22,8 @@ public sealed class FightLog
         foreach (var unit in fight.Units)
             Follow(unit);
 
-        fight.Seat.World.Bus.ListenNow(MessageType.OnAChessCreated, message => Follow((AIController)message.Data!), fight.Seat.MessageFilter);
+        fight.Seat.World.Bus.ListenNow(MessageType.OnAChessCreated,
+            message => Follow((AIController)message.Data!), fight.Seat.MessageFilter);
     }
 
     public IReadOnlyList<string> Lines => lines;
@@ -48,5 +49,6 @@ public sealed class FightLog
     private void Write(AIController unit, string what) =>
         lines.Add(string.Create(CultureInfo.InvariantCulture, $"{fight.Seconds,6:0.00} {names[unit]} {what}"));
 
-    private string NameOf(SceneObject target) => target.Get<AIController>() is { } unit ? names.GetValueOrDefault(unit, "nobody") : "nobody";
+    private string NameOf(SceneObject target) =>
+        target.Get<AIController>() is { } unit ? names.GetValueOrDefault(unit, "nobody") : "nobody";
 }

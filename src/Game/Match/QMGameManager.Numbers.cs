@@ -11,7 +11,9 @@ public partial class QMGameManager
     public SceneObject? FindChessByInstanceId(int id) =>
         chessBoard.FindPutObjectWithNetInstanceId(id) ?? piecesManager.GetChessByNetworkInstanceId(id)?.Object;
 
-    /// <summary>Gives a piece the number that the other end has for it. False for a number that is none or belongs to another piece.</summary>
+    /// <summary>
+    /// Gives a piece the number that the other end has for it. False for a number that is none or belongs to another piece.
+    /// </summary>
     public bool TrySetNetId(SceneObject piece, int id)
     {
         if (id is 0 or -1 || (FindChessByInstanceId(id) is { } owner && owner != piece))

@@ -75,5 +75,6 @@ public sealed record AbilityData
     public BuffData[] Buffs { get; init => field = value ?? []; } = [];
 
     /// <summary>The parameters, as texts under the names of <see cref="AttributeKey"/>.</summary>
-    public IReadOnlyDictionary<string, string> CustomAttributes { get; init => field = value ?? DataRecords.NoAttributes; } = DataRecords.NoAttributes;
+    public IReadOnlyDictionary<string, string> CustomAttributes { get; init => field = value ?? DataRecords.NoAttributes; }
+        = DataRecords.NoAttributes;
 }

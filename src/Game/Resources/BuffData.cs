@@ -27,5 +27,6 @@ public sealed record BuffData
     public EffectData[] EffectEndBuff { get; init => field = value ?? []; } = [];
 
     /// <summary>The parameters, as texts under the names of <see cref="AttributeKey"/>.</summary>
-    public IReadOnlyDictionary<string, string> Attributes { get; init => field = value ?? DataRecords.NoAttributes; } = DataRecords.NoAttributes;
+    public IReadOnlyDictionary<string, string> Attributes { get; init => field = value ?? DataRecords.NoAttributes; }
+        = DataRecords.NoAttributes;
 }

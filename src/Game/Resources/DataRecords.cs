@@ -49,7 +49,8 @@ public sealed partial class DataRecords
         return member;
     }
 
-    private static T? Find<T>(ConcurrentDictionary<string, T> known, string id, string folder, Func<string, string?> textAt, Func<T, string, T> stamp)
+    private static T? Find<T>(
+        ConcurrentDictionary<string, T> known, string id, string folder, Func<string, string?> textAt, Func<T, string, T> stamp)
         where T : class
     {
         if (known.TryGetValue(id, out var record))

@@ -34,7 +34,8 @@ public sealed record ProjectileData
     public Curve? SpeedCurve => SpeedCurveKeyframes is { } keys ? new Curve(Array.ConvertAll(keys, static key => key.ToKeyFrame)) : null;
 
     /// <summary>The parameters of the flight, as texts by name.</summary>
-    public IReadOnlyDictionary<string, string> CustomAttributes { get; init => field = value ?? DataRecords.NoAttributes; } = DataRecords.NoAttributes;
+    public IReadOnlyDictionary<string, string> CustomAttributes { get; init => field = value ?? DataRecords.NoAttributes; }
+        = DataRecords.NoAttributes;
 
     /// <summary>It touches everybody it passes instead of ending at the first contact.</summary>
     public bool IsHittingWhenFlying { get; init; }

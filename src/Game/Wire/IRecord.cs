@@ -37,9 +37,11 @@ public static class Records
 
         try
         {
-            return RecordResolver.Formatter<T>().Deserialize(ref pack, options) ?? throw new WireException($"There is nothing where a {typeof(T).Name} should be.");
+            return RecordResolver.Formatter<T>().Deserialize(ref pack, options)
+                ?? throw new WireException($"There is nothing where a {typeof(T).Name} should be.");
         }
-        catch (Exception failure) when (failure is MessagePackSerializationException or EndOfStreamException or OverflowException or InvalidOperationException)
+        catch (Exception failure)
+            when (failure is MessagePackSerializationException or EndOfStreamException or OverflowException or InvalidOperationException)
         {
             throw new WireException($"This is no {typeof(T).Name}: {failure.Message}", failure);
         }

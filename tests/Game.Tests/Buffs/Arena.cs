@@ -95,7 +95,9 @@ internal sealed class Arena : IDisposable
         Attributes = parameters.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => part.Split('=')).ToDictionary(part => part[0], part => part.Length > 1 ? part[1].Replace('+', ' ') : ""),
     };
 
-    /// <summary>Gives a buff that starts at once, from the unit itself if nobody else does. None comes back if it was refused or is over already.</summary>
+    /// <summary>
+    /// Gives a buff that starts at once, from the unit itself if nobody else does. None comes back if it was refused or is over already.
+    /// </summary>
     public static BaseBuffExecutioner? Give(BaseCharacter target, string type, string parameters = "", BaseCharacter? caster = null, WorkingData? workingData = null)
     {
         var before = target.AffectedBuff.ToArray();

@@ -75,7 +75,8 @@ public sealed class BuffClassKnight : BaseBuffChangeAttribute
 
         for (int i = 0; i < units.Count; i++)
         {
-            if (units[i].Exists() && IsFellowKnight(units[i].Character) && BoardGeometryHexagon.IsGridCollide(targetUnit.Cell, units[i].Character.Cell, 1))
+            if (units[i].Exists() && IsFellowKnight(units[i].Character)
+                && BoardGeometryHexagon.IsGridCollide(targetUnit.Cell, units[i].Character.Cell, 1))
                 return true;
         }
 

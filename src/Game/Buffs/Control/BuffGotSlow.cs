@@ -51,7 +51,8 @@ public sealed class BuffGotSlow : BaseBuffChangeAttribute
     }
 
     // Who stands still already (a unit that is just coming back) loses nothing and gains nothing.
-    private static float Loss(float speed, float flat, float percent) => Math.Min(flat + speed * percent * 0.01f, Math.Max(speed - Slowest, 0));
+    private static float Loss(float speed, float flat, float percent) =>
+        Math.Min(flat + speed * percent * 0.01f, Math.Max(speed - Slowest, 0));
 
     private static void Walk(CharacterAttribute live, float change)
     {

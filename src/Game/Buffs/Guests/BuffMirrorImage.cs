@@ -29,7 +29,8 @@ public sealed class BuffMirrorImage : BaseBuffExecutioner
             AbilityExecutioner.ProcessTargetBehavior(caster, destination, aim, DataRecords.NoAttributes);
             Cell cell = AbilityExecutioner.GetCenterTargetPosInt(aim);
 
-            if (cell != BoardGeometryHexagon.EMPTY_GRID && gameManager.SpawnACharacter(caster.Id, caster.Data!.Star, caster.Object.Tag, cell) is { } image)
+            if (cell != BoardGeometryHexagon.EMPTY_GRID
+                && gameManager.SpawnACharacter(caster.Id, caster.Data!.Star, caster.Object.Tag, cell) is { } image)
                 MakeImage(image.Character);
         }
     }

@@ -71,7 +71,8 @@ internal sealed class KingCast(QMGameManager board, KingManager kings, ConfigKin
     {
         var place = isOwner ? kings.posKingPlayer : kings.posKingEnemy;
         var goal = target.Controller.ChessModelTransformInformation?.Head.Object ?? target.Object;
-        ProjectileManager.LaunchAProjectile(Projectile, ProjectileMoveType.Chasing, place.Object, place.Position + Vector3.UnitY, goal, _ => Land(target, ids, slot));
+        ProjectileManager.LaunchAProjectile(Projectile, ProjectileMoveType.Chasing, place.Object,
+            place.Position + Vector3.UnitY, goal, _ => Land(target, ids, slot));
     }
 
     private void Land(BaseCharacter target, string[] ids, int slot)
@@ -85,10 +86,12 @@ internal sealed class KingCast(QMGameManager board, KingManager kings, ConfigKin
             BaseBuffExecutioner.Buff(target, target, id);
 
             string name = World.Terms.Translate($"BuffDescription/{king.name.ToUpperInvariant()}_BUFF{slot + 1}_NAME");
-            World.Get<Presentation>().AddFloatingText(name, isOwner ? FloatingType.OK : FloatingType.ERROR, target.Transform.Position, duration: 4, alphaDelay: 3, fontSize: 30);
+            World.Get<Presentation>().AddFloatingText(name, isOwner ? FloatingType.OK : FloatingType.ERROR, target.Transform.Position,
+                duration: 4, alphaDelay: 3, fontSize: 30);
 
             if (isOwner)
-                World.Bus.Post(this, MessageType.OnKingBuffTarget, target.GameManager.MessageFilter, new OnKingBuffMessage(target.Id, slot));
+                World.Bus.Post(this, MessageType.OnKingBuffTarget, target.GameManager.MessageFilter,
+                    new OnKingBuffMessage(target.Id, slot));
         }
     }
 

@@ -223,7 +223,8 @@ public sealed class KingManager : Component
         if (modelKingPlayer.Exists())
         {
             string damage = (shot.isFromEnemyKing ? shot.damage : totalDamage).ToString(CultureInfo.InvariantCulture);
-            Presentation.AddFloatingText(damage, FloatingType.ERROR, modelKingPlayer.Transform.Position + Vector3.UnitY, duration: 2, alphaDelay: 5, fontSize: 58);
+            Presentation.AddFloatingText(damage, FloatingType.ERROR, modelKingPlayer.Transform.Position + Vector3.UnitY,
+                duration: 2, alphaDelay: 5, fontSize: 58);
         }
 
         World.Bus.Post(this, MessageType.OnChangeHp, filter, gameManager.playerHP);

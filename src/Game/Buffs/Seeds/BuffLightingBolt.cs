@@ -78,7 +78,8 @@ public sealed class BuffLightingBolt : BaseBuffExecutioner
     // Around the unit from which the bolt came, not around the one that it hit; so that one may be hit again.
     private BaseCharacter? FindNext(BaseCharacter around)
     {
-        var enemies = gameManager.chessBoard.FindEnemiesInCircle(around.Cell, bouncingRadius, caster.TeamId).Where(enemy => enemy != around).ToArray();
+        var enemies = gameManager.chessBoard.FindEnemiesInCircle(around.Cell, bouncingRadius, caster.TeamId)
+            .Where(enemy => enemy != around).ToArray();
         return enemies.Length == 0 ? null : World.Random.Pick(enemies);
     }
 }

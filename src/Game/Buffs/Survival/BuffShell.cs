@@ -75,7 +75,8 @@ public sealed class BuffShell : BaseBuffExecutioner
             GiveBuffs(targetUnit);
         }
 
-        Presentation.PlayParticle(effectExplode, targetUnit.Controller.ChessModelTransformInformation?.GetHipsPosition() ?? targetUnit.Transform.Position, gameManager);
+        Presentation.PlayParticle(effectExplode,
+            targetUnit.Controller.ChessModelTransformInformation?.GetHipsPosition() ?? targetUnit.Transform.Position, gameManager);
         EndBuff();
     }
 

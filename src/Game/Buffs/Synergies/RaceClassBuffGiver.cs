@@ -51,9 +51,12 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
         }
     }
 
-    private List<AIController> UnitsOf(string tag) => piecesManager.listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag);
+    private List<AIController> UnitsOf(string tag) =>
+        piecesManager.listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag);
 
-    /// <summary>The value of the highest step that a number of different pieces reaches, or none below the lowest. Steps come highest first.</summary>
+    /// <summary>
+    /// The value of the highest step that a number of different pieces reaches, or none below the lowest. Steps come highest first.
+    /// </summary>
     private static string? ValueAt(ConfigBuffRecord? row, int count, params ReadOnlySpan<int> steps)
     {
         foreach (int step in steps)
@@ -91,5 +94,6 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
 
     /// <summary>A list of numbers that forgives: what is none counts as 0, and no text is no list.</summary>
     private static float[] GetFloatArray(string text) =>
-        text.Length == 0 ? [] : Array.ConvertAll(text.Split('/'), static part => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0);
+        text.Length == 0 ? [] : Array.ConvertAll(text.Split('/'),
+            static part => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0);
 }

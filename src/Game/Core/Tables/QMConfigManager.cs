@@ -122,6 +122,7 @@ public static class QMConfigManager
 
         // The log counts records, an editor counts lines: the first record stands in line 2.
         foreach (var fault in text.Faults)
-            World.Current.Log.Error($"{action} {fault.File} line {fault.Line - 1} error {fault.Place} \"{fault.Value}\": {fault.Consequence}");
+            World.Current.Log.Error(
+                $"{action} {fault.File} line {fault.Line - 1} error {fault.Place} \"{fault.Value}\": {fault.Consequence}");
     }
 }

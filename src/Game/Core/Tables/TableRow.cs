@@ -81,7 +81,8 @@ public abstract class TableRow(TableText table, int line, bool isWithinCell = fa
         [.. TakeList(column, groupSeparator).Select(group => (T[])[.. group.Split(separator).Select(piece => Piece<T>(column, piece))])];
 
     /// <summary>A JSON object in one cell, or in a member of another object. What is missing in it keeps its default.</summary>
-    public TableRow Json([CallerMemberName] string column = "") => new JsonRow(table, line, TakeJson(column, JsonValueKind.Object), isWithinCell: true);
+    public TableRow Json([CallerMemberName] string column = "") =>
+        new JsonRow(table, line, TakeJson(column, JsonValueKind.Object), isWithinCell: true);
 
     /// <summary>A JSON list of objects.</summary>
     public IEnumerable<TableRow> JsonList([CallerMemberName] string column = "") =>

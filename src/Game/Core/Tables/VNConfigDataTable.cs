@@ -43,9 +43,11 @@ public abstract class VNConfigDataTable<TKey, TRecord> where TKey : notnull wher
     protected TRecord? Find(TKey key) => byKey.GetValueOrDefault(key);
 
     /// <summary>A fault at the line from which a record came; the column is the field that is passed as its value.</summary>
-    public ContentFault FaultIn(TRecord record, object? value, string consequence, [CallerArgumentExpression(nameof(value))] string column = "") =>
+    public ContentFault FaultIn(
+        TRecord record, object? value, string consequence, [CallerArgumentExpression(nameof(value))] string column = "") =>
         new(name, lines[records.IndexOf(record)], column[(column.LastIndexOf('.') + 1)..], value?.ToString() ?? "", consequence);
 
     /// <summary>A fault of the table as a whole, such as a row that it lacks.</summary>
-    public ContentFault Lacks(string column, object? value, string consequence) => new(name, 0, column, value?.ToString() ?? "", consequence);
+    public ContentFault Lacks(string column, object? value, string consequence) =>
+        new(name, 0, column, value?.ToString() ?? "", consequence);
 }

@@ -133,7 +133,8 @@ public static class FigurineBook
 
     public static bool TryFind(string name, [NotNullWhen(true)] out Figurine? figurine)
     {
-        if (!cooked.TryGetValue(name, out figurine) && (recipes.TryGetValue(name, out var recipe) || kings.TryGetValue(name, out recipe) || things.TryGetValue(name, out recipe)))
+        if (!cooked.TryGetValue(name, out figurine)
+            && (recipes.TryGetValue(name, out var recipe) || kings.TryGetValue(name, out recipe) || things.TryGetValue(name, out recipe)))
             figurine = cooked.GetOrAdd(name, recipe());
 
         return figurine is not null;

@@ -33,7 +33,8 @@ public static class Pedestals
     {
         double top = Height(star);
         return Part.Of(
-            Turned(Coal.Shiny(0.4), (0.41, 0), (0.425, 0.012), (0.425, top - 0.07), (0.4, top - 0.05)), Hoop(Gold, 0.405, 0.021).At(0, top - 0.048, 0),
+            Turned(Coal.Shiny(0.4), (0.41, 0), (0.425, 0.012), (0.425, top - 0.07), (0.4, top - 0.05)),
+            Hoop(Gold, 0.405, 0.021).At(0, top - 0.048, 0),
             Turned(Color(rarity), (0.385, top - 0.05), (0.382, top - 0.015), (0.36, top), (0.2, top + 0.001)));
     }
 }

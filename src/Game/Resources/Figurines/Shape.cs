@@ -28,7 +28,9 @@ public static class Shape
 
     /// <summary>A flat disc that faces forwards, with soft edges.</summary>
     public static Part Disc(Paint paint, double radius, double thickness) =>
-        Turned(paint, (radius * 0.92, -thickness / 2), (radius, -thickness / 6), (radius, thickness / 6), (radius * 0.92, thickness / 2)).Turn(pitch: 90);
+        Turned(paint,
+            (radius * 0.92, -thickness / 2), (radius, -thickness / 6), (radius, thickness / 6), (radius * 0.92, thickness / 2))
+            .Turn(pitch: 90);
 
     /// <summary>Runs from one place to another and gets thinner (or thicker) on the way.</summary>
     public static Part Cone(Paint paint, Spot from, Spot to, double fromRadius, double toRadius) =>
@@ -78,7 +80,8 @@ public static class Shape
 
     /// <summary>A box with soft edges.</summary>
     public static Part Box(Paint paint, double width, double height, double depth, double round = 0.02) =>
-        Paint(paint, new Block(new Vector3((float)width, (float)height, (float)depth) / 2, (float)Math.Min(round, Math.Min(width, Math.Min(height, depth)) / 2)));
+        Paint(paint, new Block(new Vector3((float)width, (float)height, (float)depth) / 2,
+            (float)Math.Min(round, Math.Min(width, Math.Min(height, depth)) / 2)));
 
     /// <summary>A blade that points up from its grip, with a ridge on both sides.</summary>
     public static Part Blade(Paint paint, double length, double width) =>
@@ -107,14 +110,17 @@ public static class Shape
     /// A ground that is only seen from above, given as the height for every (x, z). It consists of so many pieces
     /// across and along, because light can only vary from corner to corner.
     /// </summary>
-    public static Part Floor(Paint paint, double left, double right, double near, double far, int across, int along, Func<double, double, double> height)
+    public static Part Floor(
+        Paint paint, double left, double right, double near, double far, int across, int along, Func<double, double, double> height)
     {
         var rows = new Vector3[along + 1][];
 
         for (int row = 0; row <= along; row++)
         {
             double z = far + (near - far) * row / along;
-            rows[row] = [.. Enumerable.Range(0, across + 1).Select(i => left + (right - left) * i / across).Select(x => new Vector3((float)x, (float)height(x, z), (float)z))];
+            rows[row] = [.. Enumerable.Range(0, across + 1)
+                .Select(i => left + (right - left) * i / across)
+                .Select(x => new Vector3((float)x, (float)height(x, z), (float)z))];
         }
 
         return Paint(paint, new Cloth(rows, HasBack: false));
@@ -122,7 +128,8 @@ public static class Shape
 
     /// <summary>A level ground in squares of about this size.</summary>
     public static Part Floor(Paint paint, double left, double right, double near, double far, double height, double square = 2) =>
-        Floor(paint, left, right, near, far, (int)Math.Ceiling((right - left) / square), (int)Math.Ceiling((far - near) / square), (_, _) => height);
+        Floor(paint, left, right, near, far,
+            (int)Math.Ceiling((right - left) / square), (int)Math.Ceiling((far - near) / square), (_, _) => height);
 
     private static Part Paint(Paint paint, Solid solid) => new([new PaintedSolid(solid, paint, Matrix4x4.Identity)]);
 

@@ -39,18 +39,21 @@ internal static class SongReader
 
         void Use(SoundLine line)
         {
-            var settings = line.Words.Where(word => word.Contains('=')).Select(word => word.Split('=')).ToDictionary(word => word[0], word => word[1]);
+            var settings = line.Words.Where(word => word.Contains('='))
+                .Select(word => word.Split('=')).ToDictionary(word => word[0], word => word[1]);
             string[] words = [.. line.Words.Where(word => !word.Contains('='))];
 
             switch (words)
             {
                 case ["song", var name]:
                     Finish();
-                    head = new(name, Number("tempo", 100), (int)Number("beats", 4), Number("swing", 0.5f), settings.GetValueOrDefault("parts") ?? "A");
+                    head = new(name, Number("tempo", 100), (int)Number("beats", 4), Number("swing", 0.5f),
+                        settings.GetValueOrDefault("parts") ?? "A");
                     break;
 
                 case ["part", [var letter]]:
-                    parts[letter] = part = new(settings.TryGetValue("late", out string? late) ? SoundNotation.ReadSeconds(late) : 0, [], []);
+                    parts[letter] = part = new(
+                        settings.TryGetValue("late", out string? late) ? SoundNotation.ReadSeconds(late) : 0, [], []);
                     break;
 
                 case ["chords", ..]:

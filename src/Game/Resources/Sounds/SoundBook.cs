@@ -58,7 +58,8 @@ public sealed class SoundBook
 
                 name = line.IsIndented ? name : line.Words[0];
                 var stroke = SoundNotation.ReadStroke(line.IsIndented ? line.Words : line.Words.AsSpan(1));
-                sounds[name] = new(name, line.IsIndented && sounds.TryGetValue(name, out var sound) ? [.. sound.Strokes, stroke] : [stroke]);
+                sounds[name] = new(name,
+                    line.IsIndented && sounds.TryGetValue(name, out var sound) ? [.. sound.Strokes, stroke] : [stroke]);
             });
         }
     }

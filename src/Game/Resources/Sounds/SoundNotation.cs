@@ -50,7 +50,9 @@ internal static class SoundNotation
         if (text[0] == 'x')
             return new([ReadNumber(text[1..])], IsRelative: true);
 
-        return text.Contains("..") ? new([.. text.Split("..").Select(ReadHertz)], IsRandom: true) : new([.. text.Split('>').Select(ReadHertz)]);
+        return text.Contains("..")
+            ? new([.. text.Split("..").Select(ReadHertz)], IsRandom: true)
+            : new([.. text.Split('>').Select(ReadHertz)]);
     }
 
     // A4 is 440 Hz, and twelve equal steps make an octave.

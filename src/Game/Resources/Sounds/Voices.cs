@@ -53,7 +53,8 @@ public sealed class Voices
                 break;
 
             case ["line", var name, var shortest, var longest, .. var melody] when name.Split("{0}").Length == 2:
-                lines.Add(new(name, SoundNotation.ReadSeconds(shortest), SoundNotation.ReadSeconds(longest), Array.ConvertAll(melody, SoundNotation.ReadNumber)));
+                lines.Add(new(name, SoundNotation.ReadSeconds(shortest), SoundNotation.ReadSeconds(longest),
+                    Array.ConvertAll(melody, SoundNotation.ReadNumber)));
                 break;
 
             default:

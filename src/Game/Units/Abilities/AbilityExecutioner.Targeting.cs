@@ -145,7 +145,10 @@ public sealed partial class AbilityExecutioner
     }
 
     private static BaseCharacter? Attacked(BaseCharacter caster) =>
-        caster.Controller.target is { ActiveInHierarchy: true } target && target.Get<BaseCharacter>() is { IsDied: false } unit ? unit : null;
+        caster.Controller.target is { ActiveInHierarchy: true } target
+            && target.Get<BaseCharacter>() is { IsDied: false } unit
+            ? unit
+            : null;
 
     private static ChessPiece? FindEmptyCellNear(ChessBoardHexagon board, Cell cell, int range)
     {

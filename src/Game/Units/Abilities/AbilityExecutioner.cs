@@ -115,7 +115,8 @@ public sealed partial class AbilityExecutioner : IFightWork
 
         Cell centre = GetCenterTargetPosInt(workingData);
         caster.GameManager.replayRecorder?.RecordAnAction(
-            ReplayDataDefine.StartCastSkillData, new StartCastSkillData(caster.Object.GetNetId(), centre.X, centre.Y, abilityData.AbilityId));
+            ReplayDataDefine.StartCastSkillData,
+            new StartCastSkillData(caster.Object.GetNetId(), centre.X, centre.Y, abilityData.AbilityId));
     }
 
     /// <summary>One frame of a cast or performance.</summary>
@@ -178,7 +179,8 @@ public sealed partial class AbilityExecutioner : IFightWork
         int old = live.currentMana;
         live.SetMana((int)(old - abilityData.ManaCost));
         caster.OnCurrentManaChange?.Invoke(old, live.currentMana);
-        caster.GameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.SetManaData, new SetManaData(caster.Object.GetNetId(), live.currentMana));
+        caster.GameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.SetManaData,
+            new SetManaData(caster.Object.GetNetId(), live.currentMana));
     }
 
     // The cast point is reached.
@@ -349,7 +351,8 @@ public sealed partial class AbilityExecutioner : IFightWork
 
     private void ShowRope(string effectId, BaseCharacter at, Transform? target)
     {
-        if (Presentation.PlayParticle(effectId, at.Transform.Position, caster.GameManager)?.Get<BaseAbilityEffectComponent>() is not { } effect)
+        if (Presentation.PlayParticle(effectId, at.Transform.Position, caster.GameManager)
+            ?.Get<BaseAbilityEffectComponent>() is not { } effect)
             return;
 
         effect.Setup(this);

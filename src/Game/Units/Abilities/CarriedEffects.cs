@@ -33,7 +33,8 @@ internal sealed class CarriedEffects(BaseCharacter unit)
         unit.GameManager.replayRecorder?.RecordAnAction(
             ReplayDataDefine.PlayEffectWithParentObjectData,
             new PlayEffectWithParentObjectData(
-                record.Id, record.AssetPath, record.Duration, record.ScaleSize, record.SFX, record.SFXDelay, effect.GetNetId(), unit.Object.GetNetId()));
+                record.Id, record.AssetPath, record.Duration, record.ScaleSize, record.SFX, record.SFXDelay,
+                effect.GetNetId(), unit.Object.GetNetId()));
     }
 
     /// <summary>Brings the effects to where the unit is by now.</summary>

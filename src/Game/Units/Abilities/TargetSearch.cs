@@ -49,7 +49,8 @@ internal sealed class TargetSearch(IReadOnlyDictionary<string, string> attribute
             found.RemoveAll(unit => unit == caster);
 
         if (neighbor is { } range && centre != BoardGeometryHexagon.EMPTY_GRID)
-            found.AddRange(board.FindUnitsNeighBour(centre, (int)range, unit => allUnits || (unit.TeamId == caster.TeamId) == targetIsFriend));
+            found.AddRange(board.FindUnitsNeighBour(centre, (int)range,
+                unit => allUnits || (unit.TeamId == caster.TeamId) == targetIsFriend));
 
         return found;
     }

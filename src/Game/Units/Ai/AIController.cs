@@ -34,7 +34,8 @@ public sealed class AIController : BaseController, IChessInfo
     /// <summary>The piece stands where it was sent last. One that was never sent anywhere has not arrived either.</summary>
     public bool HasArrived =>
         nextMovePos != BoardGeometryHexagon.EMPTY_GRID
-        && Vector3.DistanceSquared(Transform.Position, BoardGeometryHexagon.PointFromGrid(nextMovePos, gameManager.chessBoard.Transform.Position))
+        && Vector3.DistanceSquared(Transform.Position,
+            BoardGeometryHexagon.PointFromGrid(nextMovePos, gameManager.chessBoard.Transform.Position))
             <= ArrivalDistance * ArrivalDistance;
 
     public bool IsMirror => Character.IsAMirror;

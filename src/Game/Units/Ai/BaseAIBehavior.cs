@@ -156,7 +156,9 @@ public class BaseAIBehavior : Component, IUpdate
     {
     }
 
-    /// <summary>The nearest unit that can be reached at all; without one the old target stays. The first of equally near ones counts.</summary>
+    /// <summary>
+    /// The nearest unit that can be reached at all; without one the old target stays. The first of equally near ones counts.
+    /// </summary>
     protected virtual void FindTarget()
     {
         var units = gameManager.piecesManager;

@@ -156,7 +156,8 @@ public partial class BaseController
         shot.speed = projectileSpeed;
         shot.hitInfo = Character.dataOnTakeDamage;
         shot.attackInfo = Character.dataOnAttack;
-        gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.LaunchAttackProjectileData, new LaunchAttackProjectileData(Object.GetNetId(), target.GetNetId()));
+        gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.LaunchAttackProjectileData,
+            new LaunchAttackProjectileData(Object.GetNetId(), target.GetNetId()));
     }
 
     /// <summary>Shoots at the king of the board's owner, who has lost the hit points already.</summary>
@@ -210,7 +211,9 @@ public partial class BaseController
         return isPierced;
     }
 
-    /// <summary>Every critical strike on the piece rolls; the best one that succeeds replaces the damage, whatever the target blocks.</summary>
+    /// <summary>
+    /// Every critical strike on the piece rolls; the best one that succeeds replaces the damage, whatever the target blocks.
+    /// </summary>
     private bool RollCriticalStrike(ref int damage)
     {
         BuffCriticalStrike? best = null;
@@ -237,7 +240,8 @@ public partial class BaseController
     private void OnTakeAttack(Message message)
     {
         if (message.Data is OnAttackData { isSuccess: false })
-            Presentation.AddFloatingText($"<i>{World.Terms.Translate("UI_DODGE")}!</i>", FloatingType.OK, Transform.Position, duration: 4, alphaDelay: 3, fontSize: 35);
+            Presentation.AddFloatingText($"<i>{World.Terms.Translate("UI_DODGE")}!</i>", FloatingType.OK, Transform.Position,
+                duration: 4, alphaDelay: 3, fontSize: 35);
 
         Character.OnReceiveAttack?.Invoke();
     }
@@ -268,7 +272,8 @@ public partial class BaseController
         }
 
         if (hit.isCritDmg)
-            Presentation.AddFloatingText($"<i>{hit.dmgDealt}!</i>", FloatingType.ERROR, Transform.Position + new Vector3(0, 1.5f, 0), duration: 1.5f, alphaDelay: 1.5f, fontSize: 45);
+            Presentation.AddFloatingText($"<i>{hit.dmgDealt}!</i>", FloatingType.ERROR, Transform.Position + new Vector3(0, 1.5f, 0),
+                duration: 1.5f, alphaDelay: 1.5f, fontSize: 45);
     }
 
     /// <summary>What a hit does besides its damage, to either side.</summary>

@@ -98,7 +98,9 @@ public partial class BaseController : Component
         }
     }
 
-    /// <summary>Hit points gained per second. Only writing it starts (or stops) the regeneration; a definition alone heals nothing.</summary>
+    /// <summary>
+    /// Hit points gained per second. Only writing it starts (or stops) the regeneration; a definition alone heals nothing.
+    /// </summary>
     public int HPRegen
     {
         get => Character.totalAttr.hpRegen;

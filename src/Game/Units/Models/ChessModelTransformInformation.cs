@@ -36,7 +36,8 @@ public sealed class ChessModelTransformInformation : Component
 
     public Transform Hips => hips ??= Anchor("Hips", OffsetHips, static figurine => new Spot(0, (float)figurine.Top / 2, 0));
 
-    public Transform DummyAboveAHead => aboveHead ??= Anchor("DummyAboveAHead", 2, static figurine => new Spot(0, (float)figurine.Top + 0.2f, 0));
+    public Transform DummyAboveAHead =>
+        aboveHead ??= Anchor("DummyAboveAHead", 2, static figurine => new Spot(0, (float)figurine.Top + 0.2f, 0));
 
     public Transform LeftHand => leftHand ??= Anchor("LeftHand", OffsetHips, static figurine => figurine.Body.LeftHand);
 

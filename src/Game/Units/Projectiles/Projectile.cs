@@ -46,7 +46,9 @@ public sealed class Projectile : Component, IUpdate
 
     private bool DeadthByOverTime => Data.LifeTime <= World.Clock.Time - timeStartLaunch;
 
-    /// <summary>Where the flight leads by now. A target that has left the scene is still flown at; one that is gone is remembered.</summary>
+    /// <summary>
+    /// Where the flight leads by now. A target that has left the scene is still flown at; one that is gone is remembered.
+    /// </summary>
     private Vector3 Aim
     {
         get
@@ -154,7 +156,8 @@ public sealed class Projectile : Component, IUpdate
                 Transform.Position += Transform.Forward * way;
                 break;
 
-            case ProjectileMoveType.Chasing when !targetObject.Exists() || Vector3.Distance(launchingPosition, Transform.Position) >= DistanceFromLaunchingToTarget:
+            case ProjectileMoveType.Chasing
+                when !targetObject.Exists() || Vector3.Distance(launchingPosition, Transform.Position) >= DistanceFromLaunchingToTarget:
                 End();
                 return;
 

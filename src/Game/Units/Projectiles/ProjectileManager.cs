@@ -29,12 +29,14 @@ public static class ProjectileManager
 
     /// <summary>Throws a projectile at an object; an id without a record throws nothing.</summary>
     public static void LaunchAProjectile(
-        string id, ProjectileMoveType moveType, SceneObject launcher, Vector3 launchingPos, SceneObject targetObj, Action<SceneObject?>? onHitAction) =>
+        string id, ProjectileMoveType moveType, SceneObject launcher, Vector3 launchingPos,
+        SceneObject targetObj, Action<SceneObject?>? onHitAction) =>
         LaunchAProjectile(QMResourceManager.GetProjectileData(id), moveType, launcher, launchingPos, default, targetObj, onHitAction);
 
     /// <summary>Throws a projectile at a point.</summary>
     public static void LaunchAProjectile(
-        string id, ProjectileMoveType moveType, SceneObject launcher, Vector3 launchingPos, Vector3 targetPos, Action<SceneObject?>? onHitAction) =>
+        string id, ProjectileMoveType moveType, SceneObject launcher, Vector3 launchingPos,
+        Vector3 targetPos, Action<SceneObject?>? onHitAction) =>
         LaunchAProjectile(QMResourceManager.GetProjectileData(id), moveType, launcher, launchingPos, targetPos, null, onHitAction);
 
     /// <summary>Throws a projectile whose record is at hand. The target's position counts only when there is no target object.</summary>

@@ -28,7 +28,8 @@ public sealed partial class BaseCharacter
         int received = Math.Max(0, (int)MathF.Ceiling((1 - reduction) * damage));
 
         if (ShowDebugAttack)
-            World.Log.Info($"{Object.Name} <color=red>DamageThroughResistance</color> input = {damage}, res = {reduction}, received = {received}");
+            World.Log.Info(
+                $"{Object.Name} <color=red>DamageThroughResistance</color> input = {damage}, res = {reduction}, received = {received}");
 
         return received;
     }
@@ -148,5 +149,6 @@ public sealed partial class BaseCharacter
         GameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.SetHPData, new SetHPData(Object.GetNetId(), totalAttr.currentHP));
 
     internal void RecordMana() =>
-        GameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.SetManaData, new SetManaData(Object.GetNetId(), totalAttr.currentMana));
+        GameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.SetManaData,
+            new SetManaData(Object.GetNetId(), totalAttr.currentMana));
 }

@@ -33,7 +33,8 @@ public sealed partial class BaseCharacter
         {
             foreach (var executioner in AbilityExecutioners)
             {
-                if (executioner.GetCastingTimer() <= 0 && (!executioner.abilityData.IsChannelingPerform || executioner.GetPerformingTimer() <= 0))
+                if (executioner.GetCastingTimer() <= 0
+                    && (!executioner.abilityData.IsChannelingPerform || executioner.GetPerformingTimer() <= 0))
                     return true;
             }
 

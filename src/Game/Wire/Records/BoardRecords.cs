@@ -77,7 +77,8 @@ public sealed class PlayerBoardInfoPacket : IRecord
     }
 
     public override string ToString() =>
-        $"ChessOnBoardCount={chessOnBoard?.Count ?? 0}\nchessOnPoolCount={chessOnPool?.Count ?? 0}\nopponentId={opponentId}\nopponentChessOnBoardCount={opoonentChessOnBoard?.Count ?? 0}";
+        $"ChessOnBoardCount={chessOnBoard?.Count ?? 0}\nchessOnPoolCount={chessOnPool?.Count ?? 0}\n"
+        + $"opponentId={opponentId}\nopponentChessOnBoardCount={opoonentChessOnBoard?.Count ?? 0}";
 }
 
 /// <summary>Everything that a player needs who has found the way back.</summary>

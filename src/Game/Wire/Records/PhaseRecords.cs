@@ -14,7 +14,10 @@ public sealed class CooldownData : IRecord
     [Key(2)] public int round;
 }
 
-/// <summary>The state of a seat that joins a running match. Its first fields are those of <see cref="ChangePreparePhasePacket"/>, so a receiver may read it as one.</summary>
+/// <summary>
+/// The state of a seat that joins a running match. Its first fields are those of <see cref="ChangePreparePhasePacket"/>,
+/// so a receiver may read it as one.
+/// </summary>
 [MessagePackObject]
 public sealed class BattleInitInfoPacket : IRecord
 {
@@ -80,7 +83,9 @@ public sealed class ChangeReadyPhasePacket : IRecord
     [Key(11)] public Cell[]? poolIdStar;
 }
 
-/// <summary>What a player reports at the end of its own fight. The server bounds hit points and result and never applies the rest.</summary>
+/// <summary>
+/// What a player reports at the end of its own fight. The server bounds hit points and result and never applies the rest.
+/// </summary>
 [MessagePackObject]
 public sealed class UserFinishedRoundPacket : IRecord
 {

@@ -28,7 +28,9 @@ public sealed class ConfigDailyTournamentRecord(TableRow row)
 
     public readonly int crownInFirstLose = row.Int();
 
-    /// <summary>The fee for the next entry; who enters more often than the list is long pays the last fee again. 0 or less is free.</summary>
+    /// <summary>
+    /// The fee for the next entry; who enters more often than the list is long pays the last fee again. 0 or less is free.
+    /// </summary>
     public int FindRequireGem(int todayJoinedCount) =>
         requireGems.Count == 0 ? 0 : requireGems[Math.Clamp(todayJoinedCount, 0, requireGems.Count - 1)];
 

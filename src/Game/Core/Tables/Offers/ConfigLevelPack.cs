@@ -7,7 +7,8 @@ public sealed class ConfigLevelPack(TableText text)
     public ConfigLevelPackRecord? GetConfigById(int id) => Find(id);
 
     /// <summary>The first pack that the player's level allows and whose offer to this player is still running.</summary>
-    public ConfigLevelPackRecord? GetPackAvailableByUserLevel(int userLevel, IReadOnlyList<PFUserLevelPack>? listLevelPack, DateTime timeServer)
+    public ConfigLevelPackRecord? GetPackAvailableByUserLevel(
+        int userLevel, IReadOnlyList<PFUserLevelPack>? listLevelPack, DateTime timeServer)
     {
         return Records.FirstOrDefault(pack => pack.levelRequired <= userLevel && IsOnOffer(pack.id));
 

@@ -6,7 +6,8 @@ public sealed class ConfigSSR(TableText text)
 {
     public ConfigSSRRecord? GetConfigByUnitId(int unitId) => Records.FirstOrDefault(item => item.unitId == unitId);
 
-    public ConfigSSRRecord? GetConfigByCatalogId(string catalogItemId) => Records.FirstOrDefault(item => item.catalogItemId == catalogItemId);
+    public ConfigSSRRecord? GetConfigByCatalogId(string catalogItemId) =>
+        Records.FirstOrDefault(item => item.catalogItemId == catalogItemId);
 }
 
 public sealed class ConfigSSRRecord(TableRow row)

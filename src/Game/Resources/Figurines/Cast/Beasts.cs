@@ -8,7 +8,8 @@ internal static class Beasts
 {
     /// <summary>A squat badger who went to war with half the kitchen.</summary>
     public static Figurine Potlid() => new(
-        "Potlid", ItemRarity.Common, (Bodies.Beast(0x85828F, Coal, width: 1.2, face: White) with { LeftHand = (-0.27, 0.33, 0.22) }).Sized(0.92))
+        "Potlid", ItemRarity.Common,
+        (Bodies.Beast(0x85828F, Coal, width: 1.2, face: White) with { LeftHand = (-0.27, 0.33, 0.22) }).Sized(0.92))
     {
         { Joint.Head, Faces.Snout(White), Stripe().Pair() },
         { Joint.Head, Faces.WideEyes(Walnut, apart: 0.06, size: 0.72, height: 0.028).At(0, 0, 0.032) },
@@ -47,7 +48,11 @@ internal static class Beasts
     /// <summary>A round owl on a pile of books, who has read them all and will say so.</summary>
     public static Figurine ProfHoot() => new(
         "ProfHoot", ItemRarity.Epic,
-        new Body { Head = (0, 0.68, 0.03), HeadSize = 1.2, Shoulder = (0.22, 0.5, 0), RightHand = (0.34, 0.42, 0.14), LeftHand = (-0.29, 0.26, 0.08) }
+        new Body
+        {
+            Head = (0, 0.68, 0.03), HeadSize = 1.2, Shoulder = (0.22, 0.5, 0),
+            RightHand = (0.34, 0.42, 0.14), LeftHand = (-0.29, 0.26, 0.08),
+        }
         .With(Joint.Body, Ball(Walnut, 0.25, 0.27, 0.23).At(0, 0.4, 0), Ball(Cream, 0.18, 0.21, 0.1).At(0, 0.38, 0.155),
             Ball(Orange, 0.06, 0.03, 0.08).At(0.085, 0.16, 0.16).Pair())
         .With(Joint.Head, Ball(Walnut, 0.215, 0.18, 0.19).At(0, 0.68, 0.03))
@@ -125,7 +130,8 @@ internal static class Beasts
     private static Part HoneyPot() => Part.Of(
         Turned(Brick.Lighter(0.12), (0.1, -0.14), (0.16, -0.07), (0.165, 0.02), (0.125, 0.1), (0.14, 0.13)),
         Turned(honey, (0.148, 0.1), (0.16, 0.12), (0.15, 0.15), (0.08, 0.16)),
-        Cone(honey, (0.05, 0.12, 0.145), (0.055, -0.02, 0.165), 0.035, 0.03), Cone(honey, (-0.06, 0.12, 0.14), (-0.065, 0.04, 0.155), 0.03, 0.026));
+        Cone(honey, (0.05, 0.12, 0.145), (0.055, -0.02, 0.165), 0.035, 0.03),
+        Cone(honey, (-0.06, 0.12, 0.14), (-0.065, 0.04, 0.155), 0.03, 0.026));
 
     private static Part Bee() => Part.Of(
         Ball(Yellow, 0.04, 0.04, 0.055), Hoop(Coal, 0.034, 0.012).Turn(pitch: 90), Ball(Coal, 0.026).At(0, 0.005, 0.05),

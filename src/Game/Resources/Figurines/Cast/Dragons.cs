@@ -17,7 +17,8 @@ internal static class Dragons
 
     /// <summary>Hatched this morning, as far as the knees.</summary>
     public static Figurine Yolkin() => new(
-        "Yolkin", ItemRarity.Rare, Bodies.Dragon(0xF08A2C, Cream).Sized(0.84) with { RightHand = (0.19, 0.37, 0.22), LeftHand = (-0.19, 0.37, 0.22) },
+        "Yolkin", ItemRarity.Rare,
+        Bodies.Dragon(0xF08A2C, Cream).Sized(0.84) with { RightHand = (0.19, 0.37, 0.22), LeftHand = (-0.19, 0.37, 0.22) },
         FightingStyle.Conjure, launch: (0, 0.6, 0.3))
     {
         { Joint.Body, EggTrousers() },
@@ -45,16 +46,21 @@ internal static class Dragons
         var tooth = Plate(White.Shiny(0.3), 0.028, (-0.085, -0.03), (0.085, -0.03), (0.02, 0.085)).Turn(pitch: -4).At(0, 0.31, 0.272);
         return Part.Of(
             Turned(White.Shiny(0.3), (0.15, 0), (0.22, 0.04), (0.275, 0.14), (0.285, 0.24), (0.275, 0.3), (0.255, 0.3)), tooth.Ring(10),
-            Ball(Cream.Darker(0.1), 0.02, 0.024, 0.008).At(0.12, 0.16, 0.25), Ball(Cream.Darker(0.1), 0.016, 0.018, 0.008).At(-0.08, 0.1, 0.245));
+            Ball(Cream.Darker(0.1), 0.02, 0.024, 0.008).At(0.12, 0.16, 0.25),
+            Ball(Cream.Darker(0.1), 0.016, 0.018, 0.008).At(-0.08, 0.1, 0.245));
     }
 
     private static Part Tailcoat() => Part.Of(
-        Turned(Coal, (0.268, 0.1), (0.272, 0.18), (0.232, 0.34), (0.155, 0.48), (0.12, 0.56)), Ball(Silver, 0.175, 0.245, 0.128).At(0, 0.255, 0.152),
+        Turned(Coal, (0.268, 0.1), (0.272, 0.18), (0.232, 0.34), (0.155, 0.48), (0.12, 0.56)),
+        Ball(Silver, 0.175, 0.245, 0.128).At(0, 0.255, 0.152),
         Ball(Gold.Trim, 0.018).At(0.165, 0.3, 0.2).Pair(),
         Plate(Coal, 0.03, (-0.09, 0.12), (0.09, 0.12), (0.07, -0.13), (0, -0.2), (-0.07, -0.13))
             .Turn(pitch: 16, yaw: 180).At(0.11, 0.14, -0.24).Pair(),
-        Turned(White, (0.125, 0.53), (0.15, 0.6), (0.135, 0.6), (0.1, 0.55)), Cone(Coal, (0, 0.54, 0.15), (0.09, 0.55, 0.15), 0.016, 0.045).Pair(),
-        Ball(0xC9C3D0, 0.05).At(0.14, 0.64, -0.04), Ball(0xC9C3D0, 0.035).At(0.18, 0.71, -0.06), Ball(0xC9C3D0, 0.045).At(-0.15, 0.65, -0.05));
+        Turned(White, (0.125, 0.53), (0.15, 0.6), (0.135, 0.6), (0.1, 0.55)),
+        Cone(Coal, (0, 0.54, 0.15), (0.09, 0.55, 0.15), 0.016, 0.045).Pair(),
+        Ball(0xC9C3D0, 0.05).At(0.14, 0.64, -0.04),
+        Ball(0xC9C3D0, 0.035).At(0.18, 0.71, -0.06),
+        Ball(0xC9C3D0, 0.045).At(-0.15, 0.65, -0.05));
 
     private static Part CakeSlice() => Part.Of(
         Rod(Ivory, (0, -0.1, 0), (0, 0.08, 0), 0.024), Rod(Silver, (0, 0.06, 0), (0, 0.16, 0), 0.014),

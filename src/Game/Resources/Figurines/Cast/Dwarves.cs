@@ -11,13 +11,15 @@ internal static class Dwarves
     {
         { Joint.Body, Hoop(Leather, 0.285, 0.025).At(0, 0.13, 0) },
         { Joint.Head, Faces.Eyes(apart: 0.062), Faces.Beard(0x8A5430, 0.42, width: 1.15), Faces.Brows(0x8A5430, slant: -6, height: 0.066) },
-        { Joint.Head, Turned(Leather, (0.17, 0.05), (0.178, 0.07), (0.15, 0.14), (0.08, 0.18), (0, 0.19)), Helmets.Goggles().At(0, 0.115, 0.13) },
+        { Joint.Head, Turned(Leather, (0.17, 0.05), (0.178, 0.07), (0.15, 0.14), (0.08, 0.18), (0, 0.19)),
+            Helmets.Goggles().At(0, 0.115, 0.13) },
         { Joint.RightHand, PopGun().Turn(yaw: -48, pitch: -24).At(0, 0, 0.04) },
     };
 
     /// <summary>His beard is a boiler. When he is cross, the moustache smokes.</summary>
     public static Figurine Boilbeard() => new(
-        "Boilbeard", ItemRarity.Legendary, Bodies.Dwarf(Night, gloves: Leather) with { RightHand = (0.4, 0.25, 0.12), LeftHand = (-0.4, 0.22, 0.12) },
+        "Boilbeard", ItemRarity.Legendary,
+        Bodies.Dwarf(Night, gloves: Leather) with { RightHand = (0.4, 0.25, 0.12), LeftHand = (-0.4, 0.22, 0.12) },
         FightingStyle.Shoot, launch: (0, 0.28, 0.35))
     {
         { Joint.Head, Faces.Eyes(apart: 0.062, height: 0.03), Faces.Brows(Copper, slant: 12, height: 0.08) },
@@ -35,7 +37,8 @@ internal static class Dwarves
             Turned(Copper, (0.05, -0.2), (0.12, -0.18), (0.165, -0.11), (0.17, 0.08), (0.14, 0.16), (0.06, 0.19)),
             Hoop(Brass.Trim, 0.166, 0.018).At(0, 0.1, 0), Hoop(Brass.Trim, 0.163, 0.018).At(0, -0.12, 0), rivets.At(0, 0.05, 0),
             rivets.At(0, -0.07, 0),
-            Disc(new Paint(0xFFA030, 0.6f, 0.8f).Pride, 0.07, 0.03).At(0, -0.01, 0.17), Hoop(Iron, 0.072, 0.017).Turn(pitch: 90).At(0, -0.01, 0.18),
+            Disc(new Paint(0xFFA030, 0.6f, 0.8f).Pride, 0.07, 0.03).At(0, -0.01, 0.17),
+            Hoop(Iron, 0.072, 0.017).Turn(pitch: 90).At(0, -0.01, 0.18),
             Rod(Iron, (-0.07, -0.01, 0.188), (0.07, -0.01, 0.188), 0.009), Rod(Iron, (0, -0.08, 0.188), (0, 0.06, 0.188), 0.009));
     }
 
@@ -51,8 +54,9 @@ internal static class Dwarves
 
     private static Part Spanner() => Part.Of(
         Rod(Tin, (0, -0.12, 0), (0, 0.27, 0), 0.026),
-        Plate(Tin, 0.05, (-0.05, 0.24), (0.05, 0.24), (0.1, 0.32), (0.085, 0.42), (0.04, 0.42), (0.035, 0.34), (-0.035, 0.34), (-0.04, 0.42),
-            (-0.085, 0.42), (-0.1, 0.32)).Proud());
+        Plate(Tin, 0.05,
+            (-0.05, 0.24), (0.05, 0.24), (0.1, 0.32), (0.085, 0.42), (0.04, 0.42),
+            (0.035, 0.34), (-0.035, 0.34), (-0.04, 0.42), (-0.085, 0.42), (-0.1, 0.32)).Proud());
 
     private static Part PopGun() => Part.Of(
         Rod(Tin, (0, 0.06, -0.12), (0, 0.12, 0.42), 0.05), Cone(Tin, (0, 0.12, 0.4), (0, 0.13, 0.47), 0.052, 0.075).Proud(),

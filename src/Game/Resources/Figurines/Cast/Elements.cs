@@ -26,7 +26,11 @@ internal static class Elements
     /// <summary>A heap of cobblestones that got up. He does not blink; he has no lids.</summary>
     public static Figurine Cobble() => new(
         "Cobble", ItemRarity.Epic,
-        new Body { Head = (0, 0.8, 0.05), HeadSize = 0.95, Shoulder = (0.29, 0.6, 0), RightHand = (0.41, 0.24, 0.12), LeftHand = (-0.41, 0.24, 0.12) }
+        new Body
+        {
+            Head = (0, 0.8, 0.05), HeadSize = 0.95, Shoulder = (0.29, 0.6, 0),
+            RightHand = (0.41, 0.24, 0.12), LeftHand = (-0.41, 0.24, 0.12),
+        }
         .With(Joint.Body, Stone(0.17, 0).At(0.15, 0.11, 0.03), Stone(0.17, 2).At(-0.16, 0.11, 0.02), Stone(0.15, 1).At(0, 0.1, -0.14),
             Stone(0.25, 3).At(0, 0.34, 0), Stone(0.19, 2).At(0.15, 0.57, 0), Stone(0.2, 1).At(-0.14, 0.57, 0))
         .With(Joint.Head, Stone(0.17, 1).Scale(1.08, 1, 1).At(0, 0.8, 0.05))
@@ -45,18 +49,26 @@ internal static class Elements
     /// <summary>The one who slams doors at night. The key is not his.</summary>
     public static Figurine Draught() => new(
         "Draught", ItemRarity.Legendary,
-        new Body { Head = (0, 0.76, 0.03), HeadSize = 0.95, Shoulder = (0.12, 0.56, 0), RightHand = (0.36, 0.5, 0.12), LeftHand = (-0.34, 0.62, 0.1) }
+        new Body
+        {
+            Head = (0, 0.76, 0.03), HeadSize = 0.95, Shoulder = (0.12, 0.56, 0),
+            RightHand = (0.36, 0.5, 0.12), LeftHand = (-0.34, 0.62, 0.1),
+        }
         .With(Joint.Body, Ribbon(0, Sky.Lighter(0.35)), Ribbon(1, Sky.Lighter(0.6)), Ribbon(2, Sky.Lighter(0.1)))
         .With(Joint.Head, Ball(Sky.Lighter(0.5), 0.155, 0.145, 0.145).At(0, 0.76, 0.03))
         .With(Joint.RightArm, Tail(Sky.Lighter(0.35), 0.05, 0.025, (0.1, 0.55, 0), (0.2, 0.6, 0.04), (0.3, 0.58, 0.08), (0.36, 0.5, 0.12)))
         .With(Joint.LeftArm,
-            Tail(Sky.Lighter(0.1), 0.05, 0.02, (-0.1, 0.55, 0), (-0.2, 0.48, 0.04), (-0.3, 0.52, 0.08), (-0.34, 0.62, 0.1), (-0.3, 0.7, 0.11))))
+            Tail(Sky.Lighter(0.1), 0.05, 0.02,
+                (-0.1, 0.55, 0), (-0.2, 0.48, 0.04), (-0.3, 0.52, 0.08), (-0.34, 0.62, 0.1), (-0.3, 0.7, 0.11))))
     {
         { Joint.Head, Faces.Eyes(size: 1.15), Faces.Brows(Blue, slant: 16) },
-        { Joint.Head, Curve(Blue.Darker(), 0.012, 0.012, 6, t => ((t - 0.45) * 0.14, -0.05 - Math.Sin(t * Math.PI) * 0.035 + t * 0.02, 0.148)) },
+        { Joint.Head, Curve(Blue.Darker(), 0.012, 0.012, 6,
+            t => ((t - 0.45) * 0.14, -0.05 - Math.Sin(t * Math.PI) * 0.035 + t * 0.02, 0.148)) },
         { Joint.Head, Ball(Rose, 0.022, 0.028, 0.012).At(0.025, -0.085, 0.145) },
-        { Joint.Head, Tail(Sky.Lighter(0.35), 0.1, 0.01, (0, 0.1, -0.03), (0.04, 0.24, -0.04), (-0.06, 0.34, -0.04), (-0.2, 0.33, -0.02), (-0.23, 0.24, 0)) },
-        { Joint.Head, Tail(Sky.Lighter(0.1), 0.08, 0.01, (0.05, 0.08, -0.05), (0.15, 0.19, -0.06), (0.27, 0.17, -0.05), (0.28, 0.09, -0.03)) },
+        { Joint.Head, Tail(Sky.Lighter(0.35), 0.1, 0.01,
+            (0, 0.1, -0.03), (0.04, 0.24, -0.04), (-0.06, 0.34, -0.04), (-0.2, 0.33, -0.02), (-0.23, 0.24, 0)) },
+        { Joint.Head, Tail(Sky.Lighter(0.1), 0.08, 0.01,
+            (0.05, 0.08, -0.05), (0.15, 0.19, -0.06), (0.27, 0.17, -0.05), (0.28, 0.09, -0.03)) },
         { Joint.RightHand, Weapons.Key(0.36, Brass).Turn(roll: 172).At(0, -0.06, 0).Proud() },
         { Joint.Aside, Paper().Turn(yaw: 30, roll: 20).At(0.42, 0.9, 0), Paper().Turn(yaw: -40, roll: -30, pitch: 20).At(-0.4, 0.32, 0.1) },
         { Joint.Aside, Paper().Turn(yaw: 10, roll: 60, pitch: 50).At(-0.3, 1.0, -0.1) },

@@ -10,7 +10,8 @@ internal static class Elves
     /// <summary>Her bow is a pair of open wings, and a lark sits on her head.</summary>
     public static Figurine Larkshot() => new("Larkshot", ItemRarity.Common, Bodies.Elf(Sky), FightingStyle.Shoot)
     {
-        { Joint.Body, Hoop(Leather.Trim, 0.1, 0.018).At(0, 0.345, 0), Cone(Leather, (0.09, 0.28, -0.13), (-0.08, 0.55, -0.14), 0.045, 0.055) },
+        { Joint.Body, Hoop(Leather.Trim, 0.1, 0.018).At(0, 0.345, 0),
+            Cone(Leather, (0.09, 0.28, -0.13), (-0.08, 0.55, -0.14), 0.045, 0.055) },
         { Joint.Body, Cone(Red, (-0.07, 0.53, -0.14), (-0.125, 0.64, -0.15), 0.014, 0.02) },
         { Joint.Body, Cone(White, (-0.1, 0.53, -0.13), (-0.16, 0.62, -0.14), 0.014, 0.02) },
         { Joint.Head, Faces.Eyes(), Faces.Cheeks() },
@@ -30,7 +31,8 @@ internal static class Elves
 
     /// <summary>Pst. One leaf is all she wears, and nobody has heard her coming.</summary>
     public static Figurine Hushleaf() => new(
-        "Hushleaf", ItemRarity.Rare, Bodies.Elf(Moss, dress: OneLeaf()) with { LeftHand = (-0.015, 0.645, 0.205), RightHand = (0.29, 0.4, 0.1) })
+        "Hushleaf", ItemRarity.Rare,
+        Bodies.Elf(Moss, dress: OneLeaf()) with { LeftHand = (-0.015, 0.645, 0.205), RightHand = (0.29, 0.4, 0.1) })
     {
         { Joint.Head, Faces.Eyes(), Helmets.Hood(Leaf.Darker(0.45)), Veins() },
         { Joint.Head, Tail(Leaf.Darker(0.45), 0.09, 0.004, (0, 0.14, -0.06), (0, 0.27, -0.06), (0.04, 0.36, 0.02), (0.06, 0.36, 0.1)) },
@@ -41,7 +43,8 @@ internal static class Elves
 
     /// <summary>A dancer caught in the middle of a turn, with her skirt of reeds standing out.</summary>
     public static Figurine Reedwhirl() => new(
-        "Reedwhirl", ItemRarity.Rare, Bodies.Elf(Leaf, dress: Dancer()) with { RightHand = (0.24, 0.72, 0.06), LeftHand = (-0.36, 0.48, 0.04) })
+        "Reedwhirl", ItemRarity.Rare,
+        Bodies.Elf(Leaf, dress: Dancer()) with { RightHand = (0.24, 0.72, 0.06), LeftHand = (-0.36, 0.48, 0.04) })
     {
         { Joint.Head, Faces.Eyes(), Faces.Cheeks(), Faces.Hair(0xC97B35), Hoop(Leaf, 0.16, 0.02).Turn(pitch: -25).At(0, 0.075, 0) },
         { Joint.Head, Tail(0xC97B35, 0.06, 0.012, (0, 0.08, -0.14), (0.12, 0.1, -0.26), (0.3, 0.04, -0.26)) },
@@ -52,10 +55,12 @@ internal static class Elves
     /// <summary>The oldest gardener of the windowsill, potted up to the hips.</summary>
     public static Figurine NanaRoot() => new(
         "NanaRoot", ItemRarity.Epic,
-        Bodies.Elf(Leaf, Peach.Lighter(0.1), dress: FlowerPot()).Sized(0.92) with { RightHand = (0.3, 0.46, 0.15), LeftHand = (-0.2, 0.4, 0.2) },
+        Bodies.Elf(Leaf, Peach.Lighter(0.1), dress: FlowerPot()).Sized(0.92)
+            with { RightHand = (0.3, 0.46, 0.15), LeftHand = (-0.2, 0.4, 0.2) },
         FightingStyle.Conjure)
     {
-        { Joint.Head, Faces.Eyes(size: 0.9), Faces.Glasses(Silver.Trim, size: 1.05), Faces.Nose(Peach.Mix(Red, 0.15), 0.026), Faces.Hair(White) },
+        { Joint.Head, Faces.Eyes(size: 0.9), Faces.Glasses(Silver.Trim, size: 1.05),
+            Faces.Nose(Peach.Mix(Red, 0.15), 0.026), Faces.Hair(White) },
         { Joint.Head, Ball(White, 0.1, 0.085, 0.1).At(0, 0.2, -0.05), Trowel().Turn(roll: 74).At(0.02, 0.235, -0.05) },
         { Joint.RightHand, Seedling() },
     };
@@ -64,7 +69,8 @@ internal static class Elves
     public static Figurine Lunette() => new(
         "Lunette", ItemRarity.Epic, Bodies.Elf(0x2B3C96) with { RightHand = (0.25, 0.5, 0.16) }, FightingStyle.Conjure, top: 1.25)
     {
-        { Joint.Body, Crescent().At(0, 0.8, -0.21), Helmets.Cape(Night.Darker(), 0.5).At(0, 0.54, 0), Hoop(Silver.Trim, 0.1, 0.018).At(0, 0.345, 0) },
+        { Joint.Body, Crescent().At(0, 0.8, -0.21), Helmets.Cape(Night.Darker(), 0.5).At(0, 0.54, 0),
+            Hoop(Silver.Trim, 0.1, 0.018).At(0, 0.345, 0) },
         { Joint.Body, Ball(Silver, 0.02).At(0.04, 0.22, 0.135), Ball(Silver, 0.016).At(-0.07, 0.15, 0.14) },
         { Joint.Body, Ball(Silver, 0.016).At(0.09, 0.09, 0.155), Ball(Silver, 0.014).At(-0.02, 0.06, 0.19) },
         { Joint.Head, Faces.Eyes(), Faces.Cheeks(), Faces.Hair(0x8FA3E0), Ball(Silver, 0.026).At(0, 0.14, 0.115) },
@@ -98,7 +104,8 @@ internal static class Elves
         "Hartwood", ItemRarity.Legendary, Bodies.Elf(Walnut, Peach.Darker(0.08), dress: BarkCoat()) with { RightHand = (0.27, 0.42, 0.14) },
         FightingStyle.Conjure, top: 1.3)
     {
-        { Joint.Head, Faces.Eyes(height: 0.025), Faces.Brows(Moss, slant: -10, height: 0.085), Faces.Nose(Peach, 0.028), Faces.Beard(Moss, 0.32) },
+        { Joint.Head, Faces.Eyes(height: 0.025), Faces.Brows(Moss, slant: -10, height: 0.085),
+            Faces.Nose(Peach, 0.028), Faces.Beard(Moss, 0.32) },
         { Joint.Head, Faces.Hair(Moss.Darker(0.15)), Antler().Pair() },
         { Joint.Head, Lantern().At(0.43, 0.18, -0.02), Lantern().At(-0.3, 0.22, -0.02) },
         { Joint.RightHand, Weapons.Staff(0.8, Walnut, Sprout()).At(0.02, -0.06, 0.04) },
@@ -148,7 +155,11 @@ internal static class Elves
     /// <summary>Half red, half black, wholly unreliable: a playing card from some other box.</summary>
     public static Figurine WildCard() => new(
         "WildCard", ItemRarity.Ultimate,
-        new Body { Head = (0, 0.68, 0.05), HeadSize = 0.9, Shoulder = (0.22, 0.5, 0), RightHand = (0.38, 0.52, 0.14), LeftHand = (-0.37, 0.36, 0.12) }
+        new Body
+        {
+            Head = (0, 0.68, 0.05), HeadSize = 0.9, Shoulder = (0.22, 0.5, 0),
+            RightHand = (0.38, 0.52, 0.14), LeftHand = (-0.37, 0.36, 0.12),
+        }
         .With(Joint.Body, Cone(Red, (0.1, 0.02, 0), (0.1, 0.24, 0), 0.032, 0.04), Ball(Red, 0.05, 0.03, 0.085).At(0.1, 0.025, 0.035),
             Cone(Coal, (-0.1, 0.02, 0), (-0.1, 0.24, 0), 0.032, 0.04), Ball(Coal, 0.05, 0.03, 0.085).At(-0.1, 0.025, 0.035), Card())
         .WithArms(White, White, shoulder: 0.036, wrist: 0.034, palm: 0.052), FightingStyle.Conjure)
@@ -161,8 +172,11 @@ internal static class Elves
     };
 
     private static Part Lark() => Part.Of(
-        Ball(Yellow, 0.055, 0.05, 0.07), Ball(Yellow, 0.042).At(0, 0.055, 0.045), Cone(Orange, (0, 0.055, 0.08), (0, 0.05, 0.12), 0.014, 0.003),
-        Ball(Coal.Shiny(0.9), 0.009).At(0.022, 0.068, 0.075).Pair(), Ball(Yellow.Darker(0.12), 0.018, 0.03, 0.05).At(0.052, 0.008, -0.01).Pair(),
+        Ball(Yellow, 0.055, 0.05, 0.07),
+        Ball(Yellow, 0.042).At(0, 0.055, 0.045),
+        Cone(Orange, (0, 0.055, 0.08), (0, 0.05, 0.12), 0.014, 0.003),
+        Ball(Coal.Shiny(0.9), 0.009).At(0.022, 0.068, 0.075).Pair(),
+        Ball(Yellow.Darker(0.12), 0.018, 0.03, 0.05).At(0.052, 0.008, -0.01).Pair(),
         Cone(Yellow.Darker(0.12), (0, 0, -0.05), (0, 0.035, -0.13), 0.025, 0.01));
 
     private static Part WingBow()
@@ -215,17 +229,21 @@ internal static class Elves
         return Part.Of(
             Cone(Peach, (0.02, 0, 0.02), (0.03, 0.32, 0), 0.03, 0.038), Ball(Leaf, 0.042, 0.026, 0.065).At(0.02, 0.022, 0.035),
             Tail(Peach, 0.036, 0.028, (-0.04, 0.3, 0), (-0.14, 0.2, 0.1), (-0.02, 0.13, 0.06)),
-            reeds.Turn(roll: -9, pitch: 6).At(0, 0.33, 0), Turned(Leaf, (0.09, 0.3), (0.095, 0.34), (0.12, 0.48), (0.1, 0.55), (0.05, 0.59)));
+            reeds.Turn(roll: -9, pitch: 6).At(0, 0.33, 0),
+            Turned(Leaf, (0.09, 0.3), (0.095, 0.34), (0.12, 0.48), (0.1, 0.55), (0.05, 0.59)));
     }
 
     private static Part FlowerPot() => Part.Of(
         Turned(Brick.Lighter(0.08), (0.19, 0), (0.2, 0.01), (0.25, 0.22)),
         Turned(Brick.Lighter(0.15), (0.275, 0.21), (0.28, 0.225), (0.285, 0.31), (0.265, 0.32)),
         Turned(Walnut.Darker(0.3), (0.25, 0.32), (0.2, 0.335)),
-        Folded(Leaf.Darker(0.1), 8, 0.06, (0.21, 0.31), (0.16, 0.45), (0.12, 0.53), (0.06, 0.59)), Ball(Gold.Trim, 0.024).At(0, 0.52, 0.125));
+        Folded(Leaf.Darker(0.1), 8, 0.06, (0.21, 0.31), (0.16, 0.45), (0.12, 0.53), (0.06, 0.59)),
+        Ball(Gold.Trim, 0.024).At(0, 0.52, 0.125));
 
     private static Part Trowel() => Part.Of(
-        Rod(Oak, (0, -0.24, 0), (0, -0.1, 0), 0.028), Rod(Tin, (0, -0.15, 0), (0, 0.15, 0), 0.014), Blade(Tin, 0.22, 0.15).At(0, 0.14, 0)).Proud();
+        Rod(Oak, (0, -0.24, 0), (0, -0.1, 0), 0.028),
+        Rod(Tin, (0, -0.15, 0), (0, 0.15, 0), 0.014),
+        Blade(Tin, 0.22, 0.15).At(0, 0.14, 0)).Proud();
 
     private static Part Seedling() => Part.Of(
         Tail(Leaf, 0.02, 0.014, (0, -0.1, 0), (0, 0.1, 0), (0.01, 0.24, 0)), Sprout().Scale(1.1).At(0, 0.23, 0).Proud());
@@ -237,7 +255,8 @@ internal static class Elves
         double moonTip = Math.Acos((Moon * Moon + Between * Between - Shadow * Shadow) / (2 * Moon * Between));
         double shadowTip = Math.Acos((Moon * Moon - Between * Between - Shadow * Shadow) / (2 * Shadow * Between));
         return Plate(new Paint(0xBFCBE6, 0.6f), 0.06, 36, t => t < 0.5
-            ? (Math.Cos(double.Lerp(moonTip, Math.Tau - moonTip, t * 2)) * -Moon, Math.Sin(double.Lerp(moonTip, Math.Tau - moonTip, t * 2)) * Moon)
+            ? (Math.Cos(double.Lerp(moonTip, Math.Tau - moonTip, t * 2)) * -Moon,
+                Math.Sin(double.Lerp(moonTip, Math.Tau - moonTip, t * 2)) * Moon)
             : (-Between - Math.Cos(double.Lerp(shadowTip, Math.Tau - shadowTip, 2 - t * 2)) * Shadow,
                 Math.Sin(double.Lerp(shadowTip, Math.Tau - shadowTip, 2 - t * 2)) * Shadow)).Turn(roll: 16).Proud();
     }
@@ -280,14 +299,16 @@ internal static class Elves
 
     private static Part Harp()
     {
-        Spot[] frame = [(0.02, -0.27, 0), (0.1, -0.1, 0), (0.25, 0.3, 0), (0.16, 0.44, 0), (0.06, 0.38, 0), (-0.02, 0.48, 0), (-0.08, 0.42, 0)];
+        Spot[] frame =
+            [(0.02, -0.27, 0), (0.1, -0.1, 0), (0.25, 0.3, 0), (0.16, 0.44, 0), (0.06, 0.38, 0), (-0.02, 0.48, 0), (-0.08, 0.42, 0)];
         var strings = Enumerable.Range(1, 5).Select(i =>
             Rod(White, (0.01 - i * 0.012, i * 0.11 - 0.24, 0), (0.04 + i * 0.036, i * 0.11 - 0.19, 0), 0.006));
         return Part.Of([Tail(Gold, 0.034, 0.024, frame), Cone(Gold, (0.02, -0.27, 0), (-0.07, 0.42, 0), 0.026, 0.022), .. strings]).Proud();
     }
 
     private static Part SongBook() => Part.Of(
-        Box(Blue, 0.15, 0.2, 0.02, 0.008).Turn(yaw: 28).At(0.07, 0, 0), Box(Cream, 0.135, 0.18, 0.03, 0.01).Turn(yaw: 28).At(0.067, 0, 0.016),
+        Box(Blue, 0.15, 0.2, 0.02, 0.008).Turn(yaw: 28).At(0.07, 0, 0),
+        Box(Cream, 0.135, 0.18, 0.03, 0.01).Turn(yaw: 28).At(0.067, 0, 0.016),
         Box(Coal, 0.09, 0.012, 0.01).Turn(yaw: 28).At(0.067, 0.03, 0.035),
         Box(Coal, 0.09, 0.012, 0.01).Turn(yaw: 28).At(0.067, -0.03, 0.035)).Pair().Turn(yaw: 20, roll: -10);
 
@@ -296,7 +317,8 @@ internal static class Elves
         Ball(Moss, 0.1, 0.05, 0.09).At(0.12, 0.53, 0).Pair(), Hoop(Moss, 0.148, 0.02).At(0, 0.33, 0));
 
     private static Part Antler() => Part.Of(
-        Tail(Oak.Lighter(0.2), 0.036, 0.014, (0.06, 0.11, -0.02), (0.2, 0.24, -0.03), (0.4, 0.28, -0.03), (0.53, 0.42, -0.02), (0.54, 0.58, -0.02)),
+        Tail(Oak.Lighter(0.2), 0.036, 0.014,
+            (0.06, 0.11, -0.02), (0.2, 0.24, -0.03), (0.4, 0.28, -0.03), (0.53, 0.42, -0.02), (0.54, 0.58, -0.02)),
         Cone(Oak.Lighter(0.2), (0.18, 0.22, -0.03), (0.19, 0.45, -0.01), 0.026, 0.01),
         Cone(Oak.Lighter(0.2), (0.36, 0.27, -0.03), (0.36, 0.52, -0.01), 0.024, 0.01),
         Ball(Leaf, 0.055, 0.022, 0.04).Turn(roll: 24).At(0.215, 0.455, 0));
@@ -314,9 +336,11 @@ internal static class Elves
         // Upside down, a rose has its petals at the hem and its green leaves at the waist.
         static Part Petal(Paint red, double size) => Ball(red, 0.19, 0.23, 0.06).Scale(size).Turn(pitch: -38);
         return Part.Of(
-            Turned(0x8E1730, (0.2, 0), (0.22, 0.02), (0.13, 0.3), (0.06, 0.42)), Petal(0xB51F38, 1).At(0, 0.15, 0.2).Ring(5, fromDegrees: 36),
+            Turned(0x8E1730, (0.2, 0), (0.22, 0.02), (0.13, 0.3), (0.06, 0.42)),
+            Petal(0xB51F38, 1).At(0, 0.15, 0.2).Ring(5, fromDegrees: 36),
             Petal(Red, 0.8).At(0, 0.27, 0.165).Ring(5),
-            Plate(Leaf, 0.02, (0, -0.02), (0.05, 0.07), (0, 0.2), (-0.05, 0.07)).Turn(pitch: 118).At(0, 0.46, 0.06).Ring(5, fromDegrees: 36),
+            Plate(Leaf, 0.02, (0, -0.02), (0.05, 0.07), (0, 0.2), (-0.05, 0.07))
+                .Turn(pitch: 118).At(0, 0.46, 0.06).Ring(5, fromDegrees: 36),
             Turned(Leaf.Darker(0.2), (0.07, 0.38), (0.09, 0.42), (0.125, 0.5), (0.1, 0.56), (0.05, 0.59)));
     }
 
@@ -328,9 +352,11 @@ internal static class Elves
     {
         var half = Box(Red, 0.225, 0.6, 0.062).At(0.115, 0, 0);
         var heart = Part.Of(
-            Ball(White, 0.03, 0.03, 0.012).At(0.022, 0, 0).Pair(), Cone(White, (0, -0.006, 0), (0, -0.06, 0), 0.034, 0.003).Scale(1, 1, 0.3));
+            Ball(White, 0.03, 0.03, 0.012).At(0.022, 0, 0).Pair(),
+            Cone(White, (0, -0.006, 0), (0, -0.06, 0), 0.034, 0.003).Scale(1, 1, 0.3));
         return Part.Of(
-            Box(Ivory, 0.52, 0.68, 0.05, 0.025), half, half.In(Coal).Mirror(), heart.At(0.16, -0.22, 0.034), heart.Turn(roll: 180).At(-0.16, -0.24, 0.034)).At(0, 0.56, 0);
+            Box(Ivory, 0.52, 0.68, 0.05, 0.025), half, half.In(Coal).Mirror(),
+            heart.At(0.16, -0.22, 0.034), heart.Turn(roll: 180).At(-0.16, -0.24, 0.034)).At(0, 0.56, 0);
     }
 
     private static Part CardFan() => Part.Of([.. Enumerable.Range(0, 4).Select(i => Part.Of(

@@ -96,7 +96,8 @@ internal static class Humans
     private static Part Lumberjack() => Part.Of(
         Turned(Red, (0.2, 0.16), (0.235, 0.24), (0.25, 0.36), (0.21, 0.48), (0.1, 0.55)),
         Turned(Night, (0.25, 0), (0.265, 0.02), (0.24, 0.14), (0.235, 0.18)), Hoop(Leather.Trim, 0.237, 0.024).At(0, 0.185, 0),
-        Tail(Red.Darker(0.55), 0.014, 0.012, (0, 0.2, 0.222), (0, 0.27, 0.241), (0, 0.36, 0.248), (0, 0.47, 0.211)).Ring(8, fromDegrees: 22.5),
+        Tail(Red.Darker(0.55), 0.014, 0.012, (0, 0.2, 0.222), (0, 0.27, 0.241), (0, 0.36, 0.248), (0, 0.47, 0.211))
+            .Ring(8, fromDegrees: 22.5),
         Turned(Red.Darker(0.55), (0.24, 0.275), (0.255, 0.282), (0.255, 0.296), (0.24, 0.303)),
         Turned(Red.Darker(0.55), (0.235, 0.395), (0.253, 0.402), (0.25, 0.416), (0.23, 0.423)));
 
@@ -110,11 +111,13 @@ internal static class Humans
     }
 
     private static Part Label() => Part.Of(
-        Cloth(Cream, 6, 1, (across, along) => (Math.Sin((across - 0.5) * 1.5) * 0.305, 0.045 + along * 0.16, Math.Cos((across - 0.5) * 1.5) * 0.305)),
+        Cloth(Cream, 6, 1,
+            (across, along) => (Math.Sin((across - 0.5) * 1.5) * 0.305, 0.045 + along * 0.16, Math.Cos((across - 0.5) * 1.5) * 0.305)),
         Ball(Night, 0.032, 0.042, 0.012).At(0, 0.12, 0.3), Cone(Night, (0, 0.13, 0.3), (0, 0.185, 0.3), 0.02, 0.004));
 
     private static Part Stopper() => Part.Of(
-        Turned(Oak, (0.09, 0.14), (0.105, 0.25), (0.1, 0.27), (0.04, 0.275)), Hoop(Brass.Trim, 0.094, 0.014).At(0, 0.165, 0)).Turn(roll: -10);
+        Turned(Oak, (0.09, 0.14), (0.105, 0.25), (0.1, 0.27), (0.04, 0.275)),
+        Hoop(Brass.Trim, 0.094, 0.014).At(0, 0.165, 0)).Turn(roll: -10);
 
     private static Part Quill() => Part.Of(
         Plate(White, 0.022, (0.01, 0.12), (0.09, 0.2), (0.13, 0.34), (0.12, 0.42), (0.145, 0.47), (0.13, 0.62), (0.06, 0.8), (-0.04, 0.92),
@@ -124,7 +127,8 @@ internal static class Humans
 
     private static Part SouWester() => Part.Of(
         Turned(Yellow.Shiny(0.5), (0.17, 0.05), (0.172, 0.1), (0.13, 0.19), (0.05, 0.225), (0, 0.23)),
-        Turned(Yellow.Shiny(0.5), (0.25, 0.0), (0.255, 0.01), (0.17, 0.075), (0.1, 0.08)).Scale(1, 1, 1.25).Turn(pitch: -14).At(0, 0.005, -0.05),
+        Turned(Yellow.Shiny(0.5), (0.25, 0.0), (0.255, 0.01), (0.17, 0.075), (0.1, 0.08))
+            .Scale(1, 1, 1.25).Turn(pitch: -14).At(0, 0.005, -0.05),
         Hoop(Yellow.Darker(0.3), 0.172, 0.012).At(0, 0.08, 0));
 
     private static Part FishingRod()
@@ -137,7 +141,8 @@ internal static class Humans
     }
 
     private static Part Wisp() => Part.Of(
-        Turned(ghost.To(ghost.Lighter()), (0.01, 0.03), (0.07, 0.1), (0.13, 0.24), (0.16, 0.42), (0.13, 0.51), (0.06, 0.55)).At(0, 0, -0.04),
+        Turned(ghost.To(ghost.Lighter()),
+            (0.01, 0.03), (0.07, 0.1), (0.13, 0.24), (0.16, 0.42), (0.13, 0.51), (0.06, 0.55)).At(0, 0, -0.04),
         Tail(ghost, 0.06, 0.004, (0, 0.08, -0.05), (0.12, 0.04, -0.14), (0.24, 0.08, -0.12), (0.27, 0.2, -0.08)));
 
     private static Part NightCap() => Part.Of(
@@ -148,14 +153,16 @@ internal static class Humans
         Ball(Silver, 0.022).At(0.04, 0.2, 0.1), Ball(Silver, 0.018).At(-0.08, 0.25, 0.075), Ball(Silver, 0.018).At(0.1, 0.16, 0.07));
 
     private static Part OracleTable() => Part.Of(
-        Folded(Night, 8, 0.05, (0.205, 0), (0.185, 0.1), (0.175, 0.25)), Turned(Night.Lighter(0.15), (0.185, 0.245), (0.19, 0.255), (0.185, 0.27)),
+        Folded(Night, 8, 0.05, (0.205, 0), (0.185, 0.1), (0.175, 0.25)),
+        Turned(Night.Lighter(0.15), (0.185, 0.245), (0.19, 0.255), (0.185, 0.27)),
         Hoop(Gold.Trim, 0.186, 0.014).At(0, 0.245, 0), Turned(Brass, (0.085, 0.265), (0.055, 0.31)),
         Ball(new Paint(0x7FF0E0, 1, 0.55f).Pride, 0.12).At(0, 0.4, 0), Ball(White.Glowing(0.8), 0.025).At(-0.045, 0.45, 0.095));
 
     private static Part PlateSkirt() => Part.Of(
         Folded(rust, 8, 0.04, (0.23, 0), (0.24, 0.02), (0.2, 0.12)), Cut(Iron, 9, (0.245, 0.08), (0.18, 0.24)),
         Cut(Iron.Lighter(0.12), 9, (0.2, 0.2), (0.145, 0.33)), Hoop(rust, 0.148, 0.02).At(0, 0.335, 0),
-        Turned(Iron.Lighter(0.12), (0.14, 0.33), (0.175, 0.43), (0.145, 0.51), (0.07, 0.55)), Ball(Iron, 0.09, 0.07, 0.09).At(0.165, 0.49, 0).Pair());
+        Turned(Iron.Lighter(0.12), (0.14, 0.33), (0.175, 0.43), (0.145, 0.51), (0.07, 0.55)),
+        Ball(Iron, 0.09, 0.07, 0.09).At(0.165, 0.49, 0).Pair());
 
     private static Part KeyholeHelmet() => Part.Of(
         Turned(Iron.Lighter(0.2), (0.14, -0.15), (0.175, -0.13), (0.18, 0.05), (0.12, 0.16), (0, 0.19)),
@@ -168,7 +175,8 @@ internal static class Humans
     {
         // An arch of iron bars that end in spikes.
         var bars = Part.Of([.. Enumerable.Range(-2, 5).Select(i => Part.Of(
-            Rod(Iron, (0, -0.24, 0), (0, 0.3 - i * i * 0.024, 0), 0.019), Cone(Iron, (0, -0.24, 0), (0, -0.32, 0), 0.026, 0.002)).At(i * 0.085, 0, 0))]);
+            Rod(Iron, (0, -0.24, 0), (0, 0.3 - i * i * 0.024, 0), 0.019),
+            Cone(Iron, (0, -0.24, 0), (0, -0.32, 0), 0.026, 0.002)).At(i * 0.085, 0, 0))]);
         var beam = Part.Of(Box(rust.Shiny(0.4), 0.46, 0.045, 0.05, 0.015), Ball(Brass.Trim, 0.022).At(0.17, 0, 0.03).Pair());
         return Part.Of(
             bars, beam.At(0, 0.1, 0), beam.At(0, -0.15, 0), Rod(rust.Shiny(0.4), (-0.22, -0.21, 0), (-0.22, 0.13, 0), 0.03).Pair(),

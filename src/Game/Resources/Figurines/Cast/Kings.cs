@@ -24,8 +24,8 @@ internal static class Kings
         .With(Joint.Head, Ball(maple, 0.176).At(0, 0.72, 0.02))
         .WithArms(cherry, maple, shoulder: 0.062, wrist: 0.055, palm: 0.064), FightingStyle.Conjure, top: 1.4, rank: Rank.King)
     {
-        { Joint.Head, Faces.Eyes(size: 1.2, height: 0.018), Faces.Brows(White, slant: -16, height: 0.082), Faces.Nose(maple.Mix(Red, 0.2), 0.034),
-            Faces.Cheeks(0.095), FullBeard(White), ChippedCrown() },
+        { Joint.Head, Faces.Eyes(size: 1.2, height: 0.018), Faces.Brows(White, slant: -16, height: 0.082),
+            Faces.Nose(maple.Mix(Red, 0.2), 0.034), Faces.Cheeks(0.095), FullBeard(White), ChippedCrown() },
         { Joint.Body, FeltCape() },
         { Joint.RightHand, WalkingStick() },
     };

@@ -81,7 +81,8 @@ internal static class Queens
             Cloth(pink, 48, 2, (across, along) =>
             {
                 // Most threads run where the bite is.
-                double off = across - 0.5, angle = 0.15 + off * 2.4 + Math.Pow(off * 2, 5) * 1.95, height = double.Lerp(Bite(angle), 0.24, along);
+                double off = across - 0.5, angle = 0.15 + off * 2.4 + Math.Pow(off * 2, 5) * 1.95;
+                double height = double.Lerp(Bite(angle), 0.24, along);
                 return Around(angle, height, Radius(height));
             }),
             Turned(pink, (0.272, 0.238), (0.235, 0.3), (0.185, 0.38), (0.195, 0.46), (0.16, 0.54), (0.08, 0.59)),

@@ -167,6 +167,7 @@ internal sealed class ProjectileLauncher
         AbilityExecutioner.ProcessTargetBehavior(skill.caster, TargetBehavior.UnitEnemyExcept, next, skill.abilityData.CustomAttributes);
 
         if (next.Unit is not null)
-            ProjectileBounce(target.Controller.ChessModelTransformInformation?.GetHeadPosition() ?? target.Transform.Position, next.Unit, aim);
+            ProjectileBounce(
+                target.Controller.ChessModelTransformInformation?.GetHeadPosition() ?? target.Transform.Position, next.Unit, aim);
     }
 }

@@ -30,7 +30,8 @@ public class HookEffectComponent : BaseAbilityEffectComponent
     private Vector3 AnchorPosition =>
         TargetTransform is not null && TargetTransform.Object.Exists() ? TargetTransform.Position + Vector3.UnitY : StaticAnchorPosition;
 
-    private Vector3 RootPosition => Executioner.caster.Exists() ? Executioner.caster.Transform.Position + Vector3.UnitY : Transform.Position;
+    private Vector3 RootPosition =>
+        Executioner.caster.Exists() ? Executioner.caster.Transform.Position + Vector3.UnitY : Transform.Position;
 
     public override void StartEffect()
     {

@@ -21,13 +21,23 @@ internal static class PieceStates
         var system = new FSMSystem();
 
         system.AddState(With(new FindTargetState(),
-            (AITransition.FIND_MOVE_POINT, AIState.FindMovePoint), (AITransition.TARGET_IN_RANGE, AIState.Attack), (AITransition.DYING, AIState.Dead)));
+            (AITransition.FIND_MOVE_POINT, AIState.FindMovePoint),
+            (AITransition.TARGET_IN_RANGE, AIState.Attack),
+            (AITransition.DYING, AIState.Dead)));
         system.AddState(With(new FindAttackPointState(),
-            (AITransition.NOT_TARGET, AIState.FindTarget), (AITransition.MOVING, AIState.Move), (AITransition.TARGET_IN_RANGE, AIState.Attack), (AITransition.DYING, AIState.Dead)));
+            (AITransition.NOT_TARGET, AIState.FindTarget),
+            (AITransition.MOVING, AIState.Move),
+            (AITransition.TARGET_IN_RANGE, AIState.Attack),
+            (AITransition.DYING, AIState.Dead)));
         system.AddState(With(new MoveToPointState(),
-            (AITransition.NOT_TARGET, AIState.FindTarget), (AITransition.FIND_MOVE_POINT, AIState.FindMovePoint), (AITransition.TARGET_IN_RANGE, AIState.Attack), (AITransition.DYING, AIState.Dead)));
+            (AITransition.NOT_TARGET, AIState.FindTarget),
+            (AITransition.FIND_MOVE_POINT, AIState.FindMovePoint),
+            (AITransition.TARGET_IN_RANGE, AIState.Attack),
+            (AITransition.DYING, AIState.Dead)));
         system.AddState(With(new AttackTargetState(),
-            (AITransition.NOT_TARGET, AIState.FindTarget), (AITransition.FIND_MOVE_POINT, AIState.FindMovePoint), (AITransition.DYING, AIState.Dead)));
+            (AITransition.NOT_TARGET, AIState.FindTarget),
+            (AITransition.FIND_MOVE_POINT, AIState.FindMovePoint),
+            (AITransition.DYING, AIState.Dead)));
         system.AddState(With(new SelfDiedState(), (AITransition.NOT_TARGET, AIState.FindTarget)));
         return system;
     }
@@ -127,7 +137,8 @@ internal sealed class FindAttackPointState() : FSMState(AIState.FindMovePoint)
             return;
 
         desMovePos = piece.nextMovePos = path[0];
-        piece.World.Bus.Post(piece.Object, MessageType.OnChessMoveTo, piece.gameManager.MessageFilter, new ChessMoveToInfo(piece.Object, from, desMovePos));
+        piece.World.Bus.Post(piece.Object, MessageType.OnChessMoveTo, piece.gameManager.MessageFilter,
+            new ChessMoveToInfo(piece.Object, from, desMovePos));
     }
 }
 

@@ -33,7 +33,8 @@ public sealed class TrajectoryManager
     public static TrajectoryManager Instance => World.Current.Get<TrajectoryManager>();
 
     /// <summary>A trajectory that is ready to run; none, and a line in the log, for a name that means nothing.</summary>
-    public IProjectilePath? Create(string name, Vector3 origin, Vector3 targetPosition, SceneObject? owner, SceneObject? target, float timeToFinish)
+    public IProjectilePath? Create(
+        string name, Vector3 origin, Vector3 targetPosition, SceneObject? owner, SceneObject? target, float timeToFinish)
     {
         if (FindInPool(name) is { } used)
         {
@@ -45,7 +46,8 @@ public sealed class TrajectoryManager
         var made = parts switch
         {
             [var path] => Make(path),
-            [var decorator, var path] when decorators.TryGetValue(decorator, out var decorate) && Make(path) is { } inner => decorate(inner),
+            [var decorator, var path] when decorators.TryGetValue(decorator, out var decorate) && Make(path) is { } inner =>
+                decorate(inner),
             _ => null,
         };
 
