@@ -19,13 +19,16 @@ internal static class BalanceBench
 
     public static void Run()
     {
+        string evenTeams = $"{50 - TeamTolerance} to {50 + TeamTolerance} %";
+        string evenArmies = $"{50 - ArmyTolerance} to {50 + ArmyTolerance} %";
+
         Console.WriteLine(
             $"""
             Teams:  every piece against every other of its cost, each beside the same {Companions} companions of that cost, at
                     equal stars and from both sides. Alone, helpers and area skills could not show what they are worth.
             Armies: {ArmySize} different pieces against {ArmySize} of the same costs, drawn from the whole collection: how often the side
                     with the piece wins. One in {ArmySize} decides little, so the differences are small.
-            A draw counts half. Marked is what is outside {50 - TeamTolerance} to {50 + TeamTolerance} % in teams or {50 - ArmyTolerance} to {50 + ArmyTolerance} % in armies.
+            A draw counts half. Marked is what is outside {evenTeams} in teams or {evenArmies} in armies.
             """);
 
         var armies = Meeting.PlayAll(Enumerable.Range(0, ArmyFights).Select(DrawArmies));
@@ -54,7 +57,8 @@ internal static class BalanceBench
     }
 
     private static string Length(List<Meeting> meetings) =>
-        $"median fight {Meeting.MedianSeconds(meetings):0.0} s, draws {100.0 * meetings.Count(meeting => meeting.Result == BattleResult.DRAW) / meetings.Count:0.0} %";
+        $"median fight {Meeting.MedianSeconds(meetings):0.0} s, "
+        + $"draws {100.0 * meetings.Count(meeting => meeting.Result == BattleResult.DRAW) / meetings.Count:0.0} %";
 
     private static char Mark(double share, double tolerance) => Math.Abs(share - 50) > tolerance ? '!' : ' ';
 

@@ -38,10 +38,12 @@ public static class BoardBench
             found += BFSHexagon.FindPath(board.map, new(pairs[next].me.PosX, pairs[next].me.PosY), goals[next]).Count;
         });
 
-        Report("searches for a cell to attack from", () => found += board.GetFreeGridAroundTarget(units[next = (next + 1) % units.Count].Object, 2).Count);
+        Report("searches for a cell to attack from",
+            () => found += board.GetFreeGridAroundTarget(units[next = (next + 1) % units.Count].Object, 2).Count);
         Report("searches for the farthest enemy", () => found += board.FindFarthestEnemy(units[next = (next + 1) % units.Count])!.PosX);
         Report("searches for enemies in a circle", () => found += board.FindEnemiesInCircle(new(3, 4), 2, units[0]).Length);
-        Measure.Report("average way", pairs.Select((pair, i) => BFSHexagon.FindPath(board.map, new(pair.me.PosX, pair.me.PosY), goals[i]).Count).Average(), "steps");
+        Measure.Report("average way",
+            pairs.Select((pair, i) => BFSHexagon.FindPath(board.map, new(pair.me.PosX, pair.me.PosY), goals[i]).Count).Average(), "steps");
     }
 
     private static void Report(string what, Action search)

@@ -35,6 +35,7 @@ public static class ContentBench
             + new SoundBook(resources.Read).Clips.Count
             + terms.Count;
 
-        int Count(string folder, Func<string, object?> load) => resources.List(folder).Count(path => load(path[(folder.Length + 1)..]) is not null);
+        int Count(string folder, Func<string, object?> load) =>
+            resources.List(folder).Count(path => load(path[(folder.Length + 1)..]) is not null);
     }
 }

@@ -27,7 +27,8 @@ internal static class FightBench
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
 
         int cores = Environment.ProcessorCount;
-        var together = Time(fights * cores, () => Parallel.For(0, cores, core => Play(Enumerable.Range(core * fights, fights), ServerStep)));
+        var together = Time(fights * cores,
+            () => Parallel.For(0, cores, core => Play(Enumerable.Range(core * fights, fights), ServerStep)));
 
         Measure.Report("fights per second on one core", alone.PerSecond, "fights/s");
         Measure.Report($"fights per second on {cores} cores", together.PerSecond, "fights/s");
@@ -40,7 +41,8 @@ internal static class FightBench
 
         // Every second swing of a close fight hangs on the dice, so the first figure means something beside the second.
         Measure.Report("other winner at double step rate", OtherWinners(Play(Enumerable.Range(0, fights), ServerStep / 2)), "% of fights");
-        Measure.Report("other winner with other dice", OtherWinners(Play(Enumerable.Range(0, fights), ServerStep, otherDice: 1)), "% of fights");
+        Measure.Report("other winner with other dice",
+            OtherWinners(Play(Enumerable.Range(0, fights), ServerStep, otherDice: 1)), "% of fights");
         Measure.Report("draws", 100.0 * outcomes.Count(outcome => outcome.Result == BattleResult.DRAW) / fights, "% of fights");
         Measure.Report("median length", outcomes.Select(outcome => outcome.Seconds).Order().ElementAt(fights / 2), "s");
 

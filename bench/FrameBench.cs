@@ -52,6 +52,7 @@ public static class FrameBench
     private static (TimeSpan All, TimeSpan Own) ProcessorTimes()
     {
         using var process = Process.GetCurrentProcess();
-        return (process.TotalProcessorTime, process.Threads.Cast<ProcessThread>().First(thread => thread.Id == process.Id).TotalProcessorTime);
+        return (process.TotalProcessorTime,
+            process.Threads.Cast<ProcessThread>().First(thread => thread.Id == process.Id).TotalProcessorTime);
     }
 }

@@ -16,7 +16,8 @@ internal static class SynergyBench
     private const float SecondsOfGifts = 3.5f; // from the first gift to the call to arms
 
     private static readonly GameTables tables = FightBench.Tables;
-    private static readonly List<UnitInfoDataRecord> roster = [.. tables.configUnitData.Records.Where(unit => unit.isLock == 0 && unit.cost <= 5)];
+    private static readonly List<UnitInfoDataRecord> roster =
+        [.. tables.configUnitData.Records.Where(unit => unit.isLock == 0 && unit.cost <= 5)];
 
     public static void Run()
     {
@@ -30,7 +31,8 @@ internal static class SynergyBench
         Console.WriteLine();
         Console.WriteLine("  step           before    with");
 
-        foreach (var row in tables.configBuffClassNew.Records.Where(row => row.id != EClass.Druid)) // Druids merge sooner; they fight like others
+        // Druids merge sooner; they fight like others.
+        foreach (var row in tables.configBuffClassNew.Records.Where(row => row.id != EClass.Druid))
             Report($"{row.id}", row.amounts, unit => unit.grades.IsSet(row.id));
 
         foreach (var row in tables.configBuffRaceNew.Records)
@@ -41,7 +43,8 @@ internal static class SynergyBench
         Console.WriteLine();
 
         foreach (var king in tables.configKing.Records)
-            Console.WriteLine($"  {king.name,-14} {ShareWithKing(king.id, star: 1),4:0} % at star 1, {ShareWithKing(king.id, star: 3):0} % at star 3");
+            Console.WriteLine(
+                $"  {king.name,-14} {ShareWithKing(king.id, star: 1),4:0} % at star 1, {ShareWithKing(king.id, star: 3):0} % at star 3");
     }
 
     private static void Report(string name, IReadOnlyList<int> amounts, Predicate<UnitInfoDataRecord> belongs, bool isAlone = false)
@@ -86,14 +89,15 @@ internal static class SynergyBench
     private static bool HasOtherRace(List<UnitInfoDataRecord> army) =>
         tables.configBuffRaceNew.Records.Any(row => row.id != ERace.God && army.Count(unit => unit.pieces.IsSet(row.id)) >= row.amounts[0]);
 
-    private static double ShareWithKing(int king, int star) => Meeting.ShareOfOwn(Meeting.PlayAll(Enumerable.Range(0, Fights).Select(number =>
-    {
-        var random = new GameRandom((ulong)number);
-        var army = roster.ToList();
-        random.Shuffle(army);
-        int[] ids = [.. army.Take(ArmySize).Select(unit => unit.id)];
-        return new Meeting(ids, ids, random.Range(1, 4), (ulong)number, seat => Seat(seat, king, star), SecondsOfGifts);
-    })));
+    private static double ShareWithKing(int king, int star) =>
+        Meeting.ShareOfOwn(Meeting.PlayAll(Enumerable.Range(0, Fights).Select(number =>
+        {
+            var random = new GameRandom((ulong)number);
+            var army = roster.ToList();
+            random.Shuffle(army);
+            int[] ids = [.. army.Take(ArmySize).Select(unit => unit.id)];
+            return new Meeting(ids, ids, random.Range(1, 4), (ulong)number, seat => Seat(seat, king, star), SecondsOfGifts);
+        })));
 
     private static void Seat(QMGameManager seat, int king, int star)
     {

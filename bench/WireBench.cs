@@ -64,5 +64,10 @@ public static class WireBench
     }
 
     private static List<ChessInfoInGame> Pieces(int count) =>
-        [.. Enumerable.Range(1, count).Select(i => new ChessInfoInGame { chessId = i, chessInstanceId = 1_000_000 * i, hp = 600 + i, mana = 10 * i, star = 1 + i % 3, gridPoint = new(i % 7, i / 7) })];
+        [.. Enumerable.Range(1, count).Select(i => new ChessInfoInGame
+        {
+            chessId = i, chessInstanceId = 1_000_000 * i,
+            hp = 600 + i, mana = 10 * i, star = 1 + i % 3,
+            gridPoint = new(i % 7, i / 7),
+        })];
 }

@@ -10,7 +10,11 @@ public sealed class ProgramTests
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signal that one program can send to another alone.");
 
         string program = Path.Combine(AppContext.BaseDirectory, "Quellmark.BattleServer.dll");
-        using var server = Process.Start(new ProcessStartInfo("dotnet", [program]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var server = Process.Start(new ProcessStartInfo("dotnet", [program])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
 
         Assert.Matches("^Quellmark battle server is ready, with [1-9][0-9]* pieces in the box.$", server.StandardOutput.ReadLine());
 

@@ -38,6 +38,7 @@ public class ArenaTests
         var props = (arena with { Shades = Part.Nothing }).CookShadows();
 
         Assert.DoesNotContain(props.Vertices, corner => corner.Position.Y > 0.05f
-            && taken.Any(place => float.Hypot(corner.Position.X - place.X, corner.Position.Z - place.Z) < BoardGeometryHexagon.outerRadius));
+            && taken.Any(place =>
+                float.Hypot(corner.Position.X - place.X, corner.Position.Z - place.Z) < BoardGeometryHexagon.outerRadius));
     }
 }

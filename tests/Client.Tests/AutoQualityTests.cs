@@ -20,7 +20,8 @@ public class AutoQualityTests
     }
 
     [Fact]
-    public void A_computer_without_a_card_starts_low() => Assert.Equal(QualityLevel.Low, new AutoQuality("llvmpipe (LLVM 15, 256 bits)").Level);
+    public void A_computer_without_a_card_starts_low() =>
+        Assert.Equal(QualityLevel.Low, new AutoQuality("llvmpipe (LLVM 15, 256 bits)").Level);
 
     private static void Run(AutoQuality quality, float frame, float seconds)
     {

@@ -30,8 +30,10 @@ public class EffectLookTests
     public void Every_effect_of_the_content_has_a_look()
     {
         using var _ = world.Enter();
-        var names = world.Resources.List("EffectData").Select(path => DataRecords.Read<EffectData>(world.Resources.Read(path))!.AssetPath.Split('/')[^1]);
-        Assert.Equal([], names.Where(name => !EffectBook.Knows(name) && !ShotBook.Names.Contains(name) && !ShotBook.RopeNames.Contains(name)));
+        var names = world.Resources.List("EffectData")
+            .Select(path => DataRecords.Read<EffectData>(world.Resources.Read(path))!.AssetPath.Split('/')[^1]);
+        Assert.Equal([],
+            names.Where(name => !EffectBook.Knows(name) && !ShotBook.Names.Contains(name) && !ShotBook.RopeNames.Contains(name)));
     }
 
     [Fact]
@@ -95,7 +97,9 @@ public class EffectLookTests
         public SortedSet<string> Unknown { get; } = [];
 
         public override SceneObject? PlayParticle(string? effectId, Vector3 position, QMGameManager? board = null) =>
-            string.IsNullOrEmpty(effectId) ? null : PlayParticle(QMResourceManager.GetEffectData(effectId) ?? new EffectData { AssetPath = effectId }, position, board);
+            string.IsNullOrEmpty(effectId)
+                ? null
+                : PlayParticle(QMResourceManager.GetEffectData(effectId) ?? new EffectData { AssetPath = effectId }, position, board);
 
         public override SceneObject? PlayParticle(EffectData effect, Vector3 position, QMGameManager? board = null)
         {
@@ -116,7 +120,8 @@ public class EffectLookTests
         public override void Play3DBeHitted(int attackerId, Vector3 position, bool isUnit) =>
             Hear($"SFX_Chess_{attackerId}{(isUnit ? "" : "_Summon")}_Attack_Hit");
 
-        private SceneObject? See(string name) => Judge(name, EffectBook.Knows(name) || ShotBook.Names.Contains(name) || ShotBook.RopeNames.Contains(name));
+        private SceneObject? See(string name) =>
+            Judge(name, EffectBook.Knows(name) || ShotBook.Names.Contains(name) || ShotBook.RopeNames.Contains(name));
 
         private SceneObject? Hear(string name) => Judge(name, sounds.Has(name));
 

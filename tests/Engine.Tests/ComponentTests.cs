@@ -20,7 +20,8 @@ public sealed class ComponentTests
         thing.Destroy();
         world.Step(0.1f);
 
-        Assert.Equal(["created", "enabled", "started", "update", "late", "disabled", "enabled", "update", "late", "disabled", "destroyed"], diary);
+        Assert.Equal(
+            ["created", "enabled", "started", "update", "late", "disabled", "enabled", "update", "late", "disabled", "destroyed"], diary);
     }
 
     [Fact]

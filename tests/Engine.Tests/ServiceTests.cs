@@ -53,7 +53,8 @@ public sealed class ServiceTests
         var diary = new List<string>();
         var yoyo = new List<float>();
 
-        world.Tweens.Value(thing, 0, 10, 0.2f, _ => { }).Delay(0.1f).OnStart(() => diary.Add("start")).OnComplete(() => diary.Add("complete"));
+        world.Tweens.Value(thing, 0, 10, 0.2f, _ => { })
+            .Delay(0.1f).OnStart(() => diary.Add("start")).OnComplete(() => diary.Add("complete"));
         world.Tweens.Run(thing, 0.2f, yoyo.Add).Ease(Ease.Linear).Loop(2, yoyo: true);
         Assert.True(world.Tweens.IsMoving(thing));
         Run(seconds: 0.4f);

@@ -25,7 +25,8 @@ public sealed class Builder
         var effects = Each("effect", "effects", Effect.Read);
         effects.AddRange(projectiles.Where(projectile => projectile.IsSeen).Select(projectile => Effect.Flight(projectile.Id)));
 
-        var tables = new UnitTables(Each("shot", "shots", Shot.Read).ToDictionary(shot => shot.Name), skills.ToDictionary(skill => skill.Piece), faults);
+        var tables = new UnitTables(
+            Each("shot", "shots", Shot.Read).ToDictionary(shot => shot.Name), skills.ToDictionary(skill => skill.Piece), faults);
         var records = new Records(effects.ToDictionary(effect => effect.Id), faults);
         var texts = new Texts(buffs.ToDictionary(buff => buff.Id, buff => buff.Buff), faults);
 

@@ -30,7 +30,8 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects, Sourc
                 from star in Statement.Stars
                 select (star == 1 ? gift.Key : $"{gift.Key}_star_{star}", Record(json => Buff(json, gift.Buff, firstWord: 0, star)))));
 
-    public string Effects(IEnumerable<Effect> effects) => Album(effects.Select(effect => (effect.Id, Record(json => WriteEffect(json, effect)))));
+    public string Effects(IEnumerable<Effect> effects) =>
+        Album(effects.Select(effect => (effect.Id, Record(json => WriteEffect(json, effect)))));
 
     public string Projectiles(IEnumerable<Projectile> projectiles) => Album(
         projectiles.Select(projectile => (projectile.Id, Record(json =>
@@ -58,7 +59,9 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects, Sourc
         }))));
 
     private static int ManaOf(Skill skill, IReadOnlyDictionary<int, Unit> pieces) =>
-        pieces.TryGetValue(skill.Piece, out var piece) ? piece.Mana : throw skill.Record.Line.Fault("piece", $"{skill.Piece}", $"there is no such piece, so nobody has {skill.Key}");
+        pieces.TryGetValue(skill.Piece, out var piece)
+            ? piece.Mana
+            : throw skill.Record.Line.Fault("piece", $"{skill.Piece}", $"there is no such piece, so nobody has {skill.Key}");
 
     private void Ability(Utf8JsonWriter json, Skill skill, int mana, int star)
     {
@@ -151,7 +154,8 @@ internal sealed class Records(IReadOnlyDictionary<string, Effect> effects, Sourc
         if (buff.Value("every", star) is { } interval)
             attributes.Add(new("interval", interval));
 
-        attributes.AddRange(from name in buff.Names where !buffSettings.Contains(name) select KeyValuePair.Create(name, buff.Value(name, star)!));
+        attributes.AddRange(
+            from name in buff.Names where !buffSettings.Contains(name) select KeyValuePair.Create(name, buff.Value(name, star)!));
         Texts(json, "Attributes", attributes);
     }
 

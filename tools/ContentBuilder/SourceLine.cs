@@ -28,13 +28,16 @@ public readonly record struct SourceLine(string File, int Number, string Text)
             : throw Fault(column, text, "is no whole number, so the line is left out");
 
     public decimal Decimal(string column, string text) =>
-        decimal.TryParse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out decimal value)
+        decimal.TryParse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint,
+                CultureInfo.InvariantCulture, out decimal value)
             ? value
             : throw Fault(column, text, "is no number, so the line is left out");
 
     /// <summary>The names of races or classes, joined by "&amp;".</summary>
     public string Names<T>(string column, string text) where T : struct, Enum =>
-        text.Split('&').All(Enum.GetNames<T>().Contains) ? text : throw Fault(column, text, $"names no {typeof(T).Name}, so the line is left out");
+        text.Split('&').All(Enum.GetNames<T>().Contains)
+            ? text
+            : throw Fault(column, text, $"names no {typeof(T).Name}, so the line is left out");
 
     public SourceFault Fault(string place, string value, string consequence) => new(new(File, Number, place, value, consequence));
 }

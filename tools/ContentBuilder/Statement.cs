@@ -38,7 +38,8 @@ public sealed class Statement
 
     public IEnumerable<string> Names => settings.Select(setting => setting.Key);
 
-    public string Word(int index, string meaning) => index < words.Count ? words[index] : throw Line.Fault(meaning, "", "is missing, so the record cannot be built");
+    public string Word(int index, string meaning) =>
+        index < words.Count ? words[index] : throw Line.Fault(meaning, "", "is missing, so the record cannot be built");
 
     public bool Has(string word) => words.Contains(word);
 

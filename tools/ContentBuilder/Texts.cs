@@ -12,7 +12,8 @@ internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs
 {
     private const string Marker = "# Everything below is built from the sources; write other terms above.";
 
-    public IEnumerable<(string Term, string Text)> Terms(IReadOnlyList<Unit> pieces, IEnumerable<Unit> summons, IEnumerable<Skill> skills, IEnumerable<King> kings) =>
+    public IEnumerable<(string Term, string Text)> Terms(
+        IReadOnlyList<Unit> pieces, IEnumerable<Unit> summons, IEnumerable<Skill> skills, IEnumerable<King> kings) =>
     [
         // A summoned unit may share its number with a piece; the piece is the one whose name is shown.
         .. pieces.Concat(summons).DistinctBy(unit => unit.Id).Select(unit => ($"ChessName/CHESS_NAME_{unit.Id}", unit.Name)),
@@ -69,7 +70,9 @@ internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs
 
     private static string Description(King king, int slot, int star) => Places().Replace(
         king.Gifts[slot].Text,
-        place => place.Groups["name"].Value == "cd" ? king.Cooldown(slot, star) : Number(king.Gifts[slot].Buff.Line, king.Gifts[slot].Buff, place, star));
+        place => place.Groups["name"].Value == "cd"
+            ? king.Cooldown(slot, star)
+            : Number(king.Gifts[slot].Buff.Line, king.Gifts[slot].Buff, place, star));
 
     private static string Number(SourceLine line, Statement source, Match place, int star)
     {

@@ -24,7 +24,8 @@ public sealed record Unit(
         string[] cells = line.Cells(12);
 
         return new(
-            line, line.Whole("id", cells[0]), cells[1], line.Names<ERace>("race", cells[2]), line.Names<EClass>("class", cells[3]), Cost: 0, Range: 1,
+            line, line.Whole("id", cells[0]), cells[1], line.Names<ERace>("race", cells[2]), line.Names<EClass>("class", cells[3]),
+            Cost: 0, Range: 1,
             line.Whole("hp", cells[4]), line.Whole("damage", cells[5]), line.Decimal("speed", cells[6]),
             line.Whole("armour", cells[7]), line.Whole("resist", cells[8]),
             line.Whole("mana", cells[9]), StartingMana: 0, line.Decimal("move", cells[10]), Shot: null);

@@ -23,8 +23,8 @@ internal sealed class UnitTables(IReadOnlyDictionary<string, Shot> shots, IReadO
     /// <summary>A star counts a hundred in the number of a row, and 1.8 times the hit points and the damage.</summary>
     public string Stats(IEnumerable<Unit> units) => Table(
         "id _Name maxHP mana currentMana atkDamage atkSpeed atkRange atkPoint movSpeed evasion physicResist magicResist statusEffectResist "
-            + "lifeStealPhysic lifeStealMagic lifeStealPure reduceTimeEffect reflectAtkDamage hpRegen disarmChance silenceChance intoStoneChance "
-            + "pureDamage chanceShield abilityList rangeType thinkingTime",
+            + "lifeStealPhysic lifeStealMagic lifeStealPure reduceTimeEffect reflectAtkDamage hpRegen disarmChance "
+            + "silenceChance intoStoneChance pureDamage chanceShield abilityList rangeType thinkingTime",
         from star in Statement.Stars
         from unit in units
         let growth = star switch { 1 => 1m, 2 => 1.8m, _ => 3.24m }
@@ -69,7 +69,8 @@ internal sealed class UnitTables(IReadOnlyDictionary<string, Shot> shots, IReadO
     // A skill that opens the fight is cast once, with the mana that its piece brings; a bar would only stay empty.
     private bool UsesMana(Unit unit) => unit.Cost > 0 && skills.TryGetValue(unit.Id, out var skill) && !skill.Record.Has("opening");
 
-    private static bool CarriesMetal(Unit unit) => unit.Cost > 0 && unit.Classes.Split('&').Any(name => name is "Knight" or "Warrior" or "Mech");
+    private static bool CarriesMetal(Unit unit) =>
+        unit.Cost > 0 && unit.Classes.Split('&').Any(name => name is "Knight" or "Warrior" or "Mech");
 
     private static decimal Grown(int value, decimal growth) => Math.Round(value * growth, MidpointRounding.AwayFromZero);
 

@@ -20,19 +20,19 @@ internal static class Attributes
     private static readonly HashSet<string> unread =
     [
         AttributeKey.Unit, AttributeKey.Point, AttributeKey.Square, AttributeKey.Squares, AttributeKey.Time, AttributeKey.OnAttackData,
-        AttributeKey.BounceTimes, AttributeKey.CastingChargedDuration, AttributeKey.OriginAttribute, AttributeKey.OriginStar, AttributeKey.ExceptUnit,
-        AttributeKey.InstantOnTarget, AttributeKey.DamagePerInstance, AttributeKey.BuffsAfterChased, AttributeKey.IsRetainAttributePropotion,
-        AttributeKey.IsRefreshAttribute, AttributeKey.MoveDestination, AttributeKey.LifetimeInSecond, AttributeKey.CanBreakTransformator,
-        AttributeKey.WaitForRollBack,
+        AttributeKey.BounceTimes, AttributeKey.CastingChargedDuration, AttributeKey.OriginAttribute, AttributeKey.OriginStar,
+        AttributeKey.ExceptUnit, AttributeKey.InstantOnTarget, AttributeKey.DamagePerInstance, AttributeKey.BuffsAfterChased,
+        AttributeKey.IsRetainAttributePropotion, AttributeKey.IsRefreshAttribute, AttributeKey.MoveDestination,
+        AttributeKey.LifetimeInSecond, AttributeKey.CanBreakTransformator, AttributeKey.WaitForRollBack,
     ];
 
     private static readonly HashSet<string> switches =
     [
         AttributeKey.InstantWhenCast, AttributeKey.InstantWhenCastAbility, AttributeKey.InstantWhenAttackSuccess, AttributeKey.InstanceDie,
-        AttributeKey.InstanceCasterDie, AttributeKey.BuffsInherited, AttributeKey.TargetIsFriend, AttributeKey.AllUnits, AttributeKey.IgnoreCaster,
-        AttributeKey.TransformerRefreshStatus, AttributeKey.TransformerUseNewData, AttributeKey.TransformerRefreshAttributes,
-        AttributeKey.IsRandomValue, AttributeKey.IsIgnoreEnemyMagicImmunity, AttributeKey.IsSeedLiveWithHost, AttributeKey.TakeMoreDamageFromAll,
-        AttributeKey.IsCastingCharge, AttributeKey.HealToCaster,
+        AttributeKey.InstanceCasterDie, AttributeKey.BuffsInherited, AttributeKey.TargetIsFriend, AttributeKey.AllUnits,
+        AttributeKey.IgnoreCaster, AttributeKey.TransformerRefreshStatus, AttributeKey.TransformerUseNewData,
+        AttributeKey.TransformerRefreshAttributes, AttributeKey.IsRandomValue, AttributeKey.IsIgnoreEnemyMagicImmunity,
+        AttributeKey.IsSeedLiveWithHost, AttributeKey.TakeMoreDamageFromAll, AttributeKey.IsCastingCharge, AttributeKey.HealToCaster,
     ];
 
     private static readonly HashSet<string> effects =
@@ -43,11 +43,11 @@ internal static class Attributes
 
     private static readonly HashSet<string> wholeNumbers =
     [
-        AttributeKey.NumberOfSummoning, AttributeKey.NumberOfProjectileEachEmission, AttributeKey.NumberOfProjectileEmitTimes, AttributeKey.RemainBounce,
-        AttributeKey.MaxInstancesStack, AttributeKey.MaxStack, AttributeKey.GuaranteeCount, AttributeKey.ChanceToTakeTarget, AttributeKey.ProbabilityOnHit,
-        AttributeKey.AttackModifierChance, AttributeKey.LeechSeedPulseCount, AttributeKey.ManaBurnPerHit, AttributeKey.MirrorImageCount,
-        AttributeKey.SoulCaptureMaxCount, AttributeKey.InstanceAttackDone, AttributeKey.InstanceReceiveAttack, AttributeKey.InstanceCastAbility,
-        AttributeKey.MaxTargetBeCollided,
+        AttributeKey.NumberOfSummoning, AttributeKey.NumberOfProjectileEachEmission, AttributeKey.NumberOfProjectileEmitTimes,
+        AttributeKey.RemainBounce, AttributeKey.MaxInstancesStack, AttributeKey.MaxStack, AttributeKey.GuaranteeCount,
+        AttributeKey.ChanceToTakeTarget, AttributeKey.ProbabilityOnHit, AttributeKey.AttackModifierChance, AttributeKey.LeechSeedPulseCount,
+        AttributeKey.ManaBurnPerHit, AttributeKey.MirrorImageCount, AttributeKey.SoulCaptureMaxCount, AttributeKey.InstanceAttackDone,
+        AttributeKey.InstanceReceiveAttack, AttributeKey.InstanceCastAbility, AttributeKey.MaxTargetBeCollided,
     ];
 
     /// <summary>One of these makes a buff do something.</summary>
@@ -86,7 +86,8 @@ internal static class Attributes
         BuffType.ManaBreak => [AttributeKey.ManaBurnPerHit],
         BuffType.Hexed => [AttributeKey.Duration, AttributeKey.IdOfTransform],
         BuffType.Knockup => [AttributeKey.Duration, AttributeKey.JumpHeight],
-        BuffType.Stunned or BuffType.Silenced or BuffType.Doom or BuffType.Disarmed or BuffType.Rooted or BuffType.Ghost or BuffType.Slowed or BuffType.Taunted =>
+        BuffType.Stunned or BuffType.Silenced or BuffType.Doom or BuffType.Disarmed
+        or BuffType.Rooted or BuffType.Ghost or BuffType.Slowed or BuffType.Taunted =>
             [AttributeKey.Duration],
         BuffType.BuffLeechSeed or BuffType.BuffChainOfCorruption or BuffType.BuffReturningSeed =>
             [
@@ -96,12 +97,14 @@ internal static class Attributes
         BuffType.LightingBolt => [AttributeKey.IdOfProjectile],
         BuffType.MirrorImage =>
             [
-                AttributeKey.MirrorImageCount, AttributeKey.MirrorImageHPPercent, AttributeKey.MirrorImageDamagePercent, AttributeKey.DestinationTargetType,
+                AttributeKey.MirrorImageCount, AttributeKey.MirrorImageHPPercent, AttributeKey.MirrorImageDamagePercent,
+                AttributeKey.DestinationTargetType,
             ],
         BuffType.SoulCapture or BuffType.IncreaseAttribute => [AttributeKey.CharacterAttributeName],
         BuffType.GotStoneGaze =>
             [
-                AttributeKey.Duration, AttributeKey.UpdateTickInterval, AttributeKey.SlowPerTick, AttributeKey.PenaltyDuration, AttributeKey.GazeAngle,
+                AttributeKey.Duration, AttributeKey.UpdateTickInterval, AttributeKey.SlowPerTick, AttributeKey.PenaltyDuration,
+                AttributeKey.GazeAngle,
             ],
         BuffType.TriggerHpRegen => [AttributeKey.DurationWhenTRigger],
         BuffType.ClassKnight => [AttributeKey.EffectOnTarget],
@@ -116,15 +119,21 @@ internal static class Attributes
         AttributeKey.DestinationTargetType => NotAMember<TargetBehavior>(value),
         AttributeKey.IdOfProjectile => Records.Current.Projectiles.ContainsKey(value) ? null : "is no projectile, so nothing flies",
         AttributeKey.IdOfTransform or AttributeKey.IdOfSummoning =>
-            int.TryParse(value, out int id) && QMConfigManager.configUnitSummonData.Has(id) ? null : "is no unit of the summons, so nobody comes",
+            int.TryParse(value, out int id) && QMConfigManager.configUnitSummonData.Has(id)
+                ? null
+                : "is no unit of the summons, so nobody comes",
         AttributeKey.BuffsOnProjectileTarget or AttributeKey.BuffsAfterShell or AttributeKey.BuffsOnSummoning =>
-            value.Split(' ', '|').All(Records.Current.BuffFiles.ContainsKey) ? null : "names a buff that does not exist, so it is not given",
+            value.Split(' ', '|').All(Records.Current.BuffFiles.ContainsKey)
+                ? null
+                : "names a buff that does not exist, so it is not given",
         AttributeKey.CharacterAttributeName =>
             AttributeField.Find(value) is null ? "is no number of a unit, so nothing changes" : null,
-        AttributeKey.MirrorImageColor => value.Split(' ') is { Length: 4 } colour && colour.All(IsNumber) ? null : "is no colour of four numbers",
+        AttributeKey.MirrorImageColor =>
+            value.Split(' ') is { Length: 4 } colour && colour.All(IsNumber) ? null : "is no colour of four numbers",
         _ when effects.Contains(name) => Records.Current.Effects.ContainsKey(value) ? null : "is no effect, so nothing would be seen",
         _ when switches.Contains(name) => value is "true" or "false" ? null : "is neither true nor false and counts as false",
-        _ when wholeNumbers.Contains(name) => int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _) ? null : "is no whole number",
+        _ when wholeNumbers.Contains(name) =>
+            int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _) ? null : "is no whole number",
         _ => IsNumber(value) ? null : "is no number",
     };
 

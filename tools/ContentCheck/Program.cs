@@ -17,6 +17,7 @@ var tables = QMConfigManager.Tables.Folder.Texts;
 var records = Records.Current;
 int count = records.Abilities.Count + records.BuffFiles.Count + records.Effects.Count + records.Projectiles.Count;
 
-Console.WriteLine($"{tables.Count} tables with {tables.Sum(table => table.Count)} rows, {count} records, {TermRules.English.Count} terms, {SoundRules.Sounds.Clips.Count} sounds:");
+Console.WriteLine($"{tables.Count} tables with {tables.Sum(table => table.Count)} rows, {count} records, "
+    + $"{TermRules.English.Count} terms, {SoundRules.Sounds.Clips.Count} sounds:");
 Console.WriteLine($"{Checker.Rules.Count} rules found {faults.Count} faults.");
 return faults.Count == 0 ? 0 : 1;

@@ -57,7 +57,8 @@ internal sealed partial class Records
         string key = Star().Replace(record, "");
 
         // The file of the sources names a record for all stars "key_*", a skill "key".
-        if (!sources.TryGetValue(record, out var source) && !sources.TryGetValue($"{key}_*", out source) && !sources.TryGetValue(key, out source))
+        if (!sources.TryGetValue(record, out var source) && !sources.TryGetValue($"{key}_*", out source)
+            && !sources.TryGetValue(key, out source))
             source = (record, 0);
 
         return new(source.File, source.Line + below, place, value?.ToString() ?? "", consequence);

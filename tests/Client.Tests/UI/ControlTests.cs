@@ -13,7 +13,11 @@ public sealed class ControlTests
         bool canPay = false;
         var curtain = new Element { Width = Length.Fill, Height = Length.Fill, BlocksPointer = true, Visible = false };
         var screen = new TestScreen(
-            new Column { Padding = 50, Children = { new Button { Name = "Buy", Width = 200, Height = 90, Enabled = () => canPay, Pressed = () => pressed++ } } }, curtain);
+            new Column
+            {
+                Padding = 50,
+                Children = { new Button { Name = "Buy", Width = 200, Height = 90, Enabled = () => canPay, Pressed = () => pressed++ } },
+            }, curtain);
 
         screen.Canvas.Press("Buy");
         Assert.Equal(0, pressed);
@@ -85,7 +89,11 @@ public sealed class ControlTests
     public void A_slider_keeps_the_finger_inside_a_list_that_scrolls()
     {
         var slider = new Slider { Width = 400, Height = 60, Greatest = 10, Interval = 1 };
-        var area = new ScrollArea { Width = 500, Height = 300, Children = { new Column { Children = { slider, new Element { Height = 900 } } } } };
+        var area = new ScrollArea
+        {
+            Width = 500, Height = 300,
+            Children = { new Column { Children = { slider, new Element { Height = 900 } } } },
+        };
         var screen = new TestScreen(area);
 
         screen.Down(30, 30);

@@ -9,7 +9,9 @@ public sealed class LayoutTests
     [Fact]
     public void A_row_gives_what_the_others_leave_to_those_that_fill()
     {
-        Element icon = new() { Width = 100, Height = 60 }, name = new() { Width = Length.Fill, Height = Length.Fill }, price = new() { Width = Length.Share(2) };
+        Element icon = new() { Width = 100, Height = 60 },
+            name = new() { Width = Length.Fill, Height = Length.Fill },
+            price = new() { Width = Length.Share(2) };
         var row = new Row { Width = 490, Height = 80, Padding = 10, Gap = 20, Align = Anchor.Left, Children = { icon, name, price } };
 
         _ = new TestScreen(row);
@@ -73,7 +75,10 @@ public sealed class LayoutTests
         var list = new Column { Gap = 4 };
 
         for (int i = 0; i < 20; i++)
-            list.Add(new Row { Children = { new Label(() => $"Gold {gold}"), new Button { Width = 50, Height = 20, Enabled = () => gold > 3 } } });
+            list.Add(new Row
+            {
+                Children = { new Label(() => $"Gold {gold}"), new Button { Width = 50, Height = 20, Enabled = () => gold > 3 } },
+            });
 
         var screen = new TestScreen(new ScrollArea { Width = 500, Height = 300, Children = { list } });
         screen.Wait(0.5f);

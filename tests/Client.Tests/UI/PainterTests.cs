@@ -33,7 +33,11 @@ public sealed class PainterTests
         for (int i = 0; i < 1000; i++)
             rows.Add(new Element { Width = 200, Height = 50, Box = panel });
 
-        var painter = Paint(new Element { Padding = 100, Children = { new ScrollArea { Width = 150, Height = 220, Children = { rows } } } });
+        var painter = Paint(new Element
+        {
+            Padding = 100,
+            Children = { new ScrollArea { Width = 150, Height = 220, Children = { rows } } },
+        });
         var corners = painter.Runs[0].Corners.ToArray();
 
         Assert.Equal(5, painter.Runs[0].Quads);

@@ -5,7 +5,12 @@ namespace Quellmark.Client.Tests.UI;
 
 public sealed class ScrollTests
 {
-    private readonly ScrollArea shelf = new() { IsHorizontal = true, IsVertical = false, Width = 500, Height = 200, Children = { new Element { Width = 1500, Height = 200 } } };
+    private readonly ScrollArea shelf = new()
+    {
+        IsHorizontal = true, IsVertical = false,
+        Width = 500, Height = 200,
+        Children = { new Element { Width = 1500, Height = 200 } },
+    };
     private readonly ScrollArea page;
     private readonly TestScreen screen;
     private int pressed;
@@ -13,7 +18,11 @@ public sealed class ScrollTests
     public ScrollTests()
     {
         shelf.Children[0].Add(new Button { Width = 100, Height = 100, Pressed = () => pressed++ });
-        page = new ScrollArea { Width = 500, Height = 600, Children = { new Column { Children = { shelf, new Element { Width = 100, Height = 1400 } } } } };
+        page = new ScrollArea
+        {
+            Width = 500, Height = 600,
+            Children = { new Column { Children = { shelf, new Element { Width = 100, Height = 1400 } } } },
+        };
         screen = new TestScreen(page);
     }
 

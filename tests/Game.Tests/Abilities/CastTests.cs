@@ -65,7 +65,8 @@ public sealed class CastTests : IDisposable
     [InlineData(false, true, 0.6f, 1, CastingState.Idle)]
     public void A_stun_stops_or_releases_a_skill(bool channelsCast, bool channelsPerform, float when, int hits, CastingState state)
     {
-        var skill = board.Teach(caster, Strike() with { IsChannelingCast = channelsCast, IsChannelingPerform = channelsPerform, PerformDuration = 3 });
+        var skill = board.Teach(caster,
+            Strike() with { IsChannelingCast = channelsCast, IsChannelingPerform = channelsPerform, PerformDuration = 3 });
         skill.StartCastingAbility();
         board.Run(when);
         caster.OnStartStun?.Invoke(1);
@@ -76,7 +77,8 @@ public sealed class CastTests : IDisposable
     [Fact]
     public void A_charged_skill_does_more_the_longer_it_was_charged()
     {
-        var skill = board.Teach(caster, Strike(buff: "damage_inflict_flat=100 is_casting_charge=true") with { IsChannelingCast = true, CastPoint = 1 });
+        var skill = board.Teach(caster,
+            Strike(buff: "damage_inflict_flat=100 is_casting_charge=true") with { IsChannelingCast = true, CastPoint = 1 });
         skill.StartCastingAbility();
         board.Run(0.5f);
         caster.OnStartHexed?.Invoke(1);
@@ -153,6 +155,10 @@ public sealed class CastTests : IDisposable
         CastPoint = 0.5f,
         PerformDuration = 0.1f,
         CustomAttributes = SkillBoard.Attributes(attributes),
-        Buffs = [new BuffData { BuffTypeName = nameof(BuffType.TakeDamagePure), Attributes = SkillBoard.Attributes($"instant_when_cast=true duration=0 {buff}") }],
+        Buffs = [new BuffData
+        {
+            BuffTypeName = nameof(BuffType.TakeDamagePure),
+            Attributes = SkillBoard.Attributes($"instant_when_cast=true duration=0 {buff}"),
+        }],
     };
 }

@@ -27,7 +27,8 @@ public sealed class ModuleTests : IDisposable
     public void A_buff_may_aim_by_itself()
     {
         var friend = board.Put(0, 0, numbers: block => block.currentHP = 10);
-        Cast(AbilityType.BuffGiver, TargetBehavior.Passive, "", Damage("destination_target_type=UnitEnemyRandom"), Buff(BuffType.RegenHP, "flat=5 destination_target_type=UnitFriendLowestHP"));
+        Cast(AbilityType.BuffGiver, TargetBehavior.Passive, "",
+            Damage("destination_target_type=UnitEnemyRandom"), Buff(BuffType.RegenHP, "flat=5 destination_target_type=UnitFriendLowestHP"));
 
         Assert.Equal((900, 15, 1000), (enemy.totalAttr.currentHP, friend.totalAttr.currentHP, caster.totalAttr.currentHP));
     }
@@ -40,8 +41,10 @@ public sealed class ModuleTests : IDisposable
         enemy.OnBlockASpell += () => blocked++;
         var other = board.Put(2, 2, isEnemy: true);
 
-        Cast(AbilityType.BuffGiver, TargetBehavior.NoGoal, "", Damage("radius=1"), Damage("radius=1"), Buff(BuffType.RegenHP, "flat=1 destination_target_type=Passive"));
-        Assert.Equal((1000, 800, 0, 1, 1), (enemy.totalAttr.currentHP, other.totalAttr.currentHP, enemy.SpellBlockCount, blocked, caster.SpellBlockCount));
+        Cast(AbilityType.BuffGiver, TargetBehavior.NoGoal, "",
+            Damage("radius=1"), Damage("radius=1"), Buff(BuffType.RegenHP, "flat=1 destination_target_type=Passive"));
+        Assert.Equal((1000, 800, 0, 1, 1),
+            (enemy.totalAttr.currentHP, other.totalAttr.currentHP, enemy.SpellBlockCount, blocked, caster.SpellBlockCount));
 
         Cast(AbilityType.BuffGiver, TargetBehavior.NoGoal, "", Damage("radius=1"));
         Assert.Equal(900, enemy.totalAttr.currentHP);
@@ -50,7 +53,8 @@ public sealed class ModuleTests : IDisposable
     [Fact]
     public void Every_summon_finds_a_place_of_its_own_and_leaves_after_the_fight()
     {
-        Cast(AbilityType.Summoner, TargetBehavior.SquareEmptyRandomSurround, $"id_of_summoning={Sapling} number_of_summoning=9 buffs_on_summoning=watered_1");
+        Cast(AbilityType.Summoner, TargetBehavior.SquareEmptyRandomSurround,
+            $"id_of_summoning={Sapling} number_of_summoning=9 buffs_on_summoning=watered_1");
 
         var summons = board.Game.piecesManager.listChessOnBoard.Where(unit => unit.Id == Sapling).ToArray();
         Assert.Equal(9, summons.Select(unit => (unit.Character.PosX, unit.Character.PosY)).Distinct().Count());
@@ -86,7 +90,8 @@ public sealed class ModuleTests : IDisposable
             board.Board.SetPiece(new SceneObject("stone"), new Cell(x, 7));
 
         board.Board.ReleasePiece(new Cell(3, 7));
-        Cast(AbilityType.Mover, TargetBehavior.UnitEnemyRandom, $"destination_target_type=PointSquareEmptyFarthest jump_height=2 {attributes}");
+        Cast(AbilityType.Mover, TargetBehavior.UnitEnemyRandom,
+            $"destination_target_type=PointSquareEmptyFarthest jump_height=2 {attributes}");
 
         Assert.Equal((3, 7), (enemy.PosX, enemy.PosY));
         Assert.Equal(new Cell(3, 7), board.Board.GridForChessObj(enemy.Object));
@@ -116,12 +121,14 @@ public sealed class ModuleTests : IDisposable
         var home = caster.Data;
         var before = Numbers();
 
-        var skill = Cast(AbilityType.Transformator, TargetBehavior.Passive, $"id_of_transform={Stag} transformer_use_new_data=true interval=0.5", [], performance: 2);
+        var skill = Cast(AbilityType.Transformator, TargetBehavior.Passive,
+            $"id_of_transform={Stag} transformer_use_new_data=true interval=0.5", [], performance: 2);
         BaseBuffExecutioner.Buff(caster, caster, Buff(BuffType.IncreaseHandDamage, "duration=1 flat=7"));
         var stag = QMConfigManager.configSummonAttribute.GetConfigById(Stag)!;
 
         Assert.Equal((Stag, home!.Id), (caster.Id, caster.TryGetOriginId));
-        Assert.Equal((stag.maxHP, stag.maxHP, stag.atkDamage + 7), (caster.totalAttr.maxHP, caster.totalAttr.currentHP, caster.totalAttr.atkDamage));
+        Assert.Equal((stag.maxHP, stag.maxHP, stag.atkDamage + 7),
+            (caster.totalAttr.maxHP, caster.totalAttr.currentHP, caster.totalAttr.atkDamage));
 
         caster.totalAttr.SetHP(stag.maxHP / 2);
         board.Run(3);
@@ -130,14 +137,16 @@ public sealed class ModuleTests : IDisposable
         Assert.Equal(500, caster.totalAttr.currentHP);
         Assert.Equal(before, Numbers());
 
-        (float, float, int, int) Numbers() => (caster.totalAttr.atkDamage, caster.totalAttr.atkRange, caster.totalAttr.maxHP, caster.totalAttr.mana);
+        (float, float, int, int) Numbers() =>
+            (caster.totalAttr.atkDamage, caster.totalAttr.atkRange, caster.totalAttr.maxHP, caster.totalAttr.mana);
     }
 
     [Fact]
     public void A_unit_that_is_set_up_while_transformed_is_itself_again()
     {
         int home = caster.Id;
-        Cast(AbilityType.Transformator, TargetBehavior.Passive, $"id_of_transform={Stag} transformer_use_new_data=true", [], performance: 9);
+        Cast(AbilityType.Transformator, TargetBehavior.Passive,
+            $"id_of_transform={Stag} transformer_use_new_data=true", [], performance: 9);
         caster.IsDied = true;
         caster.OnDead?.Invoke(caster);
         caster.Controller.Init(board.Game, null);
@@ -148,7 +157,8 @@ public sealed class ModuleTests : IDisposable
     [Fact]
     public void An_attack_modifier_works_only_while_its_skill_is_performed()
     {
-        Cast(AbilityType.AttackModifier, TargetBehavior.Passive, "modifier_type=BuffGiver interval=0.3", [Damage("percent_of_attacker_attack_damage=50", flat: 0)], performance: 1);
+        Cast(AbilityType.AttackModifier, TargetBehavior.Passive,
+            "modifier_type=BuffGiver interval=0.3", [Damage("percent_of_attacker_attack_damage=50", flat: 0)], performance: 1);
         caster.OnAttackSuccess?.Invoke(enemy, new OnAttackData(false, true, false, 60));
         Assert.Equal(970, enemy.totalAttr.currentHP); // once, however often the skill has been repeated
 
@@ -163,7 +173,8 @@ public sealed class ModuleTests : IDisposable
     [InlineData(100, 1000)]
     public void An_attack_modifier_may_need_luck(int chance, int expected)
     {
-        Cast(AbilityType.AttackModifier, TargetBehavior.Passive, $"modifier_type=BuffGiver attack_modifier_chance={chance}", [Damage(flat: 1)], performance: 1);
+        Cast(AbilityType.AttackModifier, TargetBehavior.Passive,
+            $"modifier_type=BuffGiver attack_modifier_chance={chance}", [Damage(flat: 1)], performance: 1);
         enemy.totalAttr.currentHP = enemy.totalAttr.maxHP = 5000;
 
         for (int i = 0; i < 1000; i++)

@@ -33,7 +33,8 @@ public sealed class ProjectileTests : IDisposable
     [InlineData(ProjectileMoveType.RollBack, "", 1.3f, "enemy 3,4")]
     [InlineData(ProjectileMoveType.Linked, "", 0, "")] // too far apart from the start
     [InlineData(ProjectileMoveType.Linked, "radius=4", 3, "nobody")]
-    public void A_flight_ends_in_its_own_way_and_the_projectile_comes_back(ProjectileMoveType moveType, string attributes, float seconds, string expected)
+    public void A_flight_ends_in_its_own_way_and_the_projectile_comes_back(
+        ProjectileMoveType moveType, string attributes, float seconds, string expected)
     {
         Launch(moveType, attributes);
 
@@ -94,8 +95,10 @@ public sealed class ProjectileTests : IDisposable
     public void A_king_throws_too()
     {
         var king = new SceneObject("king");
-        ProjectileManager.LaunchAProjectile("kingbuff_projectile", ProjectileMoveType.Chasing, king, new Vector3(-5, 3, 0), enemy.Object, Report);
-        ProjectileManager.LaunchAProjectile("kingbuff_projectile", ProjectileMoveType.MoveToPoint, king, new Vector3(-5, 3, 0), Vector3.Zero, Report);
+        ProjectileManager.LaunchAProjectile("kingbuff_projectile", ProjectileMoveType.Chasing, king,
+            new Vector3(-5, 3, 0), enemy.Object, Report);
+        ProjectileManager.LaunchAProjectile("kingbuff_projectile", ProjectileMoveType.MoveToPoint, king,
+            new Vector3(-5, 3, 0), Vector3.Zero, Report);
         board.Run(3);
         Assert.Equal(("nobody, enemy 3,4", 0), (Hits, Flying));
     }
@@ -112,8 +115,13 @@ public sealed class ProjectileTests : IDisposable
 
     private void Launch(ProjectileMoveType moveType, string attributes = "", Func<ProjectileData, ProjectileData>? change = null)
     {
-        var data = new ProjectileData { Id = "test", CollisionSize = 0.5f, LifeTime = 3, StartingSpeed = 10, CustomAttributes = SkillBoard.Attributes(attributes) };
-        ProjectileManager.LaunchAProjectile(change?.Invoke(data) ?? data, moveType, launcher.Object, launcher.Transform.Position, default, enemy.Object, Report);
+        var data = new ProjectileData
+        {
+            Id = "test", CollisionSize = 0.5f, LifeTime = 3, StartingSpeed = 10,
+            CustomAttributes = SkillBoard.Attributes(attributes),
+        };
+        ProjectileManager.LaunchAProjectile(change?.Invoke(data) ?? data, moveType,
+            launcher.Object, launcher.Transform.Position, default, enemy.Object, Report);
     }
 
     private void Report(SceneObject? hit) => hits.Add(hit?.Name ?? "nobody");

@@ -33,7 +33,8 @@ public sealed class RopeTests : IDisposable
         board.Run(0.3f);
         enemy.Transform.Position += Vector3.UnitX;
         board.Run(0.1f);
-        Assert.Equal((HookEffectComponent.HookState.PullingBack, enemy.Transform.Position + Vector3.UnitY), (hook.State, hook.AnchorTransform.Position));
+        Assert.Equal((HookEffectComponent.HookState.PullingBack, enemy.Transform.Position + Vector3.UnitY),
+            (hook.State, hook.AnchorTransform.Position));
 
         enemy.OnEndMove?.Invoke(enemy);
         Assert.Equal((HookEffectComponent.HookState.Wait, false), (hook.State, hook.RopeLineRenderer.IsShown));

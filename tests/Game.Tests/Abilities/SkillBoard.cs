@@ -39,13 +39,18 @@ internal sealed class SkillBoard : IDisposable
     /// <summary>Puts a unit with 1000 hit points and full mana on a cell.</summary>
     public BaseCharacter Put(int x, int y, bool isEnemy = false, int level = 1, Action<CharacterAttribute>? numbers = null)
     {
-        var block = new CharacterAttribute { maxHP = 1000, currentHP = 1000, mana = 100, currentMana = 100, atkDamage = 50, atkSpeed = 1, atkRange = 1, movSpeed = 1 };
+        var block = new CharacterAttribute
+        {
+            maxHP = 1000, currentHP = 1000, mana = 100, currentMana = 100,
+            atkDamage = 50, atkSpeed = 1, atkRange = 1, movSpeed = 1,
+        };
         numbers?.Invoke(block);
 
         var thing = new SceneObject(World, $"{(isEnemy ? "enemy" : "friend")} {x},{y}") { Tag = isEnemy ? GameTag.Enemy : GameTag.Player };
         thing.Transform.Position = BoardGeometryHexagon.PointFromGrid(new Cell(x, y), default);
         var unit = thing.Add<AIController>();
-        unit.Init(Game, new CharacterData(new UnitInfoData(QMConfigManager.configUnitData.Records.First(row => row.level == level)), block));
+        unit.Init(Game,
+            new CharacterData(new UnitInfoData(QMConfigManager.configUnitData.Records.First(row => row.level == level)), block));
         Game.piecesManager.listChessOnBoard.Add(unit);
         Board.SetPiece(thing, new Cell(x, y));
         return unit.Character;
@@ -53,7 +58,9 @@ internal sealed class SkillBoard : IDisposable
 
     /// <summary>Parameters as content writes them: "radius=1 all_units=true".</summary>
     public static Dictionary<string, string> Attributes(string text) =>
-        text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).ToDictionary(pair => pair[0], pair => pair[1].Replace('+', ' '));
+        text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(pair => pair.Split('='))
+            .ToDictionary(pair => pair[0], pair => pair[1].Replace('+', ' '));
 
     public AbilityExecutioner Teach(BaseCharacter unit, AbilityData skill)
     {

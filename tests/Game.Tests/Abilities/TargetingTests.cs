@@ -101,12 +101,14 @@ public sealed class TargetingTests : IDisposable
     {
         board.Board.ReleasePiece(new Cell(0, 0));
         board.Put(0, 0, isEnemy: true);
-        Assert.Empty(AbilityExecutioner.FindTargetUnitsForBuff(caster, SkillBoard.Attributes("radius=1 neighbor=1 trail=1"), new WorkingData()));
+        Assert.Empty(AbilityExecutioner.FindTargetUnitsForBuff(caster,
+            SkillBoard.Attributes("radius=1 neighbor=1 trail=1"), new WorkingData()));
     }
 
     [Fact]
     public void A_search_with_a_bad_number_fails_as_a_whole() =>
-        Assert.Throws<FormatException>(() => AbilityExecutioner.FindTargetUnitsForBuff(caster, SkillBoard.Attributes("radius=big"), new WorkingData()));
+        Assert.Throws<FormatException>(
+            () => AbilityExecutioner.FindTargetUnitsForBuff(caster, SkillBoard.Attributes("radius=big"), new WorkingData()));
 
     public void Dispose() => board.Dispose();
 

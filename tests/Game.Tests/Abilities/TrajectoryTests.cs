@@ -62,7 +62,10 @@ public class TrajectoryTests
     public void The_second_shot_of_a_kind_flies_like_the_first_and_hits()
     {
         using var board = new SkillBoard();
-        board.World.Set(QMConfigManager.Tables with { configProjectiles = new(TableText.FromLines("shots", $"header\n1\tcork\t{Homing}\t8\t\t0\t0\t\n")) });
+        board.World.Set(QMConfigManager.Tables with
+        {
+            configProjectiles = new(TableText.FromLines("shots", $"header\n1\tcork\t{Homing}\t8\t\t0\t0\t\n")),
+        });
         var (thrower, target) = (board.Put(3, 0), board.Put(3, 4, isEnemy: true));
         board.Run(0.1f); // from now on they hear
 

@@ -26,7 +26,8 @@ public sealed class VolleyTests : IDisposable
     [InlineData("remain_bounce=3 radius=2", 100, 0)] // the other one is too far away for a jump
     public void A_chain_jumps_on_as_often_as_its_skill_says(string attributes, int first, int second)
     {
-        Throw(TargetBehavior.UnitCloseEnemy, $"projectile_move_type=Chasing number_of_projectile_each_emission=1 {attributes}", "lossy_percent=50");
+        Throw(TargetBehavior.UnitCloseEnemy,
+            $"projectile_move_type=Chasing number_of_projectile_each_emission=1 {attributes}", "lossy_percent=50");
         board.Run(5);
         Assert.Equal((first, second), (Lost(near), Lost(far)));
     }

@@ -57,7 +57,8 @@ public class GeometryTests
     [InlineData(8, 3058, 376)]
     public void Long_ranges_have_their_known_holes(int range, int near, int holes)
     {
-        var pairs = from a in Cells() from b in CellSearch.Around(a, range).ToArray() select BoardGeometryHexagon.IsGridCollide(a, b, range);
+        var pairs =
+            from a in Cells() from b in CellSearch.Around(a, range).ToArray() select BoardGeometryHexagon.IsGridCollide(a, b, range);
 
         Assert.Equal(near, pairs.Count());
         Assert.Equal(holes, pairs.Count(reached => !reached));

@@ -51,5 +51,6 @@ public class PieceNumberTests
         return seat;
     }
 
-    private static SceneObject Piece(QMGameManager seat, int column) => seat.SpawnACharacter(1, 1, GameTag.Player, new Cell(column, 0))!.Object;
+    private static SceneObject Piece(QMGameManager seat, int column) =>
+        seat.SpawnACharacter(1, 1, GameTag.Player, new Cell(column, 0))!.Object;
 }

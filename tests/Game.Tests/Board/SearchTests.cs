@@ -78,7 +78,9 @@ public class SearchTests
     }
 
     private static Cell[] Cells(string text) =>
-        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(cell => cell.Split(',').Select(int.Parse).ToArray()).Select(xy => new Cell(xy[0], xy[1]))];
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(cell => cell.Split(',').Select(int.Parse).ToArray())
+            .Select(xy => new Cell(xy[0], xy[1]))];
 
     private static CellSet Set(string text) => Cells(text).Aggregate(new CellSet(), (set, cell) => set.With(cell));
 

@@ -51,7 +51,8 @@ internal sealed class Seat : IDisposable
         unit.id = id;
         unit.Star = star;
         unit.Data = new CharacterData(
-            new ConfigUnitInfoData(TableText.FromLines("units", $"header\n{id}\tname\t{classes}\tHuman\t{level}\t{star}\t1\t0\tCommon\t0")).GetConfigById(id)!,
+            new ConfigUnitInfoData(TableText.FromLines("units", $"header\n{id}\tname\t{classes}\tHuman\t{level}\t{star}\t1\t0\tCommon\t0"))
+                .GetConfigById(id)!,
             new CharacterAttribute { maxHP = 100, currentHP = 100, movSpeed = 1, atkRange = 1 });
         unit.totalAttr = unit.Data.attribute.Clone();
         return unit;
@@ -72,7 +73,8 @@ internal sealed class Seat : IDisposable
     }
 
     public void Drop(BaseCharacter unit, int x, int y) =>
-        World.Bus.Post(this, MessageType.OnPutChessToBoard, Game.MessageFilter, new PutPieceInfo(unit.Object, new Cell(x, y), new Cell(unit.PosX, unit.PosY)));
+        World.Bus.Post(this, MessageType.OnPutChessToBoard, Game.MessageFilter,
+            new PutPieceInfo(unit.Object, new Cell(x, y), new Cell(unit.PosX, unit.PosY)));
 
     /// <summary>Lets time pass in frames of a twentieth of a second.</summary>
     public void Run(float seconds)

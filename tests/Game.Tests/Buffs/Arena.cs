@@ -64,7 +64,8 @@ internal sealed class Arena : IDisposable
 
     /// <summary>A unit with 600 hit points and 50 attack damage. Each is another piece unless an id is given.</summary>
     public BaseCharacter Unit(
-        int x = 0, int y = 0, bool isEnemy = false, string races = "None", string classes = "None", int? id = null, Action<CharacterAttribute>? change = null)
+        int x = 0, int y = 0, bool isEnemy = false, string races = "None", string classes = "None",
+        int? id = null, Action<CharacterAttribute>? change = null)
     {
         int number = id ?? ++lastId;
         var row = TableText.FromLines("units", $"header\n{number}\tTest {number}\t{classes}\t{races}\t1\t1\t1\t0\tCommon\t0");
@@ -84,7 +85,8 @@ internal sealed class Arena : IDisposable
 
     public static CharacterAttribute Numbers() => new()
     {
-        maxHP = 600, currentHP = 600, mana = 100, atkDamage = 50, atkSpeed = 1, atkRange = 1, movSpeed = 1, physicResist = 10, magicResist = 20, evasion = 5, thinkingTime = 0.05f,
+        maxHP = 600, currentHP = 600, mana = 100, atkDamage = 50, atkSpeed = 1, atkRange = 1, movSpeed = 1,
+        physicResist = 10, magicResist = 20, evasion = 5, thinkingTime = 0.05f,
     };
 
     /// <summary>A record with parameters written like "flat=5 duration=2"; a name alone has an empty text.</summary>
@@ -92,13 +94,16 @@ internal sealed class Arena : IDisposable
     {
         Id = $"test {type}",
         BuffTypeName = type,
-        Attributes = parameters.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => part.Split('=')).ToDictionary(part => part[0], part => part.Length > 1 ? part[1].Replace('+', ' ') : ""),
+        Attributes = parameters.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(part => part.Split('='))
+            .ToDictionary(part => part[0], part => part.Length > 1 ? part[1].Replace('+', ' ') : ""),
     };
 
     /// <summary>
     /// Gives a buff that starts at once, from the unit itself if nobody else does. None comes back if it was refused or is over already.
     /// </summary>
-    public static BaseBuffExecutioner? Give(BaseCharacter target, string type, string parameters = "", BaseCharacter? caster = null, WorkingData? workingData = null)
+    public static BaseBuffExecutioner? Give(
+        BaseCharacter target, string type, string parameters = "", BaseCharacter? caster = null, WorkingData? workingData = null)
     {
         var before = target.AffectedBuff.ToArray();
         BaseBuffExecutioner.Buff(caster ?? target, target, Record(type, $"instant_when_cast {parameters}"), workingData);
@@ -114,5 +119,7 @@ internal sealed class Arena : IDisposable
 
     /// <summary>Every number of a unit, written down to be compared.</summary>
     public static string[] Print(CharacterAttribute numbers) =>
-        [.. typeof(CharacterAttribute).GetFields().Where(field => !field.IsStatic).Select(field => $"{field.Name} {field.GetValue(numbers)}")];
+        [.. typeof(CharacterAttribute).GetFields()
+            .Where(field => !field.IsStatic)
+            .Select(field => $"{field.Name} {field.GetValue(numbers)}")];
 }

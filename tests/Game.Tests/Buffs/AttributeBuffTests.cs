@@ -16,7 +16,8 @@ public class AttributeBuffTests
         { "IncreaseReflectDamage", "percent=12.7", "reflectAtkDamage 0 > 12" },
         { "IncreaseAttribute", "character_attribute_name=movSpeed flat=0.5", "movSpeed 1 > 1.5" },
         { "PierceArmor", "percent=20", "physicResist 10 > 8" },
-        { "Slowed", "duration=9 attack_speed_Percent=200 movement_speed_Percent=40 thinking_time_addition=0.1", "atkSpeed 1 > 0.1, movSpeed 1 > 0.6, thinkingTime 0.05 > 0.15" },
+        { "Slowed", "duration=9 attack_speed_Percent=200 movement_speed_Percent=40 thinking_time_addition=0.1",
+            "atkSpeed 1 > 0.1, movSpeed 1 > 0.6, thinkingTime 0.05 > 0.15" },
         { "ClassKnight", "knight_resist_base=3 knight_resist_bonus=4 effect_on_target=fx_shield", "totalDamageResistPercent 0 > 3" },
     };
 
@@ -130,7 +131,9 @@ public class AttributeBuffTests
 
     // Like "atkSpeed 1 > 1.3, movSpeed 1 > 0.6".
     private static string Difference(string[] before, BaseCharacter unit) =>
-        string.Join(", ", before.Zip(Arena.Print(unit.totalAttr)).Where(pair => pair.First != pair.Second).Select(pair => $"{pair.First} > {Round(pair.Second.Split(' ')[1])}"));
+        string.Join(", ", before.Zip(Arena.Print(unit.totalAttr))
+            .Where(pair => pair.First != pair.Second)
+            .Select(pair => $"{pair.First} > {Round(pair.Second.Split(' ')[1])}"));
 
     private static float Round(string number) => MathF.Round(float.Parse(number), 4);
 }

@@ -38,7 +38,8 @@ public class GuestBuffTests
     public void A_second_rescue_in_one_fight_does_not_undo_the_first()
     {
         using var arena = new Arena();
-        BaseCharacter[] units = [.. Enumerable.Range(0, 2).Select(x => arena.Seat.SpawnACharacter(Potlid, 1, GameTag.Player, new(x, 0))!.Character)];
+        BaseCharacter[] units =
+            [.. Enumerable.Range(0, 2).Select(x => arena.Seat.SpawnACharacter(Potlid, 1, GameTag.Player, new(x, 0))!.Character)];
 
         foreach (var unit in units)
         {
@@ -61,7 +62,8 @@ public class GuestBuffTests
     {
         using var arena = new Arena();
         var unit = arena.Seat.SpawnACharacter(Potlid, 1, GameTag.Player, new(3, 3))!.Character;
-        Arena.Give(unit, "MirrorImage", "mirror_image_count=2 mirror_image_hp_percent=50 mirror_image_damage_percent=25 destination_target_type=SquareEmptyInMyField");
+        Arena.Give(unit, "MirrorImage",
+            "mirror_image_count=2 mirror_image_hp_percent=50 mirror_image_damage_percent=25 destination_target_type=SquareEmptyInMyField");
 
         var images = arena.Seat.piecesManager.listChessOnBoard.Skip(1).Select(image => image.Character).ToList();
         Assert.Equal(2, images.Select(image => (image.PosX, image.PosY)).Distinct().Count());
@@ -92,7 +94,9 @@ public class GuestBuffTests
         var target = Enemy(3, 4);
         var neighbour = Enemy(4, 4);
 
-        Arena.Give(target, type, $"id_of_projectile=soup_drop buffs_on_projectile_target={buff} leech_seed_pulse_count={pulses} leech_seed_interval=1 leech_seed_radius=1 duration=4", caster);
+        Arena.Give(target, type,
+            $"id_of_projectile=soup_drop buffs_on_projectile_target={buff} "
+            + $"leech_seed_pulse_count={pulses} leech_seed_interval=1 leech_seed_radius=1 duration=4", caster);
         arena.Run(5);
 
         Assert.Equal(600 - onTarget * damage, target.totalAttr.currentHP);
@@ -123,7 +127,8 @@ public class GuestBuffTests
         var caster = arena.Unit(3, 3);
         var first = Enemy(3, 4);
         var second = Enemy(4, 4);
-        var bolt = Arena.Give(caster, "LightingBolt", "id_of_projectile=eel_spark buffs_on_projectile_target=zap_1 remain_bounce=2 probability_on_hit=100");
+        var bolt = Arena.Give(caster, "LightingBolt",
+            "id_of_projectile=eel_spark buffs_on_projectile_target=zap_1 remain_bounce=2 probability_on_hit=100");
 
         caster.OnAttackSuccess!(first, new OnAttackData(false, true, false, 0));
         arena.Run(2);
@@ -141,5 +146,6 @@ public class GuestBuffTests
         BaseCharacter Enemy(int x, int y) => arena.Unit(x, y, isEnemy: true, change: numbers => numbers.magicResist = 0);
     }
 
-    private static int Damage(string buffId) => QMResourceManager.GetBuffData(buffId)!.Attributes.RequireInt(AttributeKey.DamageInflictFlat);
+    private static int Damage(string buffId) =>
+        QMResourceManager.GetBuffData(buffId)!.Attributes.RequireInt(AttributeKey.DamageInflictFlat);
 }

@@ -13,8 +13,11 @@ namespace Quellmark.Game.Tests.Buffs;
 public class KingTests
 {
     // One armour for a friend, ten less for an enemy, and hit points for a friend every second.
-    private const string Header = "id\tcatalogItemId\tname\tavatar\tpathModel\tClass\tRace\trarity\tcost\tbuff1\tbuff2\tbuff3\tbuffCooldown\tbuffAtLevels\tbeginStar\tmaxStar\tgold\tkings\n";
-    private const string King = "7\tking_8\tTestking\tava\tTestking\tKnight\tHuman\t0\t0\tfirm_handshake\tpinch_of_salt\tkind_word\t0 0 {0}\t{1}\t1\t1\t0\t0\n";
+    private const string Header =
+        "id\tcatalogItemId\tname\tavatar\tpathModel\tClass\tRace\trarity\tcost\t"
+        + "buff1\tbuff2\tbuff3\tbuffCooldown\tbuffAtLevels\tbeginStar\tmaxStar\tgold\tkings\n";
+    private const string King =
+        "7\tking_8\tTestking\tava\tTestking\tKnight\tHuman\t0\t0\tfirm_handshake\tpinch_of_salt\tkind_word\t0 0 {0}\t{1}\t1\t1\t0\t0\n";
 
     [Theory]
     [InlineData("3 7 9", 2, 0)]
@@ -26,7 +29,8 @@ public class KingTests
         using var arena = NewArena(levels, playerLevel);
         var (friend, enemy) = (arena.Unit(3, 1), arena.Unit(3, 6, isEnemy: true));
         var told = new List<OnKingBuffMessage>();
-        arena.World.Bus.ListenNow(MessageType.OnKingBuffTarget, message => told.Add((OnKingBuffMessage)message.Data!), arena.Seat.MessageFilter);
+        arena.World.Bus.ListenNow(MessageType.OnKingBuffTarget,
+            message => told.Add((OnKingBuffMessage)message.Data!), arena.Seat.MessageFilter);
 
         arena.Seat.kingBuff.StartBuff();
         arena.Run(5);
@@ -125,7 +129,10 @@ public class KingTests
     {
         return new Arena(arrange: seat =>
         {
-            seat.World.Set(QMConfigManager.Tables with { configKing = new ConfigKing(TableText.FromLines("kings", Header + string.Format(King, cooldown, levels))) });
+            seat.World.Set(QMConfigManager.Tables with
+            {
+                configKing = new ConfigKing(TableText.FromLines("kings", Header + string.Format(King, cooldown, levels))),
+            });
             ProjectileTemplates.Register(seat.World);
             seat.playerLevel = playerLevel;
             seat.kingManager = new SceneObject("Kings").Add<KingManager>();
@@ -141,6 +148,7 @@ public class KingTests
     {
         public List<string> Shown { get; } = [];
 
-        public override void AddFloatingText(string text, FloatingType type, Vector3 at, float duration, float alphaDelay, int fontSize) => Shown.Add(text);
+        public override void AddFloatingText(string text, FloatingType type, Vector3 at, float duration, float alphaDelay, int fontSize) =>
+            Shown.Add(text);
     }
 }

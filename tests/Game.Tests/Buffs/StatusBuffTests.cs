@@ -199,5 +199,6 @@ public class StatusBuffTests
     }
 
     private static BaseBuffExecutioner? Gaze(BaseCharacter unit, BaseCharacter enemy) =>
-        Arena.Give(unit, "GotStoneGaze", "duration=5 update_tick_interval=0.5 slow_per_tick=0.125 penalty_duration=1.5 gaze_angle=120 percent=25", enemy);
+        Arena.Give(unit, "GotStoneGaze",
+            "duration=5 update_tick_interval=0.5 slow_per_tick=0.125 penalty_duration=1.5 gaze_angle=120 percent=25", enemy);
 }

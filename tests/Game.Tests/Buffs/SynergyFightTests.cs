@@ -41,7 +41,9 @@ public class SynergyFightTests
         {
             var world = NewWorld(seed);
             using var _ = world.Enter();
-            var members = QMConfigManager.configUnitData.Records.Where(unit => unit.isLock == 0 && Belongs(unit, group)).Take(amount).Select(unit => (unit.id, world.Random.Range(1, 4))).ToList();
+            var members = QMConfigManager.configUnitData.Records
+                .Where(unit => unit.isLock == 0 && Belongs(unit, group))
+                .Take(amount).Select(unit => (unit.id, world.Random.Range(1, 4))).ToList();
 
             Fight(world, Army.Place(members, world.Random), Army.Draw(world.Random, amount));
         }

@@ -215,6 +215,7 @@ public class SynergyTests
                 lines.Add((name, name, change));
         }
 
-        return string.Join(", ", lines.Where(line => line.Change != "").Select(line => line.First == line.Last ? $"{line.First} {line.Change}" : $"{line.First}-{line.Last} {line.Change}"));
+        return string.Join(", ", lines.Where(line => line.Change != "")
+            .Select(line => line.First == line.Last ? $"{line.First} {line.Change}" : $"{line.First}-{line.Last} {line.Change}"));
     }
 }

@@ -16,10 +16,12 @@ public class ContentTests
     [Theory]
     [InlineData("Configs/ClientOnly/ConfigExp", "\n5\t", "\n55\t", "ConfigExp:0: level \"5\": has no row, so a king")]
     [InlineData("Configs/ClientOnly/ConfigBuffClass", "\tother\tvalue2Unit\t", "\tvalue2Unit\tother\t", "ConfigBuffClass:1: header")]
-    [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Dragon\t3", "Dragon\t4", "amounts \"4\": can never be reached: there are 3 different pieces")]
+    [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Dragon\t3", "Dragon\t4",
+        "amounts \"4\": can never be reached: there are 3 different pieces")]
     [InlineData("Configs/ClientOnly/ConfigBuffRace", "Dwarf\t2", "Dwarf\t3", "value \"3\": is not what the player reads")]
     [InlineData("Configs/Share/ConfigChestShop", "\tCH_GOLDEN\t", "\tCH_GOLD\t", "catalogId \"CH_GOLD\": is no type of chest")]
-    [InlineData("ChessPoolData", "\"45\": 3, \"75\": 4", "\"75\": 4, \"45\": 3", "ChessDrawChanceByLevel 8 \"20 75 45 96\": are not rising")]
+    [InlineData("ChessPoolData", "\"45\": 3, \"75\": 4", "\"75\": 4, \"45\": 3",
+        "ChessDrawChanceByLevel 8 \"20 75 45 96\": are not rising")]
     [InlineData("Terms/English", "TIP_3\t", "TIP_33\t", "term \"TIP_3\": has no text in English")]
     [InlineData("AbilityData", "\"Cooldown\":4", "\"Cooldown\":5", "AbilityData:0: file \"\": is not what the sources say")]
     [InlineData("Sounds/Clips", "wood 240>140 130ms", "wod 240>140 130ms", "SFX_Piece_Down \"wod\": is no instrument")]
@@ -32,7 +34,8 @@ public class ContentTests
     [InlineData("pieces", "PebbleShot", "PebbelShot", "shot \"PebbelShot\": there is no such shot")]
     [InlineData("skills", "UnitFriendLowestHP", "UnitFriendLowest", "target \"UnitFriendLowest\": is no rule")]
     [InlineData("skills", "movement_speed_Percent", "movement_speed_percent", "movement_speed_percent \"30\": has no effect")]
-    [InlineData("skills", "buffs_after_shell=scald_*", "buffs_after_shell=scold_*", "buffs_after_shell \"scold_1\": names a buff that does not exist")]
+    [InlineData("skills", "buffs_after_shell=scald_*", "buffs_after_shell=scold_*",
+        "buffs_after_shell \"scold_1\": names a buff that does not exist")]
     [InlineData("skills", "{1.duration}", "{1.duratoin}", "text \"{1.duratoin}\": names a value that its record does not have")]
     [InlineData("skills", "perform=9 cd=10", "perform=9 cd=9", "cd \"9\": must be half a second longer than the 9 s")]
     [InlineData("effects", "skill_cast_bell", "skill_cast_ball", "sound \"skill_cast_ball\": is no clip")]

@@ -48,10 +48,12 @@ public class SoundTests
         Assert.Equal(8, song.Seconds);
 
         var flute = song.Notes.Where(note => note.Instrument == "flute").Take(3).ToArray();
-        Assert.Equal([(0, 1, 440), (1, 0.6f, 493.88f), (2, 2, 0)], flute.Select(note => (note.Start, Round(note.Seconds), Round(note.Pitch ?? 0))));
+        Assert.Equal([(0, 1, 440), (1, 0.6f, 493.88f), (2, 2, 0)],
+            flute.Select(note => (note.Start, Round(note.Seconds), Round(note.Pitch ?? 0))));
 
         // The second half of the first bar has its own chord: C, whose fifth is G.
-        Assert.Equal([110, 98, 98, 146.83f], song.Notes.Where(note => note.Instrument == "bass").Take(4).Select(note => Round(note.Pitch!.Value)));
+        Assert.Equal([110, 98, 98, 146.83f],
+            song.Notes.Where(note => note.Instrument == "bass").Take(4).Select(note => Round(note.Pitch!.Value)));
 
         static float Round(float value) => MathF.Round(value, 2);
     }

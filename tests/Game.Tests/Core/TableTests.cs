@@ -25,7 +25,8 @@ public class TableTests
     [Fact]
     public void Every_kind_of_cell_is_read_by_its_own_rules()
     {
-        var row = Assert.Single(Samples("\"a\"\"b\"\\n\"\tTRUE \t-7\t1e3\t elf \t2026-01-31 18:30:00,250\t1|2|x\t9-12;18-21\t{\"gem\":5,\"gold\":\"x\"}"));
+        var row = Assert.Single(Samples(
+            "\"a\"\"b\"\\n\"\tTRUE \t-7\t1e3\t elf \t2026-01-31 18:30:00,250\t1|2|x\t9-12;18-21\t{\"gem\":5,\"gold\":\"x\"}"));
 
         Assert.Equal("a\"b\"\n", row.Words);
         Assert.True(row.Flag);
@@ -56,7 +57,11 @@ public class TableTests
     [Fact]
     public void A_download_replaces_tables_until_they_are_loaded_anew()
     {
-        var content = new MemoryTexts { [Exp] = "\n1\t0\t2\n", ["Configs/ClientOnly/ConfigUnitSummonData"] = "\n9\tCounter\tNone\tNone\t1\t1\t0\t1\tCommon\t0\n" };
+        var content = new MemoryTexts
+        {
+            [Exp] = "\n1\t0\t2\n",
+            ["Configs/ClientOnly/ConfigUnitSummonData"] = "\n9\tCounter\tNone\tNone\t1\t1\t0\t1\tCommon\t0\n",
+        };
         using var _ = new World(new WorldOptions { Content = content }).Enter();
         var before = QMConfigManager.configUnitData;
 
@@ -95,7 +100,8 @@ public class TableTests
     [Fact]
     public void A_king_with_gaps_in_his_row_still_fights()
     {
-        var king = new ConfigKing(TableText.FromLines("King", "\n1\tk\tK\ta\tm\tKnight\tHuman\t0\t0\thug\tnap\tnod\t0 5\t\t1\t3\t0\t0\n")).Records[0];
+        var king = new ConfigKing(
+            TableText.FromLines("King", "\n1\tk\tK\ta\tm\tKnight\tHuman\t0\t0\thug\tnap\tnod\t0 5\t\t1\t3\t0\t0\n")).Records[0];
 
         Assert.Equal([0, 5, 0], king.FindBuffCoolDown(1));
         Assert.Equal([0, 0, 0], king.FindBuffCoolDown(3));
@@ -131,7 +137,8 @@ public class TableTests
     [Fact]
     public void A_withdrawn_deal_is_found_but_not_offered()
     {
-        var table = new ConfigDailyDeal(TableText.FromLines("Deal", "\n1\tChest\tt\ti\tCH\t1\t1\t9\t1\t1\n2\tKing\tt\ti\t\t1\t1\t9\t1\t0\n"));
+        var table = new ConfigDailyDeal(
+            TableText.FromLines("Deal", "\n1\tChest\tt\ti\tCH\t1\t1\t9\t1\t1\n2\tKing\tt\ti\t\t1\t1\t9\t1\t0\n"));
 
         Assert.Equal([2], table.Records.Select(deal => deal.id));
         Assert.Equal(9, table.GetConfigById(1)?.gemPrice);
@@ -142,7 +149,8 @@ public class TableTests
     {
         var table = new ConfigLevelPack(TableText.FromLines("Pack", "\n1\t2\ta\t{}\t0\t\t\n2\t5\tb\t{}\t0\t\t\n3\t9\tc\t{}\t0\t\t\n"));
         var now = new DateTime(2026, 1, 31, 12, 0, 0);
-        PFUserLevelPack[] offers = [new() { id = 1, t = "2026-02-01", b = 1 }, new() { id = 2, t = "2026-01-31 12:00:01" }, new() { id = 3, t = "2026-02-01" }];
+        PFUserLevelPack[] offers =
+            [new() { id = 1, t = "2026-02-01", b = 1 }, new() { id = 2, t = "2026-01-31 12:00:01" }, new() { id = 3, t = "2026-02-01" }];
 
         Assert.Equal(2, table.GetPackAvailableByUserLevel(5, offers, now)?.id);
         Assert.Null(table.GetPackAvailableByUserLevel(5, offers, now.AddSeconds(1)));
@@ -157,7 +165,8 @@ public class TableTests
         return records;
     }
 
-    private sealed class SampleTable(TableText text) : VNConfigDataTable<string, Sample>(text, static row => new(row), static row => row.Words);
+    private sealed class SampleTable(TableText text)
+        : VNConfigDataTable<string, Sample>(text, static row => new(row), static row => row.Words);
 
     private sealed class Sample(TableRow row)
     {

@@ -17,7 +17,8 @@ public class DataRecordsTests
             {
               "AbilityId": "another", "AbilityTypeName": ["BuffGiver", "Mover"], "manacost": 80, "CastPoint": 0.5, "IsChannelingCast": true,
               "EffectAtTarget": [{ "Id": "fx_fire", "Duration": 1.2 }], "TargetBehaviorName": "PointCloseEnemy",
-              "Buffs": [{ "BuffTypeName": "TakeDamageMagic", "Attributes": { "radius": "1", "flat": "2.5" } }, { "BuffTypeName": "Stunned" }],
+              "Buffs": [{ "BuffTypeName": "TakeDamageMagic", "Attributes": { "radius": "1", "flat": "2.5" } },
+                  { "BuffTypeName": "Stunned" }],
               "AbilityTypes": ["Summoner"], "Comment": { "$type": "System.Object", "what": [1, 2] }, "CustomAttributes": null
             }
             """;
@@ -61,7 +62,8 @@ public class DataRecordsTests
     [Fact]
     public void A_projectile_may_bring_the_curve_of_its_speed()
     {
-        var projectile = DataRecords.Read<ProjectileData>("""{ "SpeedCurveKeyframes": [{ "time": 1, "value": 2.5, "outWeight": 0.5 }] }""")!;
+        var projectile = DataRecords.Read<ProjectileData>(
+            """{ "SpeedCurveKeyframes": [{ "time": 1, "value": 2.5, "outWeight": 0.5 }] }""")!;
         Assert.Equal([new CurveKey(1, 2.5f, 0, 0, 0, 0.5f)], projectile.SpeedCurve!.Keys);
         Assert.Null(DataRecords.Read<ProjectileData>("{}")!.SpeedCurve);
     }

@@ -91,7 +91,8 @@ public sealed class AttackTests : IDisposable
     [InlineData("straight", 10, 3, 0)]
     public void A_shot_arrives(string template, float speed, float walk, int hits)
     {
-        arena.World.Pools[QM_POOL.KEY].Register("straight", () => new SceneObject("straight").Add(new BaseProjectile { timeDestroy = 2 }).Object);
+        arena.World.Pools[QM_POOL.KEY].Register("straight",
+            () => new SceneObject("straight").Add(new BaseProjectile { timeDestroy = 2 }).Object);
         var (attacker, victim) = Pair(numbers => (numbers.atkRange, numbers.atkSpeed, numbers.atkPoint) = (4, 0.1f, 0.01f));
         victim.Transform.Position += new System.Numerics.Vector3(0, 0, 6);
         (attacker.Controller.projectileName, attacker.Controller.projectileSpeed) = (template, speed);

@@ -66,7 +66,8 @@ public sealed class DamageTests : IDisposable
         victim.OnShellBlock += (damage, _) => swallowed = damage;
 
         Assert.Equal(0, victim.OnTakeDamage(300, DamageType.Magical, attacker.Object, sendingDmgMessage: true));
-        Assert.Equal((300, 600, 0, 0), (swallowed, victim.totalAttr.currentHP, victim.totalAttr.currentMana, attacker.totalAttr.currentMana));
+        Assert.Equal((300, 600, 0, 0),
+            (swallowed, victim.totalAttr.currentHP, victim.totalAttr.currentMana, attacker.totalAttr.currentMana));
     }
 
     [Fact]

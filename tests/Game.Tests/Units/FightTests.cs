@@ -64,7 +64,11 @@ public sealed class FightTests
         var fight = new Fight(world, [new(1, 1, new(3, 3))], [new(1, 1, new(3, 3))]);
         world.Step(0.1f);
         var last = fight.Units[0].Character;
-        BaseBuffExecutioner.Buff(last, last, new BuffData { BuffTypeName = "Reincarnation", Attributes = new Dictionary<string, string> { ["instant_when_cast"] = "" } });
+        BaseBuffExecutioner.Buff(last, last, new BuffData
+        {
+            BuffTypeName = "Reincarnation",
+            Attributes = new Dictionary<string, string> { ["instant_when_cast"] = "" },
+        });
 
         last.Controller.hp = 0;
         last.Controller.Die();
@@ -80,7 +84,8 @@ public sealed class FightTests
     {
         var world = NewWorld(seed: 3);
         using var _ = world.Enter();
-        var fight = new Fight(world, Army.Draw(world.Random, 5), Army.Draw(world.Random, 5), seat => seat.aiBehaviorType = AIBehaviorType.FiniteStateMachine);
+        var fight = new Fight(world, Army.Draw(world.Random, 5), Army.Draw(world.Random, 5),
+            seat => seat.aiBehaviorType = AIBehaviorType.FiniteStateMachine);
         Assert.NotEqual(BattleResult.DRAW, fight.Run());
         Assert.Equal(0, world.Log.Errors);
     }

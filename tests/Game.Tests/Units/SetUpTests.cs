@@ -61,7 +61,8 @@ public sealed class SetUpTests : IDisposable
         unit.totalAttr.currentMana = 33;
         var buff = Arena.Give(unit, "IncreaseHandDamage", "flat=20")!;
 
-        unit.ChangeCharacterData(new CharacterData(unit.Data!.info, new CharacterAttribute { maxHP = 900, currentHP = 900, mana = 50, atkDamage = 200 }));
+        unit.ChangeCharacterData(new CharacterData(unit.Data!.info,
+            new CharacterAttribute { maxHP = 900, currentHP = 900, mana = 50, atkDamage = 200 }));
         unit.MigrateAttribute();
         Assert.Equal((450, 16, 220), (unit.totalAttr.currentHP, unit.totalAttr.currentMana, unit.totalAttr.atkDamage));
 
@@ -78,7 +79,10 @@ public sealed class SetUpTests : IDisposable
         Assert.Null(arena.Seat.SpawnPiece(new(999, 1, new(0, 0))));
 
         // A downloaded table may know a unit that no other table has heard of.
-        arena.World.Set(QMConfigManager.Tables with { configUnitData = new(TableText.FromLines("units", "header\n98\tRumour\tNone\tNone\t1\t1\t1\t0\tCommon\t0\n")) });
+        arena.World.Set(QMConfigManager.Tables with
+        {
+            configUnitData = new(TableText.FromLines("units", "header\n98\tRumour\tNone\tNone\t1\t1\t1\t0\tCommon\t0\n")),
+        });
         Assert.Null(arena.Seat.SpawnPiece(new(98, 1, new(0, 0))));
         Assert.Single(arena.TakeErrors());
         arena.World.Set(QMConfigManager.LoadAllConfigLocal());

@@ -26,7 +26,9 @@ public sealed class RecordTests
     };
 
     private static readonly Type[] recordTypes =
-        [.. typeof(IRecord).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(IRecord)) && !type.IsInterface).OrderBy(type => type.Name)];
+        [.. typeof(IRecord).Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(IRecord)) && !type.IsInterface)
+            .OrderBy(type => type.Name)];
 
     [Theory]
     [MemberData(nameof(KnownBytes))]

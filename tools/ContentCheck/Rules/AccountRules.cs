@@ -38,7 +38,8 @@ public static class AccountRules
         from rank in configLeagueMatch.Records
         where rank.rankPointRange.Split('-') is not [var low, var high]
             || !int.TryParse(low, out int lowest) || !int.TryParse(high, out _) || lowest >= rank.promotionPoint - 1
-        select configLeagueMatch.FaultIn(rank, rank.rankPointRange, $"is no range like 100-249 that begins below the promotion at {rank.promotionPoint}");
+        select configLeagueMatch.FaultIn(rank, rank.rankPointRange,
+            $"is no range like 100-249 that begins below the promotion at {rank.promotionPoint}");
 
     public static IEnumerable<ContentFault> SeasonsGiveFramesThatExist() =>
         from reward in configLeaguesReward.Records
@@ -60,7 +61,8 @@ public static class AccountRules
     public static IEnumerable<ContentFault> EveryTournamentCanBePlayed() =>
         from cup in Tables.ConfigDailyTournament.Records
         where cup.hours.Count == 0 || cup.requireGems.Count == 0 || cup.RequireRanks.Count != 2 || cup.CrowRewards.Count == 0
-        select Tables.ConfigDailyTournament.FaultIn(cup, cup.name, "needs sessions, fees, the lowest and the highest rank, and a crown reward for each win");
+        select Tables.ConfigDailyTournament.FaultIn(cup, cup.name,
+            "needs sessions, fees, the lowest and the highest rank, and a crown reward for each win");
 
     public static IEnumerable<ContentFault> SessionsOfATournamentFollowEachOther() =>
         from cup in Tables.ConfigDailyTournament.Records
@@ -83,5 +85,6 @@ public static class AccountRules
     }
 
     private static bool IsWebAddress(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp);
+        Uri.TryCreate(url, UriKind.Absolute, out var address)
+        && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp);
 }

@@ -12,7 +12,8 @@ public static partial class CodeRules
     public static IEnumerable<ContentFault> EveryTermInTheCodeHasAText() =>
         from name in Names(Term())
         where !TermRules.English.Has(name.Text)
-        select new ContentFault(name.File, name.Line, "term", name.Text, "has no text in Terms/English, so the player reads the term itself");
+        select new ContentFault(name.File, name.Line, "term", name.Text,
+            "has no text in Terms/English, so the player reads the term itself");
 
     public static IEnumerable<ContentFault> EverySoundInTheCodeHasAClip() =>
         from name in Names(Sound())

@@ -31,12 +31,14 @@ public static class FigurineRules
 
         return FigurineBook.Names
             .Where(name => !models.Contains(name))
-            .Select(name => new ContentFault("FigurineBook", 0, "name", name, "is the model of no unit and no king, so nobody will see it"));
+            .Select(name => new ContentFault("FigurineBook", 0, "name", name,
+                "is the model of no unit and no king, so nobody will see it"));
     }
 
     public static IEnumerable<ContentFault> EveryKingHasAFigurineOfHisRarity() =>
         from king in configKing.Records
-        let isCrowned = FigurineBook.TryFind(king.pathModel, out var figurine) && figurine.Rank == Rank.King && (int)figurine.Rarity == king.rarity
+        let isCrowned = FigurineBook.TryFind(king.pathModel, out var figurine)
+            && figurine.Rank == Rank.King && (int)figurine.Rarity == king.rarity
         where !isCrowned
         select configKing.FaultIn(king, king.pathModel, "is the figurine of no king of this rarity", "pathModel");
 

@@ -24,7 +24,8 @@ public static class ItemRules
         from king in configKing.Records
         where king.buffCooldown.Count != king.maxStar || king.buffCooldown.Any(star => star.Count != BuffsOfAKing)
         select configKing.FaultIn(
-            king, king.buffCooldown.Count, $"are not {king.maxStar} groups of {BuffsOfAKing} times, so some buffs are cast only once", "buffCooldown");
+            king, king.buffCooldown.Count,
+            $"are not {king.maxStar} groups of {BuffsOfAKing} times, so some buffs are cast only once", "buffCooldown");
 
     public static IEnumerable<ContentFault> EveryStarOfAKingHasItsPrice() =>
         from king in configKing.Records
@@ -46,8 +47,10 @@ public static class ItemRules
     public static IEnumerable<ContentFault> EveryItemHasARarity() =>
     [
         .. configKing.Records.Where(king => !IsRarity(king.rarity)).Select(king => configKing.FaultIn(king, king.rarity, "is no rarity")),
-        .. configArena.Records.Where(arena => !IsRarity(arena.rarity)).Select(arena => configArena.FaultIn(arena, arena.rarity, "is no rarity")),
-        .. configAvatar.Records.Where(avatar => !IsRarity(avatar.rarity)).Select(avatar => configAvatar.FaultIn(avatar, avatar.rarity, "is no rarity")),
+        .. configArena.Records.Where(arena => !IsRarity(arena.rarity))
+            .Select(arena => configArena.FaultIn(arena, arena.rarity, "is no rarity")),
+        .. configAvatar.Records.Where(avatar => !IsRarity(avatar.rarity))
+            .Select(avatar => configAvatar.FaultIn(avatar, avatar.rarity, "is no rarity")),
     ];
 
     public static IEnumerable<ContentFault> EveryPlayerHasSomethingToWear()

@@ -33,7 +33,8 @@ public static class MatchRules
     public static IEnumerable<ContentFault> HitPointsFitIntoTheirByte() =>
         from match in configGamePhases.Records
         where match.startingHP is < 1 or > byte.MaxValue
-        select configGamePhases.FaultIn(match, match.startingHP, "does not fit into the messages of the battle server, which carry 1 to 255");
+        select configGamePhases.FaultIn(match, match.startingHP,
+            "does not fit into the messages of the battle server, which carry 1 to 255");
 
     public static IEnumerable<ContentFault> EveryKingLevelHasItsExperience()
     {
@@ -57,7 +58,8 @@ public static class MatchRules
         const int SeatsBesideOnePlayer = 7;
 
         if (configListBot.Records.Count < SeatsBesideOnePlayer)
-            yield return configListBot.Lacks("rows", configListBot.Records.Count, $"are too few: a match can need {SeatsBesideOnePlayer} bots");
+            yield return configListBot.Lacks("rows", configListBot.Records.Count,
+                $"are too few: a match can need {SeatsBesideOnePlayer} bots");
     }
 
     public static IEnumerable<ContentFault> QuickChatLinesAreNumberedFromOne() =>

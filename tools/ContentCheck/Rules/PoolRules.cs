@@ -30,13 +30,16 @@ public static class PoolRules
     public static IEnumerable<ContentFault> ChancesRise() =>
         from level in Pool.ChessDrawChanceByLevel
         where !level.Value.Keys.SequenceEqual(level.Value.Keys.Order()) || level.Value.Keys.Any(threshold => threshold is < 1 or > 100)
-        select Fault($"ChessDrawChanceByLevel {level.Key}", string.Join(" ", level.Value.Keys), "are not rising rolls from 1 to 100, so some are never reached");
+        select Fault($"ChessDrawChanceByLevel {level.Key}", string.Join(" ", level.Value.Keys),
+            "are not rising rolls from 1 to 100, so some are never reached");
 
     public static IEnumerable<ContentFault> EveryTierThatIsDrawnHasCopies() =>
         from tier in Pool.ChessDrawChanceByLevel.SelectMany(level => level.Value.Values).Append(1).Distinct().Order()
         let copies = Pool.ChessDistributionByLevel.GetValueOrDefault(tier) * Pool.ChessEmitCount
         where copies < CopiesOfThreeStars || !configUnitData.Records.Any(unit => unit.level == tier && unit.isLock != 1)
-        select Fault("ChessDistributionByLevel", $"{tier}: {copies}", $"is too little: {CopiesOfThreeStars} copies of each piece make a third star");
+        select Fault("ChessDistributionByLevel", $"{tier}: {copies}",
+            $"is too little: {CopiesOfThreeStars} copies of each piece make a third star");
 
-    private static ContentFault Fault(string place, object value, string consequence) => new("ChessPoolData", 0, place, $"{value}", consequence);
+    private static ContentFault Fault(string place, object value, string consequence) =>
+        new("ChessPoolData", 0, place, $"{value}", consequence);
 }

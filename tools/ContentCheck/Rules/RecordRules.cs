@@ -24,7 +24,8 @@ public static class RecordRules
            select Records.Fault(ability.Key, "target", ability.Value.TargetBehaviorName, "is no rule, so the skill is for its caster"),
         .. from buff in Records.Buffs
            where !IsMember<BuffType>(buff.Buff.BuffTypeName)
-           select Records.Fault(buff.Owner, "type", buff.Buff.BuffTypeName, "is no type of buff, so it makes attacks stronger instead", buff.Below),
+           select Records.Fault(buff.Owner, "type", buff.Buff.BuffTypeName,
+               "is no type of buff, so it makes attacks stronger instead", buff.Below),
     ];
 
     public static IEnumerable<ContentFault> EveryAttributeCanBeUsed() =>
@@ -50,7 +51,8 @@ public static class RecordRules
         from buff in Records.Buffs
         where !Attributes.StartsByItself(buff.Buff.BuffType)
             && !Attributes.Starts.Any(buff.Buff.Attributes.ContainsKey)
-        select Records.Fault(buff.Owner, "start", buff.Buff.BuffTypeName, "never begins: it needs \"start\", \"once\" or \"every\"", buff.Below);
+        select Records.Fault(buff.Owner, "start", buff.Buff.BuffTypeName,
+            "never begins: it needs \"start\", \"once\" or \"every\"", buff.Below);
 
     public static IEnumerable<ContentFault> EveryModuleHasWhatItNeeds() =>
         from ability in Records.Abilities
@@ -74,7 +76,8 @@ public static class RecordRules
 
     public static IEnumerable<ContentFault> TheRulesOfTheFightFindTheirRecords() =>
     [
-        .. Missing("BuffData", Records.BuffFiles, "TeamateFocusUnit", "class_knight_1", "class_knight_2", "class_knight_3", "race_god_1", "race_god_2"),
+        .. Missing("BuffData", Records.BuffFiles,
+            "TeamateFocusUnit", "class_knight_1", "class_knight_2", "class_knight_3", "race_god_1", "race_god_2"),
         .. Missing("EffectData", Records.Effects, "critical_strike_hit", "wrath_on_king"),
         .. Missing("ProjectileData", Records.Projectiles, "kingbuff_projectile"),
     ];

@@ -32,7 +32,8 @@ public static class ShopRules
 
     public static IEnumerable<ContentFault> EveryDealHasACategory() =>
         from deal in configDailyDeal.Records
-        where deal.category is not (ConfigDailyDealRecord.Chest or ConfigDailyDealRecord.Arena or ConfigDailyDealRecord.Avatar or ConfigDailyDealRecord.King)
+        where deal.category is not
+            (ConfigDailyDealRecord.Chest or ConfigDailyDealRecord.Arena or ConfigDailyDealRecord.Avatar or ConfigDailyDealRecord.King)
         select configDailyDeal.FaultIn(deal, deal.category, "is no category of deals");
 
     /// <summary>An account marks a slot without a deal by the id 0.</summary>

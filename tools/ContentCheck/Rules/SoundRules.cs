@@ -52,5 +52,6 @@ public static class SoundRules
 
     private static bool IsInstrument(string name) => SoundBook.IsWave(name) || Sounds.Instruments.ContainsKey(name);
 
-    private static ContentFault Fault(string sound, string instrument) => new("Sounds", 0, sound, instrument, "is no instrument, so nothing is heard");
+    private static ContentFault Fault(string sound, string instrument) =>
+        new("Sounds", 0, sound, instrument, "is no instrument, so nothing is heard");
 }

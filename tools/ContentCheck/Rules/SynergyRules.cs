@@ -11,7 +11,8 @@ public static partial class SynergyRules
 {
     private const string Outdated = "is not what the player reads: change its text in Terms/English, too";
 
-    private static readonly Dictionary<string, string> inWords = new() { ["100"] = "full", ["200"] = "double", ["250"] = "two and a half times" };
+    private static readonly Dictionary<string, string> inWords =
+        new() { ["100"] = "full", ["200"] = "double", ["250"] = "two and a half times" };
 
     public static IEnumerable<ContentFault> EveryRaceAndClassHasItsValues() =>
     [
@@ -33,7 +34,8 @@ public static partial class SynergyRules
            select configBuffClass.FaultIn(row, row.id, "is no class"),
     ];
 
-    public static IEnumerable<ContentFault> EveryNumberOfUnitsHasItsBuff() => [.. Unpaired(configBuffRaceNew), .. Unpaired(configBuffClassNew)];
+    public static IEnumerable<ContentFault> EveryNumberOfUnitsHasItsBuff() =>
+        [.. Unpaired(configBuffRaceNew), .. Unpaired(configBuffClassNew)];
 
     /// <summary>Two pieces of one kind count once, so that many different ones must be for sale.</summary>
     public static IEnumerable<ContentFault> EveryNumberOfUnitsCanBeReached() =>
@@ -72,24 +74,33 @@ public static partial class SynergyRules
     private static IEnumerable<string> Untold(string kind, string[] cells)
     {
         string text = TermRules.English.Translate($"BuffDescription/UI_BUFF_{kind.ToUpperInvariant()}");
-        HashSet<string> told = ["0", .. Number().Matches(text).Select(number => number.Value), .. inWords.Keys.Where(number => text.Contains(inWords[number]))];
+        HashSet<string> told =
+        [
+            "0",
+            .. Number().Matches(text).Select(number => number.Value),
+            .. inWords.Keys.Where(number => text.Contains(inWords[number])),
+        ];
 
         return cells.SelectMany(cell => cell.Split('/')).Where(value => !told.Contains(value.TrimStart('-')));
     }
 
-    private static string[] Cells(ConfigBuffRecord row) => [row.other, row.value2Unit, row.value3Unit, row.value4Unit, row.value6Unit, row.value9Unit];
+    private static string[] Cells(ConfigBuffRecord row) =>
+        [row.other, row.value2Unit, row.value3Unit, row.value4Unit, row.value6Unit, row.value9Unit];
 
     private static bool IsNumber(string text) =>
         float.TryParse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out _);
 
-    private static IEnumerable<ContentFault> Unreachable<T>(VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, Func<UnitInfoDataRecord, T, bool> belongs)
+    private static IEnumerable<ContentFault> Unreachable<T>(
+        VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, Func<UnitInfoDataRecord, T, bool> belongs)
         where T : struct, Enum =>
         from row in table.Records
-        let units = configUnitData.Records.Count(unit => unit.isLock != 1 && unit.rarity != nameof(ItemRarity.Ultimate) && belongs(unit, row.id))
+        let units = configUnitData.Records.Count(
+            unit => unit.isLock != 1 && unit.rarity != nameof(ItemRarity.Ultimate) && belongs(unit, row.id))
         let places = configGamePhases.GetConfigById(0)?.maxLevelKing ?? 0
         from amount in row.amounts
         where amount > Math.Min(units, places)
-        select table.FaultIn(row, amount, $"can never be reached: there are {units} different pieces and {places} places on the board", "amounts");
+        select table.FaultIn(row, amount,
+            $"can never be reached: there are {units} different pieces and {places} places on the board", "amounts");
 
     private static IEnumerable<ContentFault> NoNumbers(VNConfigDataTable<string, ConfigBuffRecord> table, ConfigBuffRecord row) =>
         from cell in Cells(row)

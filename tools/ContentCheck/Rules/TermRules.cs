@@ -50,9 +50,11 @@ public static partial class TermRules
     public static IEnumerable<ContentFault> EveryRaceAndClassIsExplained() =>
     [
         .. configBuffRace.Records.SelectMany(race =>
-            Missing(configBuffRace, race, $"ChessName/UI_RACE_{race.id.ToUpperInvariant()}", $"BuffDescription/UI_BUFF_RACE_{race.id.ToUpperInvariant()}")),
+            Missing(configBuffRace, race, $"ChessName/UI_RACE_{race.id.ToUpperInvariant()}",
+                $"BuffDescription/UI_BUFF_RACE_{race.id.ToUpperInvariant()}")),
         .. configBuffClass.Records.SelectMany(type =>
-            Missing(configBuffClass, type, $"ChessName/UI_CLASS_{type.id.ToUpperInvariant()}", $"BuffDescription/UI_BUFF_CLASS_{type.id.ToUpperInvariant()}")),
+            Missing(configBuffClass, type, $"ChessName/UI_CLASS_{type.id.ToUpperInvariant()}",
+                $"BuffDescription/UI_BUFF_CLASS_{type.id.ToUpperInvariant()}")),
     ];
 
     public static IEnumerable<ContentFault> EveryRarityHasAName() =>
@@ -68,7 +70,8 @@ public static partial class TermRules
         from line in Lines(path)
         let english = English.Has(line.Term) ? English.Translate(line.Term) : null
         where english is null || !Places(english).SetEquals(Places(line.Text))
-        select new ContentFault(path, line.Number, line.Term, line.Text, english is null ? "is a term that nobody asks for" : $"needs the same places {{0}} as \"{english}\"");
+        select new ContentFault(path, line.Number, line.Term, line.Text,
+            english is null ? "is a term that nobody asks for" : $"needs the same places {{0}} as \"{english}\"");
 
     public static IEnumerable<ContentFault> NoTermHasTwoTexts() =>
         from path in World.Current.Resources.List("Terms")

@@ -48,7 +48,8 @@ public static class UnitRules
     public static IEnumerable<ContentFault> EveryUnitOfTheShopHasATierAndAPrice() =>
         from unit in configUnitData.Records
         where unit.level is < 1 or > GameConst.MAX_TIER || unit.cost < 1
-        select configUnitData.FaultIn(unit, $"{unit.level}, {unit.cost}", $"is no tier from 1 to {GameConst.MAX_TIER} with a price", "level, cost");
+        select configUnitData.FaultIn(unit, $"{unit.level}, {unit.cost}",
+            $"is no tier from 1 to {GameConst.MAX_TIER} with a price", "level, cost");
 
     public static IEnumerable<ContentFault> EveryAttackHasItsLook() =>
     [
@@ -63,8 +64,10 @@ public static class UnitRules
     /// <summary>"0" stands for the usual shot.</summary>
     public static IEnumerable<ContentFault> EveryShotCanFly() =>
     [
-        .. configEffect.Records.Where(row => !CanFly(row.projectile)).Select(row => configEffect.FaultIn(row, row.projectile, "is no shot, so its attacks hit nobody")),
-        .. configEffectSummon.Records.Where(row => !CanFly(row.projectile)).Select(row => configEffectSummon.FaultIn(row, row.projectile, "is no shot, so its attacks hit nobody")),
+        .. configEffect.Records.Where(row => !CanFly(row.projectile))
+            .Select(row => configEffect.FaultIn(row, row.projectile, "is no shot, so its attacks hit nobody")),
+        .. configEffectSummon.Records.Where(row => !CanFly(row.projectile))
+            .Select(row => configEffectSummon.FaultIn(row, row.projectile, "is no shot, so its attacks hit nobody")),
     ];
 
     public static IEnumerable<ContentFault> SpecialRareItemsUnlockUltimateUnits() =>
