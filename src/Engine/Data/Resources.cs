@@ -18,7 +18,7 @@ public interface ITextSource
 /// </summary>
 public sealed class Resources(ITextSource content, ITextSource? replacements = null)
 {
-    private readonly Dictionary<string, OrderedDictionary<string, JsonElement>> albums = [];
+    private readonly Dictionary<string, OrderedDictionary<string, string>> albums = [];
 
     public string? Read(string path)
     {
@@ -27,7 +27,7 @@ public sealed class Resources(ITextSource content, ITextSource? replacements = n
 
         int slash = path.LastIndexOf('/');
 
-        return slash > 0 && Album(path[..slash]).TryGetValue(path[(slash + 1)..], out var text) ? text.GetRawText() : content.Read(path);
+        return slash > 0 && Album(path[..slash]).TryGetValue(path[(slash + 1)..], out string? text) ? text : content.Read(path);
     }
 
     /// <summary>Like <see cref="Read"/>, but a text of the same path in the application's data folder wins.</summary>
@@ -42,38 +42,40 @@ public sealed class Resources(ITextSource content, ITextSource? replacements = n
     /// </summary>
     public static bool IsPlain(string path)
     {
-        if (path.Length == 0)
-            return false;
+        char before = '/';
 
-        foreach (var part in path.AsSpan().Split('/'))
+        foreach (char letter in path)
         {
-            var name = path.AsSpan(part);
+            // No empty name, none that is hidden, and no way up.
+            bool isPlain = letter switch
+            {
+                '/' => before != '/',
+                '.' => before is not ('/' or '.'),
+                _ => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or ' ',
+            };
 
-            if (name.IsEmpty || name[0] == '.' || name.IndexOf("..") >= 0)
+            if (!isPlain)
                 return false;
 
-            foreach (char letter in name)
-            {
-                if (!char.IsAsciiLetterOrDigit(letter) && letter is not ('_' or '-' or '.' or ' '))
-                    return false;
-            }
+            before = letter;
         }
 
-        return true;
+        return before != '/';
     }
 
-    private OrderedDictionary<string, JsonElement> Album(string folder)
+    private OrderedDictionary<string, string> Album(string folder)
     {
         if (albums.TryGetValue(folder, out var album))
             return album;
 
         albums[folder] = album = [];
 
-        // Never disposed: its texts are asked for as long as the program runs.
         if (content.Read(folder) is { } text && text.StartsWith('{'))
         {
-            foreach (var member in JsonDocument.Parse(text).RootElement.EnumerateObject())
-                album.TryAdd(member.Name, member.Value);
+            using var document = JsonDocument.Parse(text);
+
+            foreach (var member in document.RootElement.EnumerateObject())
+                album.TryAdd(member.Name, member.Value.GetRawText());
         }
 
         return album;

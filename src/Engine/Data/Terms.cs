@@ -16,12 +16,12 @@ public sealed class Terms
     /// </summary>
     public void Add(string lines)
     {
-        foreach (var line in lines.AsSpan().EnumerateLines())
+        foreach (string line in lines.Split('\n'))
         {
             int tab = line.IndexOf('\t');
 
             if (tab > 0)
-                texts[line[..tab].ToString()] = line[(tab + 1)..].ToString().Replace("\\n", "\n");
+                texts[line[..tab]] = line[(tab + 1)..].TrimEnd('\r').Replace("\\n", "\n");
         }
     }
 

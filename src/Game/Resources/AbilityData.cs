@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Resources;
@@ -18,6 +19,7 @@ public sealed record AbilityData
         }
     } = [];
 
+    [JsonIgnore]
     public AbilityType[] AbilityTypes { get; private init; } = [];
 
     public float ManaCost { get; init; }
@@ -70,6 +72,7 @@ public sealed record AbilityData
         }
     } = "";
 
+    [JsonIgnore]
     public TargetBehavior TargetBehavior { get; private init; }
 
     public BuffData[] Buffs { get; init => field = value ?? []; } = [];

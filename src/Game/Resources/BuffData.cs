@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Resources;
@@ -18,6 +19,7 @@ public sealed record BuffData
         }
     } = "";
 
+    [JsonIgnore]
     public BuffType BuffType { get; private init; }
 
     public EffectData[] EffectOnTarget { get; init => field = value ?? []; } = [];

@@ -60,7 +60,8 @@ public sealed partial class DataRecords
     }
 
     // A fixed list of types: no file can name a class to build.
-    [JsonSourceGenerationOptions(IncludeFields = true, PropertyNameCaseInsensitive = true)]
+    [JsonSourceGenerationOptions(
+        GenerationMode = JsonSourceGenerationMode.Metadata, IncludeFields = true, PropertyNameCaseInsensitive = true)]
     [JsonSerializable(typeof(AbilityData))]
     [JsonSerializable(typeof(BuffData))]
     [JsonSerializable(typeof(ChessPoolData))]

@@ -31,6 +31,7 @@ public sealed record ProjectileData
 
     public KeyFrameSerializable[]? SpeedCurveKeyframes { get; init; }
 
+    [JsonIgnore]
     public Curve? SpeedCurve => SpeedCurveKeyframes is { } keys ? new Curve(Array.ConvertAll(keys, static key => key.ToKeyFrame)) : null;
 
     /// <summary>The parameters of the flight, as texts by name.</summary>
@@ -40,7 +41,10 @@ public sealed record ProjectileData
     /// <summary>It touches everybody it passes instead of ending at the first contact.</summary>
     public bool IsHittingWhenFlying { get; init; }
 
-    [JsonConverter(typeof(JsonStringEnumConverter<TargetFilter>))]
+    [JsonPropertyName("TargetFilter")]
+    public string TargetFilterName { init => TargetFilter = DataRecords.Member<TargetFilter>(value ?? ""); }
+
+    [JsonIgnore]
     public TargetFilter TargetFilter { get; init; }
 
     public BuffData[] Buffs { get; init => field = value ?? []; } = [];
