@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 using Quellmark.Engine;
 using Quellmark.Game.Wire;
@@ -41,11 +42,21 @@ public sealed record ProjectileData
     /// <summary>It touches everybody it passes instead of ending at the first contact.</summary>
     public bool IsHittingWhenFlying { get; init; }
 
-    [JsonPropertyName("TargetFilter")]
-    public string TargetFilterName { init => TargetFilter = DataRecords.Member<TargetFilter>(value ?? ""); }
-
     [JsonIgnore]
     public TargetFilter TargetFilter { get; init; }
 
+    [JsonPropertyName(nameof(TargetFilter))]
+    [JsonConverter(typeof(NameOrNumber))]
+    public string TargetFilterName { init => TargetFilter = DataRecords.Member<TargetFilter>(value ?? ""); }
+
     public BuffData[] Buffs { get; init => field = value ?? []; } = [];
+
+    /// <summary>A member of an enum may be written either way.</summary>
+    internal sealed class NameOrNumber : JsonConverter<string>
+    {
+        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.Number ? $"{reader.GetInt32()}" : reader.GetString();
+
+        public override void Write(Utf8JsonWriter writer, string name, JsonSerializerOptions options) => writer.WriteStringValue(name);
+    }
 }

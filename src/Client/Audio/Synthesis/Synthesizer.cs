@@ -122,7 +122,7 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
         const float Breath = 0.015f;
 
         var throat = book.Voices.Races.GetValueOrDefault(raceOf(id)) ?? book.Voices.Races["None"];
-        char[] letters = [.. book.Voices.Vowels.Keys.Order()];
+        var vowels = book.Voices.Vowels;
         var random = new Random(id);
         float shift = random.NextSingle() * 2 * HighestShift - HighestShift;
         var samples = new Samples();
@@ -133,7 +133,7 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
             float seconds = line.ShortestSyllable + (line.LongestSyllable - line.ShortestSyllable) * random.NextSingle();
             float pitch = throat.Pitch * MathF.Pow(2, (semitones + shift) / 12);
             float[] wave = RenderInstrument(throat.Instrument, [pitch, pitch * 1.04f, pitch * 0.97f], seconds, random);
-            var vowel = book.Voices.Vowels[letters[random.Next(letters.Length)]];
+            var vowel = vowels[random.Next(vowels.Count)];
 
             Shape.Sing(wave, vowel);
             Shape.Apply(Envelope.Soft, wave);

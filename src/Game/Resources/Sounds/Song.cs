@@ -23,7 +23,7 @@ internal static class SongReader
     public static List<Song> Read(IEnumerable<SoundLine> lines, List<ContentFault> faults)
     {
         List<Song> songs = [];
-        Dictionary<char, Part> parts = [];
+        Dictionary<string, Part> parts = [];
         Head? head = null;
         Part? part = null;
         SoundLine? last = null;
@@ -51,7 +51,7 @@ internal static class SongReader
                         settings.GetValueOrDefault("parts") ?? "A");
                     break;
 
-                case ["part", [var letter]]:
+                case ["part", var letter]:
                     parts[letter] = part = new(
                         settings.TryGetValue("late", out string? late) ? SoundNotation.ReadSeconds(late) : 0, [], []);
                     break;
@@ -83,7 +83,7 @@ internal static class SongReader
     private static List<string[]> Bars(string[] words) =>
         [.. string.Join(' ', words[1..]).Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
 
-    private static Song Write(Head head, Dictionary<char, Part> parts)
+    private static Song Write(Head head, Dictionary<string, Part> parts)
     {
         float beat = 60 / head.Tempo;
         float start = 0;
@@ -91,7 +91,7 @@ internal static class SongReader
 
         foreach (char letter in head.Order)
         {
-            var part = parts.GetValueOrDefault(letter) ?? throw new FormatException($"{head.Name} has no part {letter}");
+            var part = parts.GetValueOrDefault($"{letter}") ?? throw new FormatException($"{head.Name} has no part {letter}");
 
             for (int bar = 0; bar < part.Chords.Count; bar++, start += head.Beats * beat)
             {

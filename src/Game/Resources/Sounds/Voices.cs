@@ -6,7 +6,7 @@ namespace Quellmark.Game.Resources.Sounds;
 /// <summary>How the pieces babble: their vowels, the throat of each race, and what there is to say.</summary>
 public sealed class Voices
 {
-    private readonly Dictionary<char, Vowel> vowels = [];
+    private readonly List<Vowel> vowels = [];
     private readonly Dictionary<string, Throat> races = [];
     private readonly List<VoiceLine> lines = [];
 
@@ -16,7 +16,7 @@ public sealed class Voices
             line.Try(faults, "the pieces stay silent", Read);
     }
 
-    public IReadOnlyDictionary<char, Vowel> Vowels => vowels;
+    public IReadOnlyList<Vowel> Vowels => vowels;
 
     /// <summary>By the name of the race; a piece of several races has the voice of the first.</summary>
     public IReadOnlyDictionary<string, Throat> Races => races;
@@ -44,8 +44,8 @@ public sealed class Voices
     {
         switch (line.Words)
         {
-            case ["vowel", [var letter], var low, var high]:
-                vowels[letter] = new(SoundNotation.ReadNumber(low), SoundNotation.ReadNumber(high));
+            case ["vowel", [_], var low, var high]:
+                vowels.Add(new(SoundNotation.ReadNumber(low), SoundNotation.ReadNumber(high)));
                 break;
 
             case ["race", var race, var instrument, var pitch]:
@@ -64,7 +64,7 @@ public sealed class Voices
 }
 
 /// <summary>The middles, in Hz, of the two bands through which a vowel is heard.</summary>
-public readonly record struct Vowel(float Low, float High);
+public sealed record Vowel(float Low, float High);
 
 public sealed record Throat(string Instrument, float Pitch);
 
