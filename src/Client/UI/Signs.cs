@@ -7,15 +7,11 @@ namespace Quellmark.Client.UI;
 public static class Signs
 {
     public const char Plus = '\u002B';
-    public const char Minus = '\uF068';
-    public const char Check = '\uF00C';
     public const char Close = '\uF00D';
     public const char Back = '\uF053';
     public const char Next = '\uF054';
-    public const char Info = '\uF129';
     public const char Search = '\uF002';
     public const char Settings = '\uF013';
-    public const char Menu = '\uF0C9';
     public const char Locked = '\uF023';
     public const char Unlocked = '\uF3C1';
     public const char Reroll = '\uF021';
@@ -24,20 +20,16 @@ public static class Signs
     public const char Mail = '\uF0E0';
     public const char Gift = '\uF06B';
     public const char Scroll = '\uF70E';
-    public const char News = '\uF1EA';
     public const char Book = '\uF02D';
-    public const char Clock = '\uF017';
     public const char Calendar = '\uF073';
     public const char Shop = '\uF07A';
     public const char People = '\uF0C0';
     public const char Gate = '\uF6D9';
     public const char Trophy = '\uF091';
-    public const char Medal = '\uF5A2';
     public const char Crown = '\uF521';
     public const char Coins = '\uF51E';
     public const char Gem = '\uF3A5';
     public const char Star = '\uF005';
-    public const char Heart = '\uF004';
     public const char Fist = '\uF6DE';
     public const char Swords = OwnSigns.Swords;
     public const char Skull = '\uF54C';
@@ -50,19 +42,14 @@ public static class Signs
     public const char Stone = '\uF6FC';
     public const char Slow = '\uF252';
     public const char Target = '\uF05B';
-    public const char Pause = '\uF04C';
     public const char Play = '\uF04B';
     public const char Faster = '\uF04E';
     public const char Sound = '\uF028';
-    public const char Music = '\uF001';
     public const char King = '\uF43F';
     public const char Pawn = '\uF443';
     public const char Pieces = '\uF439';
-    public const char Chest = '\uF466';
     public const char Home = '\uF015';
     public const char Pencil = '\uF303';
-    public const char Bin = '\uF2ED';
-    public const char Signal = '\uF012';
 
     public static char Of(EClass job) => job switch
     {
