@@ -61,11 +61,6 @@ public class Presentation
     {
     }
 
-    /// <summary>A large text in the middle of the screen.</summary>
-    public virtual void AddFloatingText(string text)
-    {
-    }
-
     /// <summary>Gives the piece its bar of hit points and mana. It follows the events of the piece from now on.</summary>
     public virtual void CreateHPBar(BaseController piece)
     {

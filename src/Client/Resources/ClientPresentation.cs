@@ -72,8 +72,6 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
     public override void AddFloatingText(string text, FloatingType type, Vector3 at, float duration, float alphaDelay, int fontSize) =>
         overhead.Say(new FloatingText(text, type, at, duration, alphaDelay, fontSize));
 
-    public override void AddFloatingText(string text) => overhead.Announce(text);
-
     public override void CreateHPBar(BaseController piece) => overhead.Follow(piece);
 
     public override void ModelLoaded(ChessModelTransformInformation model)

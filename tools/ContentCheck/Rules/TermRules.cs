@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Quellmark.Engine;
+using Quellmark.Game;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Core.QMConfigManager;
@@ -79,8 +80,7 @@ public static partial class TermRules
         from line in same.Skip(1)
         select new ContentFault(path, line.Number, line.Term, line.Text, $"replaces the text in line {same.First().Number}");
 
-    /// <summary>The term under which the name of a thing is looked up.</summary>
-    private static string NameOf(string name) => $"{name.ToUpperInvariant().Replace(' ', '_')}_NAME";
+    private static string NameOf(string name) => ScriptLocalization.TermOfName(name);
 
     private static IEnumerable<ContentFault> Missing<TKey, T>(VNConfigDataTable<TKey, T> table, T record, params string[] terms)
         where TKey : notnull where T : class =>

@@ -62,7 +62,7 @@ public sealed class BuffFloodMyth : BaseBuffExecutioner
             int heal = (int)MathF.Floor(flat + percentOfMaxHP * targetUnit.totalAttr.maxHP * 0.01f);
             caster.OnCharacterDoHeal?.Invoke(targetUnit, heal);
             targetUnit.OnGotHealing(caster, heal);
-            Presentation.AddFloatingText(heal.ToString(CultureInfo.InvariantCulture));
+            World.Get<Prompts>().AddFloatingText(heal.ToString(CultureInfo.InvariantCulture));
             yield return Wait.Seconds(1);
         }
     }
