@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 
-namespace Quellmark.Simulation;
+namespace Quellmark.Simulations;
 
 public sealed class NetworkTests
 {
@@ -42,6 +42,39 @@ public sealed class NetworkTests
         Assert.NotEqual(runs[0], runs[2]);
     }
 
+    [Fact]
+    public void A_killed_program_falls_silent_and_comes_back_with_its_preferences_its_port_and_its_web()
+    {
+        var simulation = new Simulation(seed: 1);
+        var reasons = new List<DisconnectReason>();
+
+        var server = simulation.Add("server", world =>
+        {
+            world.Preferences.Set("runs", world.Preferences.GetInt("runs") + 1);
+            Assert.True(world.Transport!.Start(8001));
+            world.Transport.Requested += request => request.Accept();
+            simulation.Serve(world, "http://server/", _ => WebAnswer.Ok($"run {World.Current.Preferences.GetInt("runs")}"));
+        });
+        var client = simulation.Add("client", world => new SceneObject("counter").Add(new Counter(0, reasons)));
+
+        Assert.Equal("run 1", Ask().Text);
+        simulation.Kill(server);
+        Assert.False(Ask().IsSuccess);
+        Assert.Equal([DisconnectReason.Timeout], reasons);
+
+        server = simulation.Restart(server);
+        Assert.Equal("run 2", Ask().Text);
+        Assert.Single(server.Transport!.Peers);
+
+        WebAnswer Ask()
+        {
+            using var _ = client.Enter();
+            var request = client.Web.Get("http://server/runs");
+            simulation.Run(seconds: 6);
+            return request.Answer!;
+        }
+    }
+
     /// <summary>Eight clients count for 30 seconds over a bad network; the link of the fourth is cut for 12 of them.</summary>
     private static (List<int>[] Received, List<DisconnectReason> Reasons) Play(Simulation simulation)
     {
@@ -63,10 +96,9 @@ public sealed class NetworkTests
             new SceneObject(simulation.Add($"client {i}"), "counter").Add(new Counter((byte)i, reasons));
 
         simulation.Run(seconds: 8);
-        var cut = (MemoryTransport)simulation.Worlds[4].Transport!;
-        cut.IsCut = true;
+        Simulation.Cut(simulation.Worlds[4]);
         simulation.Run(seconds: 12);
-        cut.IsCut = false;
+        Simulation.Cut(simulation.Worlds[4], isCut: false);
         simulation.Run(seconds: 10);
         return (received, reasons);
     }

@@ -51,10 +51,14 @@ public sealed class Web(IWebLink link, Log log)
 /// <summary>Answers requests out of functions by the beginning of their address; all others find nobody.</summary>
 public sealed class MemoryWeb : IWebLink
 {
-    private readonly List<(string Beginning, Func<WebRequest, WebAnswer> Answer)> servers = [];
     private readonly Queue<(WebRequest, WebAnswer)> answers = [];
+    private List<(string Beginning, Func<WebRequest, WebAnswer> Answer)> servers = [];
 
-    public void Serve(string beginning, Func<WebRequest, WebAnswer> answer) => servers.Add((beginning, answer));
+    /// <summary>Where two would answer, the later one does.</summary>
+    public void Serve(string beginning, Func<WebRequest, WebAnswer> answer) => servers.Insert(0, (beginning, answer));
+
+    /// <summary>The same web for one more world: it reaches the same servers and gets its own answers.</summary>
+    public MemoryWeb Join() => new() { servers = servers };
 
     public void Send(WebRequest request, float timeLimit)
     {

@@ -1,0 +1,144 @@
+using Quellmark.Engine;
+using Quellmark.Engine.Net;
+
+namespace Quellmark.Harness;
+
+/// <summary>
+/// Several programs on one simulated network, run in lockstep from one seed, as fast as the machine can. The same
+/// seed gives the same run, so whatever fails, fails again.
+/// </summary>
+public sealed class Simulation(ulong seed, float step = 1 / 30f)
+{
+    private readonly List<World> worlds = [];
+    private readonly Dictionary<World, Installation> installations = [];
+    private readonly MemoryWeb web = new();
+    private ulong started;
+
+    public MemoryNetwork Network { get; } = new(seed);
+
+    /// <summary>The programs that run, in the order in which they were started.</summary>
+    public IReadOnlyList<World> Worlds => worlds;
+
+    /// <summary>The date at which it all begins. Set it before the first program is added.</summary>
+    public DateTime Utc { get; init; } = new WorldOptions().Utc;
+
+    /// <summary>Everything that the worlds have logged, with the time.</summary>
+    public List<string> Log { get; } = [];
+
+    /// <summary>The lines of the log that are errors; a healthy run has none.</summary>
+    public List<string> Errors { get; } = [];
+
+    /// <summary>Adds a program, also in the middle of a frame. One that quits leaves by itself.</summary>
+    /// <param name="start">Builds the program in its world, now and at every <see cref="Restart"/>.</param>
+    /// <param name="content">In place of the game's own.</param>
+    public World Add(string name, Action<World>? start = null, ITextSource? content = null) =>
+        Start(new Installation(name, start, content ?? TextFolder.ProgramContent, new Disk()));
+
+    /// <summary>Ends a program as a power cut does: it says nothing to anybody, and its peers find out by its silence.</summary>
+    public void Kill(World world)
+    {
+        Cut(world);
+        Remove(world);
+    }
+
+    /// <summary>Starts a program again with the preferences that it has left. One that still runs is killed first.</summary>
+    public World Restart(World world)
+    {
+        Kill(world);
+        return Start(installations[world]);
+    }
+
+    /// <summary>Pulls a program's cable, or puts it back: neither packets nor web requests pass meanwhile.</summary>
+    public static void Cut(World world, bool isCut = true) => ((MemoryTransport)world.Transport!).IsCut = isCut;
+
+    /// <summary>Lets a program answer, in its own world and for as long as it runs, the web requests whose address begins so.</summary>
+    public void Serve(World host, string beginning, Func<WebRequest, WebAnswer> answer) => web.Serve(beginning, request =>
+    {
+        if (!worlds.Contains(host) || IsCut(host) || IsCut(World.Current))
+            return WebAnswer.Failed("nobody answers");
+
+        using var _ = host.Enter();
+        return answer(request);
+    });
+
+    /// <summary>One frame of every program.</summary>
+    public void Step()
+    {
+        Network.Advance(step);
+
+        // A copy: programs start and end others.
+        foreach (var world in worlds.ToArray())
+        {
+            if (!world.IsQuitting && worlds.Contains(world))
+                world.Step(step);
+
+            if (world.IsQuitting)
+                Remove(world);
+        }
+    }
+
+    public void Run(double seconds) => RunUntil(() => false, seconds);
+
+    /// <summary>False when the time was over first.</summary>
+    public bool RunUntil(Func<bool> isDone, double seconds)
+    {
+        for (double end = Network.Now + seconds; !isDone(); Step())
+        {
+            if (Network.Now >= end)
+                return false;
+        }
+
+        return true;
+    }
+
+    private static bool IsCut(World world) => world.Transport is MemoryTransport { IsCut: true };
+
+    private World Start(Installation installation)
+    {
+        var world = new World(new WorldOptions
+        {
+            Name = installation.Name,
+            Seed = seed * 1000 + started++, // no two hand out the same ids
+            Utc = Utc.AddSeconds(Network.Now),
+            Transport = Network.Join(),
+            Web = web.Join(),
+            Content = installation.Content,
+            Preferences = installation.Preferences,
+        });
+
+        world.Log.Written += Note;
+        installations[world] = installation;
+        worlds.Add(world);
+
+        using (world.Enter())
+            installation.Start?.Invoke(world);
+
+        return world;
+    }
+
+    private void Remove(World world)
+    {
+        if (worlds.Remove(world))
+            world.Transport!.Dispose();
+    }
+
+    private void Note(LogLevel level, string from, string text)
+    {
+        Log.Add($"{Network.Now:F2} {from} {level}: {text}");
+
+        if (level == LogLevel.Error)
+            Errors.Add(Log[^1]);
+    }
+
+    /// <summary>What is left of a program between two runs.</summary>
+    private sealed record Installation(string Name, Action<World>? Start, ITextSource Content, Disk Preferences);
+
+    private sealed class Disk : IPreferenceStore
+    {
+        private string? saved;
+
+        public string? Load() => saved;
+
+        public void Save(string text) => saved = text;
+    }
+}
