@@ -9,8 +9,9 @@ public sealed class ProgramTests
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signal that one program can send to another alone.");
 
+        var folder = Directory.CreateTempSubdirectory();
         string program = Path.Combine(AppContext.BaseDirectory, "Quellmark.BattleServer.dll");
-        using var server = Process.Start(new ProcessStartInfo("dotnet", [program])
+        using var server = Process.Start(new ProcessStartInfo("dotnet", [program, "--services-data", folder.FullName])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -23,5 +24,6 @@ public sealed class ProgramTests
         Assert.Equal("", server.StandardError.ReadToEnd());
         server.WaitForExit();
         Assert.Equal(0, server.ExitCode);
+        folder.Delete(recursive: true);
     }
 }

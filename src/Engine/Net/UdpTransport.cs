@@ -11,19 +11,26 @@ public sealed class UdpTransport : Transport, INetEventListener
 {
     private readonly NetManager manager;
     private readonly HashSet<Peer> peers = [];
+    private readonly IPAddress address;
 
-    public UdpTransport() => manager = new NetManager(this)
+    /// <param name="address">Where it listens and calls from; without one it stays within this machine.</param>
+    public UdpTransport(IPAddress? address = null)
     {
-        AutoRecycle = true,
-        UnconnectedMessagesEnabled = true,
-        IPv6Enabled = false,
-    };
+        this.address = address ?? IPAddress.Loopback;
+
+        manager = new NetManager(this)
+        {
+            AutoRecycle = true,
+            UnconnectedMessagesEnabled = true,
+            IPv6Enabled = false,
+        };
+    }
 
     public override int Port => manager.LocalPort;
 
     public override IReadOnlyCollection<Peer> Peers => peers;
 
-    public override bool Start(int port = 0) => manager.Start(port);
+    public override bool Start(int port = 0) => manager.Start(address, IPAddress.IPv6Loopback, port);
 
     public override Peer Connect(string host, int port, ReadOnlySpan<byte> payload)
     {
