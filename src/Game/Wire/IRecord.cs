@@ -40,9 +40,9 @@ public static class Records
             return RecordResolver.Formatter<T>().Deserialize(ref pack, options)
                 ?? throw new WireException($"There is nothing where a {typeof(T).Name} should be.");
         }
-        catch (Exception failure)
-            when (failure is MessagePackSerializationException or EndOfStreamException or OverflowException or InvalidOperationException)
+        catch (Exception failure) when (failure is not WireException)
         {
+            // Not only the library objects: a map does, too, when a key is missing or comes twice.
             throw new WireException($"This is no {typeof(T).Name}: {failure.Message}", failure);
         }
     }

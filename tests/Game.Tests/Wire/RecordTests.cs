@@ -109,6 +109,16 @@ public sealed class RecordTests
         }
     }
 
+    [Theory]
+    [InlineData("92C081C0A161")] // a key that is nothing
+    [InlineData("92C082A161A161A161A162")] // the same key twice
+    public void A_map_with_bad_keys_is_no_record(string hex)
+    {
+        byte[] block = Convert.FromHexString(hex);
+        var reader = new ByteReader([(byte)block.Length, 0, 0, 0, .. block]);
+        Assert.Throws<WireException>(reader.Deserialize<InvitationRequestPacket>);
+    }
+
     private static bool TryRead(Type type, byte[] record)
     {
         try
