@@ -114,7 +114,9 @@ public static class CellSearch
         foreach (Cell cell in Around(centre, range))
         {
             Vector3 way = BoardGeometryHexagon.PointFromGrid(cell, Vector3.Zero) - middle;
-            float yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+
+            // In whole degrees: neighbours lie right on the edges of a cone, and the grid is off by some hundredths of one.
+            float yaw = MathF.Round(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
 
             // Straight behind counts as the left end of the circle.
             float turn = MathF.Abs((yaw >= 180 ? -180 : yaw) - facing);

@@ -91,7 +91,7 @@ public sealed partial class ChessManager(QMGameManager gameManager)
     {
         foreach (var unit in listChessOnBoard)
         {
-            if (unit.Exists() && unit.Object.Tag == side && !unit.Character.IsDied)
+            if (unit.Exists() && unit.Object.Tag == side && (!unit.Character.IsDied || unit.Character.WillRise))
                 return false;
         }
 

@@ -147,6 +147,17 @@ public sealed class CastTests : IDisposable
         board.Dispose();
     }
 
+    [Fact]
+    public void A_stun_releases_nothing_of_a_dead_caster()
+    {
+        board.Teach(caster, Strike() with { IsChannelingCast = true }).StartCastingAbility();
+        caster.IsDied = true;
+        caster.OnDead?.Invoke(caster);
+        caster.OnStartStun?.Invoke(1);
+
+        Assert.Equal(0, Hits);
+    }
+
     private static AbilityData Strike(string attributes = "", string buff = "damage_inflict_flat=10") => new()
     {
         AbilityTypeName = [nameof(AbilityType.BuffGiver)],

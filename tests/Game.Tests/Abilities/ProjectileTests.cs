@@ -113,6 +113,16 @@ public sealed class ProjectileTests : IDisposable
 
     public void Dispose() => board.Dispose();
 
+    [Fact]
+    public void A_boomerang_of_somebody_who_is_no_unit_hits_all_the_same()
+    {
+        var data = new ProjectileData { Id = "test", CollisionSize = 0.5f, LifeTime = 3, StartingSpeed = 10 };
+        ProjectileManager.LaunchAProjectile(data, ProjectileMoveType.RollBack,
+            new SceneObject("king"), default, default, enemy.Object, Report);
+        board.Run(2);
+        Assert.Equal(("enemy 3,4", 0), (Hits, Flying));
+    }
+
     private void Launch(ProjectileMoveType moveType, string attributes = "", Func<ProjectileData, ProjectileData>? change = null)
     {
         var data = new ProjectileData

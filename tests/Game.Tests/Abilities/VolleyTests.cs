@@ -116,6 +116,14 @@ public sealed class VolleyTests : IDisposable
         board.Dispose();
     }
 
+    [Fact]
+    public void A_volley_of_minus_one_goes_to_everybody()
+    {
+        Throw(TargetBehavior.NoGoal, "projectile_move_type=Chasing radius=9 number_of_projectile_each_emission=-1");
+        board.Run(3);
+        Assert.Equal((100, 100), (Lost(near), Lost(far)));
+    }
+
     private static int Lost(BaseCharacter unit) => 1000 - unit.totalAttr.currentHP;
 
     private void Throw(TargetBehavior rule, string attributes, string damage = "")

@@ -76,5 +76,19 @@ public class GeometryTests
     public void Oblong_fields_for_linked_effects(float x, float z, int column, int row) =>
         Assert.Equal(new Cell(column, row), BoardGeometry.GridFromPoint(new Vector3(x, 9, z)));
 
+    [Fact]
+    public void Whoever_faces_a_neighbour_has_three_in_his_cone_in_every_row_and_direction()
+    {
+        foreach (var centre in new Cell[] { new(3, 3), new(3, 4) })
+        {
+            foreach (var faced in CellSearch.Around(centre, 1))
+            {
+                var way = BoardGeometryHexagon.PointFromGrid(faced, default) - BoardGeometryHexagon.PointFromGrid(centre, default);
+                int facing = (int)MathF.Round(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
+                Assert.Equal(3, CellSearch.Cone(centre, facing, range: 1, angle: 60).Count);
+            }
+        }
+    }
+
     private static Cell[] Cells() => CellSet.All.ToList().ToArray();
 }

@@ -146,6 +146,23 @@ public class GuestBuffTests
         BaseCharacter Enemy(int x, int y) => arena.Unit(x, y, isEnemy: true, change: numbers => numbers.magicResist = 0);
     }
 
+    [Fact]
+    public void A_side_is_not_beaten_while_one_of_its_dead_is_yet_to_rise()
+    {
+        using var arena = new Arena();
+        var plain = arena.Unit(0, 0);
+        var lucky = arena.Seat.SpawnACharacter(Potlid, 1, GameTag.Player, new(3, 3))!.Character;
+        Arena.Give(lucky, "Reincarnation");
+
+        // One blow fells both; the plain one's turn comes first.
+        plain.Controller.hp = lucky.Controller.hp = 0;
+        plain.Controller.Die();
+        Assert.False(arena.Seat.piecesManager.IsAllPlayerDied());
+
+        lucky.Controller.Die();
+        Assert.Equal(BattleResult.NONE, arena.Seat.currBattleResult);
+    }
+
     private static int Damage(string buffId) =>
         QMResourceManager.GetBuffData(buffId)!.Attributes.RequireInt(AttributeKey.DamageInflictFlat);
 }

@@ -156,7 +156,7 @@ public class StatusBuffTests
         Arena.Give(unit, "IncreaseAttackSpeed", "flat=0.5 duration=1");
         arena.Run(3);
         Assert.False(unit.IsIntoStone);
-        Assert.Equal(1, unit.totalAttr.atkSpeed);
+        Assert.Equal(0.625f, unit.totalAttr.atkSpeed);
 
         gaze!.EndBuff();
         Assert.Equal(1, unit.totalAttr.atkSpeed);
@@ -196,6 +196,18 @@ public class StatusBuffTests
         unit.OnTakeDamage(11, DamageType.Pure, null, sendingDmgMessage: true);
         arena.Run(5);
         Assert.Equal(220, unit.totalAttr.currentHP);
+    }
+
+    [Fact]
+    public void The_shell_of_an_enemy_bursts_on_its_carrier_as_on_his_neighbour()
+    {
+        using var arena = new Arena();
+        var (carrier, neighbour, enemy) = (arena.Unit(3, 3), arena.Unit(4, 3), arena.Unit(3, 7, isEnemy: true));
+        Arena.Give(carrier, "Shell", "instance_damage_receive=1 buffs_after_shell=firm_handshake shell_explode_radius=1", enemy);
+
+        carrier.OnTakeDamage(10, DamageType.Pure, enemy.Object, sendingDmgMessage: true);
+
+        Assert.Equal((14, 14), (carrier.totalAttr.physicResist, neighbour.totalAttr.physicResist));
     }
 
     private static BaseBuffExecutioner? Gaze(BaseCharacter unit, BaseCharacter enemy) =>

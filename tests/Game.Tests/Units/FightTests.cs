@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
+using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Tests.Units;
@@ -88,6 +89,21 @@ public sealed class FightTests
             seat => seat.aiBehaviorType = AIBehaviorType.FiniteStateMachine);
         Assert.NotEqual(BattleResult.DRAW, fight.Run());
         Assert.Equal(0, world.Log.Errors);
+    }
+
+    [Fact]
+    public void A_simple_mind_that_has_died_once_strikes_again_in_the_next_fight()
+    {
+        var world = NewWorld(seed: 3);
+        using var _ = world.Enter();
+        var fight = new Fight(world, Army.Draw(world.Random, 2), Army.Draw(world.Random, 2),
+            seat => seat.aiBehaviorType = AIBehaviorType.FiniteStateMachine);
+        fight.Run();
+        var fallen = fight.Units.First(unit => !unit.Get<AttackComboData>()!.Enabled);
+
+        fallen.Init(fight.Seat, null);
+
+        Assert.True(fallen.Get<AttackComboData>()!.Enabled);
     }
 
     private static string Write(ulong seed)

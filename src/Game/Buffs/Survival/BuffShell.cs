@@ -68,8 +68,12 @@ public sealed class BuffShell : BaseBuffExecutioner
         {
             if (explodeRadius is { } radius)
             {
+                // The unit is among them when the shell was an enemy's.
                 foreach (var enemy in gameManager.chessBoard.FindEnemiesInCircle(targetUnit.Cell, radius, caster.TeamId))
-                    GiveBuffs(enemy);
+                {
+                    if (enemy != targetUnit)
+                        GiveBuffs(enemy);
+                }
             }
 
             GiveBuffs(targetUnit);

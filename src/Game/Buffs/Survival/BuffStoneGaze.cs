@@ -102,8 +102,7 @@ public sealed class BuffStoneGaze : BaseBuffChangeAttribute
         }
         else if (isGazing && gazeDuration > penaltyDuration)
         {
-            // Stone does not attack, and afterwards the unit has its own speed again.
-            Slow(0);
+            // The slowness outlasts the stone: it ends with the buff.
             targetIsStone = true;
             targetUnit.Controller.IntoStoneGaze(gazeDuration - penaltyDuration);
         }

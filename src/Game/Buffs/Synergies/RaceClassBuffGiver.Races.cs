@@ -121,7 +121,10 @@ public sealed partial class RaceClassBuffGiver
                 }
 
                 foreach (var unit in group.All)
+                {
                     SpeedUp(unit, ownSpeed);
+                    SpawnEffectBuffInTwohand(unit, QM_POOL.TROLL_BUFF);
+                }
 
                 break;
 

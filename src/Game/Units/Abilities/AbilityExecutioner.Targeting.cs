@@ -165,7 +165,7 @@ public sealed partial class AbilityExecutioner
     // The unit that is being attacked comes first: effects are shown there.
     private static ChessPiece[] FindCone(BaseCharacter caster, ChessBoardHexagon board, Cell cell)
     {
-        int facing = (int)MathF.Floor(caster.Transform.Yaw);
+        int facing = (int)MathF.Round(caster.Transform.Yaw);
         var cone = board.SquareBasedOnAngle(cell.X, cell.Y, facing, (int)caster.totalAttr.atkRange, ConeAngle);
         int attacked = Array.FindIndex(cone, square => square.chessObj == caster.Controller.target);
 

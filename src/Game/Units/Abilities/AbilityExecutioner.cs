@@ -284,6 +284,9 @@ public sealed partial class AbilityExecutioner : IFightWork
 
     private void OnInterruptCasting()
     {
+        if (caster.IsDied)
+            return;
+
         if (State == CastingState.Performing)
             DoEndPerform();
         else if (State == CastingState.Casting)
@@ -292,6 +295,9 @@ public sealed partial class AbilityExecutioner : IFightWork
 
     private void OnStunned(float duration)
     {
+        if (caster.IsDied)
+            return;
+
         if (State == CastingState.Performing && abilityData.IsChannelingPerform)
             DoEndPerform();
         else if (State == CastingState.Casting && abilityData.IsChannelingCast)

@@ -38,17 +38,18 @@ public sealed class AIController : BaseController, IChessInfo
             BoardGeometryHexagon.PointFromGrid(nextMovePos, gameManager.chessBoard.Transform.Position))
             <= ArrivalDistance * ArrivalDistance;
 
-    public bool IsMirror => Character.IsAMirror;
+    // A piece that is gone is nobody: it must not count as a copy or a member of anything.
+    public bool IsMirror => !IsDestroyed && Character.IsAMirror;
 
-    public int Id => Character.Id;
+    public int Id => IsDestroyed ? -1 : Character.Id;
 
-    public int Star => Character.Star;
+    public int Star => IsDestroyed ? -1 : Character.Star;
 
-    public int Level => Character.Level;
+    public int Level => IsDestroyed ? 0 : Character.Data?.Level ?? 0;
 
-    public ERace Races => Character.Races;
+    public ERace Races => IsDestroyed ? ERace.None : Character.Races;
 
-    public EClass Classes => Character.Classes;
+    public EClass Classes => IsDestroyed ? EClass.None : Character.Classes;
 
     /// <inheritdoc/>
     public override void Init(QMGameManager gameManager, CharacterData? data)

@@ -10,6 +10,9 @@ namespace Quellmark.Game.Units;
 /// </summary>
 public class BaseProjectile : Component, ILateUpdate
 {
+    /// <summary>How long the effect of a blow or a shot shows.</summary>
+    public const float HitEffectSeconds = 1.5f;
+
     private const float ContactDistance = 0.1f;
 
     /// <summary>The roll and the damage that the shot delivers, settled when it was launched.</summary>
@@ -22,6 +25,9 @@ public class BaseProjectile : Component, ILateUpdate
     /// <summary>World units per second.</summary>
     public float speed = 1;
 
+    /// <summary>The effect that shows where it arrives, whether it hits or is dodged.</summary>
+    public string hitFxName = "";
+
     private float originalSpeed;
 
     public SceneObject? Owner { get; private set; }
@@ -30,6 +36,9 @@ public class BaseProjectile : Component, ILateUpdate
 
     /// <summary>Units are hit in the middle, not at their feet.</summary>
     protected static Vector3 Middle => Vector3.UnitY;
+
+    /// <summary>Where the effect of the arrival shows, seen from the target's feet.</summary>
+    protected virtual Vector3 HitPoint => Middle;
 
     protected Vector3 targetDirection { get; private set; }
 
@@ -63,8 +72,9 @@ public class BaseProjectile : Component, ILateUpdate
             return;
 
         isCollidedTarget = true;
+        World.Get<Presentation>().ShowEffect(hitFxName, Target.Transform.Position + HitPoint, HitEffectSeconds);
         Deliver(Target);
-        OnCollideTarget();
+        DoDestroy();
     }
 
     protected override void Created() => originalSpeed = speed;
@@ -100,8 +110,6 @@ public class BaseProjectile : Component, ILateUpdate
         if (attack.isSuccess)
             World.Bus.Post(Owner, MessageType.OnTakeDamage, victim.Address, hitInfo);
     }
-
-    protected virtual void OnCollideTarget() => DoDestroy();
 
     protected virtual void DoDestroy() => World.Pools[QM_POOL.KEY].Return(Object);
 

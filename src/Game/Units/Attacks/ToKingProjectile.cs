@@ -10,15 +10,10 @@ public sealed class ToKingProjectile : BaseProjectile
 {
     public QMGameManager? gameManager;
     public KingProjectileData? data;
-    public string hitFxName = "";
+
+    protected override Vector3 HitPoint => new(0, 2, 0);
 
     protected override void UpdateMovement() => FlyAtTarget();
-
-    protected override void OnCollideTarget()
-    {
-        World.Get<Presentation>().ShowEffect(hitFxName, Target!.Transform.Position + new Vector3(0, 2, 0), seconds: 1.5f);
-        DoDestroy();
-    }
 
     protected override void Deliver(SceneObject target) =>
         World.Bus.Post(this, MessageType.OnKingBeingHit, gameManager?.MessageFilter, data);

@@ -11,8 +11,6 @@ namespace Quellmark.Game.Units;
 // The normal attack: its rhythm, its dice, and how it reaches the target.
 public partial class BaseController
 {
-    private const float HitEffectSeconds = 1.5f;
-
     private static readonly BuffData silenceByHit = new()
     {
         BuffTypeName = nameof(BuffType.Silenced),
@@ -154,6 +152,7 @@ public partial class BaseController
         shot.Transform.Position = shootTransform?.Position ?? Transform.Position + Transform.Forward + Vector3.UnitY;
         shot.Init(new ActionTargetInfo(Object, target));
         shot.speed = projectileSpeed;
+        shot.hitFxName = hitFxName;
         shot.hitInfo = Character.dataOnTakeDamage;
         shot.attackInfo = Character.dataOnAttack;
         gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.LaunchAttackProjectileData,
@@ -265,7 +264,10 @@ public partial class BaseController
         if (attacker is not null)
         {
             var at = Transform.Position + Vector3.UnitY;
-            Presentation.ShowEffect(attacker.hitFxName, at, HitEffectSeconds);
+
+            // A shot has shown its own.
+            if (attacker.Character.weaponRange == WeaponRange.Melee)
+                Presentation.ShowEffect(attacker.hitFxName, at, BaseProjectile.HitEffectSeconds);
 
             if (attacker.gameManager is { IsBot: false })
                 Presentation.Play3DBeHitted(attacker.Character.Id, at, isUnit: attacker.Character.Data is not SummonData);

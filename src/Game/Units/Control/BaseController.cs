@@ -237,8 +237,23 @@ public partial class BaseController : Component
 
     private void OnCharacterChangeModel(SceneObject? prev, SceneObject? next)
     {
-        if (next.Exists())
-            _chessModelTransformInformation = next.GetInChildren<ChessModelTransformInformation>();
+        if (!next.Exists() || next.GetInChildren<ChessModelTransformInformation>() is not { } body)
+            return;
+
+        _chessModelTransformInformation = body;
+
+        if (prev.Exists() && prev.Get<ChessModelTransformInformation>() is { } old)
+            HandOverMarkers(old, body);
+    }
+
+    // The old body goes to the pool, and from there to somebody else; what it held is this piece's.
+    private void HandOverMarkers(ChessModelTransformInformation old, ChessModelTransformInformation body)
+    {
+        foreach (var marker in dictEffectBuffRaceClass.Values)
+        {
+            if (marker.Exists() && marker.Parent != Object)
+                marker.SetParent((marker.Parent == old.LeftHand.Object ? body.LeftHand : body.RightHand).Object, keepWorld: false);
+        }
     }
 
     // A piece builds its executors once and keeps them, even when it is given another definition.

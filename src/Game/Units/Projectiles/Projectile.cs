@@ -207,7 +207,14 @@ public sealed class Projectile : Component, IUpdate
             return;
         }
 
-        if (launcherCharacter is null || targetObject == launcherCharacter.Object)
+        // There is nobody to fly back to.
+        if (launcherCharacter is null)
+        {
+            Hit(contact);
+            return;
+        }
+
+        if (targetObject == launcherCharacter.Object)
         {
             End();
             return;

@@ -119,6 +119,9 @@ public sealed partial class BaseCharacter : Component, IChessInfo
         set => _IsDead = value;
     }
 
+    /// <summary>When the piece's death comes to be handled, another takes its place: its side is not beaten by it.</summary>
+    public bool WillRise => Object.ActiveInHierarchy && AffectedBuff.Exists(static buff => buff is BuffReincarnation { IsRunning: true });
+
     /// <summary>By the definition: a buff on the range makes no archer.</summary>
     public WeaponRange weaponRange => Data is { attribute.atkRange: >= 2 } ? WeaponRange.Ranger : WeaponRange.Melee;
 

@@ -35,7 +35,9 @@ internal sealed class ProjectileLauncher
         idOfProjectile = attributes.RequireText(AttributeKey.IdOfProjectile);
         moveType = attributes.RequireMember<ProjectileMoveType>(AttributeKey.ProjectileMoveType);
         emissions = attributes.FindInt(AttributeKey.NumberOfProjectileEmitTimes) ?? 1;
-        numberOfEachEmission = attributes.FindInt(AttributeKey.NumberOfProjectileEachEmission) ?? BoardGeometryHexagon.CELLS;
+        numberOfEachEmission = attributes.FindInt(AttributeKey.NumberOfProjectileEachEmission) is { } count and not -1
+            ? count
+            : BoardGeometryHexagon.CELLS;
         delayBetween = attributes.FindFloat(AttributeKey.DelayBetweenProjectile);
         remainBounce = attributes.FindInt(AttributeKey.RemainBounce) ?? 0;
         needsLivingCaster = attributes.ContainsKey(AttributeKey.InstanceCasterDie);

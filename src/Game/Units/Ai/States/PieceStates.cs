@@ -14,9 +14,10 @@ internal static class PieceStates
 {
     public static FSMSystem CreateFor(AIController piece)
     {
-        // Without it the piece would never strike.
-        if (piece.Get<AttackComboData>() is null)
-            piece.Object.Add<AttackComboData>();
+        // Without it the piece would never strike; a death in an earlier fight has switched it off.
+        var combo = piece.Get<AttackComboData>() ?? piece.Object.Add<AttackComboData>();
+        combo.ClearInputQueue();
+        combo.Enabled = true;
 
         var system = new FSMSystem();
 
