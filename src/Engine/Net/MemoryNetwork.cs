@@ -78,6 +78,8 @@ public sealed class MemoryTransport : Transport
 
     public override int Port => port;
 
+    public override bool IsRunning => network.At(port) == this;
+
     public override IReadOnlyCollection<Peer> Peers => peers.FindAll(peer => peer.IsConnected);
 
     /// <summary>True while nothing reaches this program and nothing leaves it. A short cut only delays what is reliable.</summary>
@@ -94,6 +96,8 @@ public sealed class MemoryTransport : Transport
         this.port = network.Listen(this, port);
         return this.port != 0;
     }
+
+    public override IPEndPoint Resolve(string host, int port) => new(IPAddress.Loopback, port);
 
     public override Peer Connect(string host, int port, ReadOnlySpan<byte> payload)
     {

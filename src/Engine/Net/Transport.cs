@@ -86,10 +86,15 @@ public abstract class Transport : IDisposable
 
     public abstract int Port { get; }
 
+    public abstract bool IsRunning { get; }
+
     public abstract IReadOnlyCollection<Peer> Peers { get; }
 
     /// <summary>Begins to listen; port 0 takes any free one. False when the port is taken.</summary>
     public abstract bool Start(int port = 0);
+
+    /// <summary>The address behind a name, as <see cref="Peer.Address"/> would give it. Throws when there is none.</summary>
+    public abstract IPEndPoint Resolve(string host, int port);
 
     /// <summary>Calls another program. Whether it answers is told by <see cref="Connected"/> or <see cref="Disconnected"/>.</summary>
     public abstract Peer Connect(string host, int port, ReadOnlySpan<byte> payload);

@@ -9,6 +9,9 @@ namespace Quellmark.Engine.Net;
 /// <summary>The real network: reliable UDP by LiteNetLib, whose threads only fill the queue that <see cref="Poll"/> empties.</summary>
 public sealed class UdpTransport : Transport, INetEventListener
 {
+    /// <summary>A message of more packets than this, about a megabyte, is not put together: a peer cannot fill the memory.</summary>
+    private const int MostFragments = 1024;
+
     private readonly NetManager manager;
     private readonly HashSet<Peer> peers = [];
     private readonly IPAddress address;
@@ -23,20 +26,34 @@ public sealed class UdpTransport : Transport, INetEventListener
             AutoRecycle = true,
             UnconnectedMessagesEnabled = true,
             IPv6Enabled = false,
+            MaxFragmentsCount = MostFragments,
+
+            // Milliseconds
+            UpdateTime = 15,
+            PingInterval = 1000,
+            ReconnectDelay = 200,
+            DisconnectTimeout = 10_000,
         };
     }
 
     public override int Port => manager.LocalPort;
 
+    public override bool IsRunning => manager.IsRunning;
+
     public override IReadOnlyCollection<Peer> Peers => peers;
 
     public override bool Start(int port = 0) => manager.Start(address, IPAddress.IPv6Loopback, port);
+
+    public override IPEndPoint Resolve(string host, int port) => new(
+        IPAddress.TryParse(host, out var written) ? written
+            : NetUtils.ResolveAddress(host, AddressFamily.InterNetwork) ?? throw new SocketException((int)SocketError.HostNotFound),
+        port);
 
     public override Peer Connect(string host, int port, ReadOnlySpan<byte> payload)
     {
         var greeting = new NetDataWriter();
         greeting.Put(payload.ToArray());
-        return UdpPeer.Of(manager.Connect(host, port, greeting));
+        return UdpPeer.Of(manager.Connect(Resolve(host, port), greeting));
     }
 
     public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data) => manager.SendUnconnectedMessage(data, to);
@@ -80,9 +97,10 @@ public sealed class UdpTransport : Transport, INetEventListener
 
     private static DisconnectReason Translate(LibraryReason reason) => reason switch
     {
-        LibraryReason.Timeout => DisconnectReason.Timeout,
+        // A program that has died and come back does not know its peers. They were not sent away, and may call again.
+        LibraryReason.Timeout or LibraryReason.PeerNotFound => DisconnectReason.Timeout,
         LibraryReason.HostUnreachable or LibraryReason.NetworkUnreachable or LibraryReason.UnknownHost => DisconnectReason.HostUnreachable,
-        LibraryReason.RemoteConnectionClose or LibraryReason.PeerNotFound or LibraryReason.Reconnect => DisconnectReason.RemoteClose,
+        LibraryReason.RemoteConnectionClose or LibraryReason.Reconnect => DisconnectReason.RemoteClose,
         LibraryReason.DisconnectPeerCalled => DisconnectReason.DisconnectCalled,
         LibraryReason.ConnectionRejected => DisconnectReason.Rejected,
         LibraryReason.InvalidProtocol => DisconnectReason.InvalidProtocol,
@@ -97,9 +115,12 @@ public sealed class UdpTransport : Transport, INetEventListener
         {
             this.peer = peer;
             peer.Tag = this;
+
+            // The library's peer is an address too, but one with a hash code of its own.
+            Address = new IPEndPoint(peer.Address, peer.Port);
         }
 
-        public override IPEndPoint Address => peer;
+        public override IPEndPoint Address { get; }
 
         public override int Ping => peer.RoundTripTime;
 

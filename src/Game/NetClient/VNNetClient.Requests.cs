@@ -1,0 +1,139 @@
+using Quellmark.Engine;
+using Quellmark.Engine.Net;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.NetClient;
+
+public sealed partial class VNNetClient
+{
+    /// <summary>Real seconds that a request waits unless its sender says otherwise.</summary>
+    public const float DefaultTimeout = 10;
+
+    // In the order of sending, and at most one of each type: a response names nothing but the type.
+    private readonly List<VNURequestUnit> requests = [];
+
+    /// <summary>
+    /// Sends a request. True: the callback comes exactly once, in a later frame or later in this one, with the response
+    /// already applied or with <see cref="ErrorCode.REQUEST_TIME_OUT"/>. False: nothing was sent and nothing will come,
+    /// because there is no way to the game server or the same type is under way.
+    /// </summary>
+    /// <param name="delay">Seconds of game time before it is sent. One that cannot be sent then counts as timed out.</param>
+    public bool Request<R>(
+        IVNURequest request, Action<R, VNURequestUnit.State, VNURequestUnit>? callback, float timeout = DefaultTimeout, float delay = 0)
+        where R : VNUBaseReceiveResponse, new()
+    {
+        if (PlayFabId.Length == 0)
+        {
+            World.Log.Error("PlayFabId IsNullOrEmpty");
+            return false;
+        }
+
+        var unit = new VNURequestUnit(request, Ended, timeout);
+
+        if (delay <= 0)
+            return Send(unit);
+
+        StartRoutine(Later());
+        return true;
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.Seconds(delay);
+
+            if (!Send(unit))
+                unit.OnTimeout();
+        }
+
+        void Ended(ByteReader? answer, VNURequestUnit ended)
+        {
+            R response = VNUBaseReceiveResponse.GetResponseData<R>(answer);
+
+            try
+            {
+                callback?.Invoke(response, ended.StateStatus, ended);
+            }
+            catch (Exception failure)
+            {
+                World.Log.Error($"Request callback error! {failure}");
+            }
+        }
+    }
+
+    public bool IsProcessingRequest(RequestType type) => UnitOf((int)type) is not null;
+
+    /// <summary>Stops waiting for an answer; the callback never comes.</summary>
+    public bool CancelRequest(RequestType type) => UnitOf((int)type) is { } unit && requests.Remove(unit);
+
+    public void ClearRequests() => requests.Clear();
+
+    public bool AddRequest(VNURequestUnit unit)
+    {
+        if (UnitOf(unit.Id) is not null)
+            return false;
+
+        requests.Add(unit);
+        return true;
+    }
+
+    private VNURequestUnit? UnitOf(int id) => requests.Find(unit => unit.Id == id);
+
+    private bool Send(VNURequestUnit unit)
+    {
+        if (Network is null)
+            return false;
+
+        if (hostAPIConnected is null)
+        {
+            World.Log.Error("Request Failed: cannot reach host");
+            return false;
+        }
+
+        writer.Reset();
+        writer.Put(IsConnectedServerAPI ? MessageHeader.OnRequestResponse : MessageHeader.OnUnconnectedRequest);
+        writer.Put(unit.Id);
+
+        if (!IsConnectedServerAPI)
+            writer.Put(PlayFabId);
+
+        unit.Request.Write(writer);
+
+        if (!AddRequest(unit))
+            return false;
+
+        SendToGameServer(Delivery.ReliableOrdered);
+        return true;
+    }
+
+    private void ReceiveResponse()
+    {
+        int id = reader.GetInt();
+
+        if (UnitOf(id) is not { } unit)
+        {
+            World.Log.Error($"Could not found request handler for requestType = {id}");
+            return;
+        }
+
+        // It leaves first, so that its callback can send the next one of the same type.
+        requests.Remove(unit);
+        unit.OnCompleted(reader);
+    }
+
+    private void UpdateRequests()
+    {
+        if (requests.Count == 0)
+            return;
+
+        if (requests.Exists(static unit => unit.IsTimeOut))
+        {
+            var late = requests.FindAll(static unit => unit.IsTimeOut);
+            requests.RemoveAll(late.Contains);
+
+            foreach (var unit in late)
+                unit.OnTimeout();
+        }
+
+        foreach (var unit in requests)
+            unit.Requesting(World.Clock.RealDeltaTime);
+    }
+}
