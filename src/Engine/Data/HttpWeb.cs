@@ -36,6 +36,9 @@ public sealed class HttpWeb : IWebLink, IDisposable
             if (request.Form is not null)
                 message.Content = new FormUrlEncodedContent(request.Form);
 
+            if (request.ContentType is not null)
+                message.Content?.Headers.ContentType = new(request.ContentType);
+
             using var response = await client.Value.SendAsync(message, limit.Token);
             byte[] body = await response.Content.ReadAsByteArrayAsync(limit.Token);
             answers.Enqueue((request, new WebAnswer((int)response.StatusCode, body)));

@@ -20,9 +20,11 @@ public sealed class Web(IWebLink link, Log log)
     public WebRequest Head(string address, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>
         Send("HEAD", address, null, whenDone, timeLimit);
 
+    /// <param name="contentType">What the header says, for a server that expects to be told something else than the truth.</param>
     public WebRequest Post(
-        string address, IReadOnlyDictionary<string, string> form, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>
-        Send("POST", address, form, whenDone, timeLimit);
+        string address, IReadOnlyDictionary<string, string> form, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit,
+        string? contentType = null) =>
+        Send("POST", address, form, whenDone, timeLimit, contentType);
 
     internal void Update()
     {
@@ -40,9 +42,10 @@ public sealed class Web(IWebLink link, Log log)
     }
 
     private WebRequest Send(
-        string method, string address, IReadOnlyDictionary<string, string>? form, Action<WebAnswer>? whenDone, float timeLimit)
+        string method, string address, IReadOnlyDictionary<string, string>? form, Action<WebAnswer>? whenDone, float timeLimit,
+        string? contentType = null)
     {
-        var request = new WebRequest(method, address, form, whenDone);
+        var request = new WebRequest(method, address, form, whenDone) { ContentType = contentType };
         link.Send(request, timeLimit);
         return request;
     }

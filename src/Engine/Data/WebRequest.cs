@@ -34,6 +34,9 @@ public sealed class WebRequest : IAwaited
     /// <summary>The fields of a posted form.</summary>
     public IReadOnlyDictionary<string, string>? Form { get; }
 
+    /// <summary>In place of the form's own; the body is a form all the same.</summary>
+    public string? ContentType { get; internal init; }
+
     public bool IsDone => Answer is not null;
 
     public WebAnswer? Answer { get; private set; }

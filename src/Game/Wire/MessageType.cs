@@ -107,7 +107,6 @@ public static class MessageType
     public const string OnGetBattleServerConnectionInfo = "OnGetBattleServerConnectionInfo";
     public const string OnGetBattleSessionData = "OnGetBattleSessionData";
     public const string OnGetUserInitBattleData = "OnGetUserInitBattleData"; // the seat's account record
-    public const string OnReplyToUser = "OnReplyToUser"; // a message for the player of the seat that posts it
     public const string OnGetUserJoined = "OnGetUserJoined";
     public const string OnGetBotInfo = "OnGetBotInfo";
     public const string OnAllUserInitialized = "OnAllUserInitialized";
