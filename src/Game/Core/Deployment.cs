@@ -56,6 +56,9 @@ public sealed record Deployment
     /// <summary>Seconds for which a table waits for other players who are online, before bots fill it.</summary>
     public int MatchmakingWait { get; init; } = 10;
 
+    /// <summary>In place of the table's, for matches that only a machine plays or watches.</summary>
+    public PhaseLengths? Phases { get; init; }
+
     /// <summary>Seconds after which the launcher ends a battle server, whatever it is doing.</summary>
     public int LongestMatch { get; init; } = 3600;
 
@@ -134,6 +137,12 @@ public readonly record struct PortRange(int First, int Last)
     public int Count => Last - First + 1;
 
     public override string ToString() => $"{First}-{Last}";
+}
+
+/// <summary>The seconds from which a battle server counts each phase down.</summary>
+public readonly record struct PhaseLengths(int Prepare, int Ready, int Battle)
+{
+    public override string ToString() => $"{Prepare},{Ready},{Battle}";
 }
 
 /// <summary>Where on their web port the services answer. The launcher's signal is posted to the root.</summary>

@@ -32,6 +32,7 @@ public static class DeploymentSettings
         new("players-timeout", d => d.connectUsersTimeout, (d, text) => d with { connectUsersTimeout = Seconds(text) }),
         new("web-timeout", d => d.WebTimeout, (d, text) => d with { WebTimeout = Seconds(text) }),
         new("matchmaking-wait", d => d.MatchmakingWait, (d, text) => d with { MatchmakingWait = Seconds(text) }),
+        new("phases", d => $"{d.Phases}", (d, text) => d with { Phases = Phases(text) }),
         new("longest-match", d => d.LongestMatch, (d, text) => d with { LongestMatch = Seconds(text) }),
         new("linger", d => d.ServicesLinger, (d, text) => d with { ServicesLinger = Seconds(text) }),
         new("client-version", d => d.clientVersion, (d, text) => d with { clientVersion = text }),
@@ -49,6 +50,7 @@ public static class DeploymentSettings
         --asset-host ADDRESS    where a client looks for newer tables
         --connection-key, --battle-key, --form-secret, --match-log-key TEXT
         --start-timeout, --link-timeout, --players-timeout, --web-timeout, --matchmaking-wait, --longest-match, --linger SECONDS
+        --phases N,N,N          seconds to prepare, to get ready and to fight, for quick matches
         --client-version, --build-version TEXT
         """;
 
@@ -96,6 +98,11 @@ public static class DeploymentSettings
     private static PortRange Ports(string text) =>
         text.Split('-') is [var first, var last]
             ? new PortRange(Port(first), Number(last, Port(first), ushort.MaxValue))
+            : throw new FormatException();
+
+    private static PhaseLengths Phases(string text) =>
+        text.Split(',') is [var prepare, var ready, var battle]
+            ? new PhaseLengths(Seconds(prepare), Seconds(ready), Seconds(battle))
             : throw new FormatException();
 
     private static string HostName(string text) =>

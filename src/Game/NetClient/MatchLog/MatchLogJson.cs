@@ -14,7 +14,7 @@ public static partial class MatchLogJson
     public static T Read<T>(string text) =>
         JsonSerializer.Deserialize(text, FormatOf<T>()) ?? throw new JsonException($"There is nothing where a {typeof(T).Name} should be.");
 
-    private static JsonTypeInfo<T> FormatOf<T>() => (JsonTypeInfo<T>)Format.Default.GetTypeInfo(typeof(T))!;
+    private static JsonTypeInfo<T> FormatOf<T>() => (JsonTypeInfo<T>)MatchLogFormat.Default.GetTypeInfo(typeof(T))!;
 
     [JsonSourceGenerationOptions(
         GenerationMode = JsonSourceGenerationMode.Metadata, IncludeFields = true, PropertyNameCaseInsensitive = true)]
@@ -28,5 +28,5 @@ public static partial class MatchLogJson
     [JsonSerializable(typeof(UpdateMatchReward2ESResonse))]
     [JsonSerializable(typeof(UpdateMatchStatusEnd2ESResponse))]
     [JsonSerializable(typeof(int[][]))]
-    private sealed partial class Format : JsonSerializerContext;
+    private sealed partial class MatchLogFormat : JsonSerializerContext;
 }
