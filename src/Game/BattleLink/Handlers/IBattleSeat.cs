@@ -1,0 +1,18 @@
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+
+namespace Quellmark.Game.BattleLink;
+
+/// <summary>The seat from which a message has come. The host knows it by the connection; no field of a message has a say in it.</summary>
+public interface IBattleSeat
+{
+    string PlayerId { get; }
+
+    /// <summary>None until the match begins.</summary>
+    QMGameManager? gameManager { get; }
+
+    void Send(IVNUMessageSender message);
+
+    /// <summary>The player gives up: nothing more is sent to him, his king falls, and the match goes on without him.</summary>
+    void Leave();
+}

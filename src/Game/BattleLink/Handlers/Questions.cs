@@ -1,0 +1,44 @@
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.BattleLink;
+
+// What a player wants to know. The host answers; these only see to it that he asks in his own name.
+
+public sealed class M2SUserResumeGame : PlayerMessageHandler
+{
+    private string playerId = "";
+
+    public override void Read(ByteReader reader) => playerId = reader.GetString();
+
+    public override bool OnValidate(QMGameManager seat) => playerId == Sender.PlayerId || Refuse("he asks for another's seat");
+
+    public override void Process(QMGameManager seat) => TellHost(MessageType.OnUserResumeGame, playerId);
+}
+
+public sealed class M2SUserApplicationResume : PlayerMessageHandler
+{
+    public override void Process(QMGameManager seat) => TellHost(MessageType.OnUserApplicationResume, Sender.PlayerId);
+}
+
+public sealed class M2SUserViewPlayerBoard : PlayerMessageHandler
+{
+    private string playerId = "";
+
+    public override void Read(ByteReader reader) => playerId = reader.GetString();
+
+    public override void Process(QMGameManager seat) => TellHost(MessageType.OnUserViewPlayerBoard, playerId);
+}
+
+public sealed class M2SRequestBattleStatistic : PlayerMessageHandler
+{
+    private int round;
+
+    public override void Read(ByteReader reader)
+    {
+        reader.GetString(); // his id; the answer goes where the question came from
+        round = reader.GetInt();
+    }
+
+    public override void Process(QMGameManager seat) => TellHost(MessageType.OnUserViewStatistic, round);
+}
