@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using Quellmark.Client;
+using Quellmark.Client.Platform;
+using Quellmark.Gallery;
 using Quellmark.Game.Wire;
-using Raylib_cs;
 
 namespace Quellmark.Bench;
 
@@ -14,29 +15,32 @@ public static class FrameBench
 {
     private const int Frames = 100;
 
-    public static void Run()
+    public static void Run() =>
+        Desktop.Run(["--size", "720x1280", "--data", Path.Combine(Path.GetTempPath(), "quellmark-bench")], usage: "", Run);
+
+    private static void Run(Desktop desktop)
     {
         foreach (var quality in (ReadOnlySpan<QualityLevel>)[QualityLevel.Low, QualityLevel.High])
         {
-            using var client = new GameClient(new Options { Open = "gallery/battle", Quality = quality, DataFolder = Path.GetTempPath() });
-            Raylib.SetTargetFPS(0);
+            var options = desktop.Options with { Quality = quality };
+            using var browser = new Browser(desktop with { Options = options }, "battle", keepsPace: false);
+            var visitor = browser.Visitor;
 
             for (int i = 0; i < 20; i++)
-                client.RunFrame();
+                visitor.RunFrame();
 
             var times = new List<FrameTimes>();
             var (all, own) = ProcessorTimes();
 
             for (int i = 0; i < Frames; i++)
             {
-                client.RunFrame();
-                times.Add(client.Times);
+                visitor.RunFrame();
+                times.Add(visitor.World.Display.Times);
             }
 
             var (allAfter, ownAfter) = ProcessorTimes();
-            Report("frame", time => time.Step + time.Layout + time.Draw + time.Show);
-            Report("  update", time => time.Step);
-            Report("  layout", time => time.Layout);
+            Report("frame", time => time.Step + time.Draw + time.Show);
+            Report("  update and layout", time => time.Step);
             Report("  draw calls", time => time.Draw);
             Report("  rest", time => time.Show);
             Measure.Report($"{quality} processor time of the drawing thread", (ownAfter - own).TotalMilliseconds / Frames, "ms");

@@ -4,30 +4,23 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client;
 
-/// <summary>What the command line can ask of the client.</summary>
+/// <summary>What the command line can ask of a program with a window.</summary>
 public sealed record Options
 {
     public const string Help = """
-        --open NAME       open this page or scene first; a wrong name lists them all
         --size 720x1280   size of the window
         --quality LEVEL   low, medium, high, ultra or auto
         --seed N          start the random numbers from N
-        --data FOLDER     keep preferences and accounts of this player there
         --shot FILE.png   save a picture of the window and end
         --after SECONDS   how long to wait before the picture; "2,3.5,5" saves FILE-1.png to FILE-3.png
         --step SECONDS    let every frame last this long, however long it takes; what no picture needs is not drawn
-        --help            show this
         """;
 
-    public string Open { get; init; } = "title";
-    public int Width { get; init; } = 720;
-    public int Height { get; init; } = 1280;
+    /// <summary>Without one the window is as it was last time.</summary>
+    public (int Width, int Height)? Size { get; init; }
+
     public QualityLevel? Quality { get; init; }
     public ulong? Seed { get; init; }
-
-    public string DataFolder { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Quellmark");
-
     public string? Shot { get; init; }
 
     /// <summary>When the pictures are taken, in order.</summary>
@@ -50,13 +43,11 @@ public sealed record Options
 
             Options? next = value is null ? null : name switch
             {
-                "--open" => read with { Open = value },
-                "--size" => TrySize(value, out int width, out int height) ? read with { Width = width, Height = height } : null,
+                "--size" => TrySize(value, out int width, out int height) ? read with { Size = (width, height) } : null,
                 "--quality" => Enum.TryParse(value, ignoreCase: true, out QualityLevel quality) && Enum.IsDefined(quality)
                     ? read with { Quality = quality }
                     : null,
                 "--seed" => ulong.TryParse(value, CultureInfo.InvariantCulture, out ulong seed) ? read with { Seed = seed } : null,
-                "--data" => read with { DataFolder = Path.GetFullPath(value) },
                 "--shot" => read with { Shot = Path.GetFullPath(value) },
                 "--after" => TryMoments(value, out float[] moments) ? read with { ShotMoments = moments } : null,
                 "--step" => float.TryParse(value, CultureInfo.InvariantCulture, out float step) && step > 0
@@ -73,12 +64,6 @@ public sealed record Options
             }
 
             read = next;
-        }
-
-        if (PageList.Find(read.Open).Page is null)
-        {
-            problem = $"There is no page {read.Open}. There are: {string.Join(", ", PageList.All.Keys)}";
-            return false;
         }
 
         options = read;

@@ -1,34 +1,13 @@
 using Quellmark.Client;
+using Quellmark.Client.Platform;
+using Quellmark.Engine.Net;
 
-if (args is ["--help" or "-h" or "-?"])
+return Desktop.Run(args, usage: "", desktop =>
 {
-    Console.WriteLine(Options.Help);
-    return 0;
-}
+    using var transport = new UdpTransport(desktop.Host.Deployment.ClientListen);
+    var world = desktop.NewWorld(transport);
+    ClientProgram.Start(world);
 
-if (!Options.TryRead(args, out var options, out string? problem))
-{
-    Console.Error.WriteLine(problem);
-    Console.Error.WriteLine(Options.Help);
-    return 2;
-}
-
-// The library below ends the program without a word where it finds no screen.
-if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
-{
-    Console.Error.WriteLine("There is no screen to open a window on. xvfb-run makes a virtual one.");
-    return 1;
-}
-
-using var client = new GameClient(options);
-
-try
-{
-    client.Run();
-    return 0;
-}
-catch (IOException failure) // a picture that cannot be written
-{
-    Console.Error.WriteLine(failure.Message);
-    return 1;
-}
+    using var visitor = new Visitor(desktop, world);
+    visitor.Run();
+});

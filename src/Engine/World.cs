@@ -110,6 +110,9 @@ public sealed class World
 
     public event Action<bool>? FocusChanged;
 
+    /// <summary>The last thing of every frame, a new scene included: the place for what follows the world, as an interface does.</summary>
+    public event Action? Stepped;
+
     internal Frames Frames { get; }
 
     /// <summary>Makes this the current world of the thread until the result is disposed.</summary>
@@ -136,6 +139,7 @@ public sealed class World
         Scene.EndFrame();
         Frames.EndFrame();
         Scenes.EndFrame();
+        Stepped?.Invoke();
         Preferences.Save();
     }
 

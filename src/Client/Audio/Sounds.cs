@@ -6,34 +6,34 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Audio;
 
-/// <summary>Everything that the client lets people hear: short sounds, voices, and one piece of music that fades into the next.</summary>
-public sealed class Sounds : IDisposable
+/// <summary>
+/// Everything that the client lets people hear: short sounds, voices, and one piece of music that fades into the next. Until
+/// somebody <see cref="Listen"/>s, no sample is made and nothing plays.
+/// </summary>
+public sealed class Sounds
 {
-    private readonly ClipLibrary clips;
-    private readonly AudioDevice device;
     private readonly List<(AudioSource Source, float Change)> fading = [];
+    private ClipLibrary? clips;
     private AudioSource? music;
     private (string Song, float Fade)? wanted;
 
-    public Sounds(ClipLibrary clips)
+    public Sounds()
     {
-        this.clips = clips;
         Mixer = new Mixer();
         Music = new AudioGroup("Music", Mixer.Master) { Volume = 0.55f };
         Effects = new AudioGroup("Effects", Mixer.Master);
         Interface = new AudioGroup("Interface", Effects, limit: 8);
         Attacks = new AudioGroup("Attacks", Effects, limit: 12) { Volume = 0.6f };
         Voices = new AudioGroup("Voices", Effects, limit: 4) { Volume = 0.7f };
-        device = new AudioDevice(Mixer);
     }
 
     /// <summary>Reads the recipes of a world's content and keeps the finished clips in a folder.</summary>
-    public static Sounds Open(World world, string cacheFolder)
+    public void Listen(World world, string cacheFolder)
     {
         var units = QMConfigManager.Tables.configUnitData;
         var recipes = world.Resources.List("Sounds").Select(path => world.Resources.Read(path) ?? "");
 
-        return new Sounds(new ClipLibrary(new SoundBook(world.Resources.Read), recipes, RaceOf, cacheFolder));
+        clips = new ClipLibrary(new SoundBook(world.Resources.Read), recipes, RaceOf, cacheFolder);
 
         // Kings are not in the table of pieces; they speak like people.
         string RaceOf(int id) =>
@@ -53,24 +53,31 @@ public sealed class Sounds : IDisposable
 
     public AudioGroup Voices { get; }
 
-    public Clip? Find(string name) => clips.Find(name);
+    /// <summary>The music that was asked for last, heard or not.</summary>
+    public string? Song { get; private set; }
+
+    /// <summary>A short sound was asked for by this name, heard or not.</summary>
+    public event Action<string>? Asked;
+
+    public Clip? Find(string name) => clips?.Find(name);
 
     /// <summary>Plays a clip once. None when nobody knows it or its group is full.</summary>
     public AudioSource? Play(string name, AudioGroup? group = null, Vector3? position = null, float volume = 1, float delay = 0)
     {
+        Asked?.Invoke(name);
         var source = Mixer.NewSource(group ?? Effects);
-        (source.Clip, source.Position, source.Volume) = (clips.Find(name), position, volume);
+        (source.Clip, source.Position, source.Volume) = (Find(name), position, volume);
         return source.Play(delay) ? source : null;
     }
 
     /// <summary>
     /// Lets the present music fade out while the next one fades in. A song that is still being made begins when it is there.
     /// </summary>
-    public void PlayMusic(string song, float fadeSeconds = 1) => wanted = (song, fadeSeconds);
+    public void PlayMusic(string song, float fadeSeconds = 1) => (Song, wanted) = (song, (song, fadeSeconds));
 
     public void StopMusic(float fadeSeconds = 1)
     {
-        wanted = null;
+        (Song, wanted) = (null, null);
         Fade(music, -1, fadeSeconds);
         music = null;
     }
@@ -95,11 +102,9 @@ public sealed class Sounds : IDisposable
         }
     }
 
-    public void Dispose() => device.Dispose();
-
     private void StartWantedMusic()
     {
-        if (wanted is not var (song, fadeSeconds) || clips.Find(song) is not { } clip)
+        if (wanted is not var (song, fadeSeconds) || Find(song) is not { } clip)
             return;
 
         wanted = null;

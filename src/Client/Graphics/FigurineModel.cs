@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Game.Resources.Figurines;
@@ -5,11 +6,14 @@ using Quellmark.Game.Resources.Figurines;
 namespace Quellmark.Client.Graphics;
 
 /// <summary>One figurine at one star, ready to be drawn: meshes for the board, for shadows and for close-ups.</summary>
-public sealed class FigurineModel : IDisposable
+public sealed class FigurineModel
 {
-    private readonly Dictionary<Detail, Model> models = [];
+    // They never change, so all worlds share them.
+    private static readonly ConcurrentDictionary<(string Name, int Star), FigurineModel> made = [];
 
-    public FigurineModel(Figurine recipe, int star)
+    private readonly ConcurrentDictionary<Detail, Model> models = [];
+
+    private FigurineModel(Figurine recipe, int star)
     {
         Recipe = recipe;
         Star = star;
@@ -29,42 +33,11 @@ public sealed class FigurineModel : IDisposable
 
     public Model Caster => At(Detail.Shadow);
 
-    public Model At(Detail detail)
-    {
-        if (!models.TryGetValue(detail, out var model))
-            models[detail] = model = new Model(FigurineMesh.Build(Recipe, Star, detail));
-
-        return model;
-    }
-
-    public void Dispose()
-    {
-        foreach (var model in models.Values)
-            model.Dispose();
-
-        models.Clear();
-    }
-}
-
-/// <summary>Every figurine that has been drawn so far; each is made once.</summary>
-public sealed class ModelShelf : IDisposable
-{
-    private readonly Dictionary<(string Name, int Star), FigurineModel> models = [];
-
     /// <summary>None when no recipe has the name.</summary>
-    public FigurineModel? Find(string name, int star)
-    {
-        if (!models.TryGetValue((name, star), out var model) && FigurineBook.TryFind(name, out var recipe))
-            models[(name, star)] = model = new FigurineModel(recipe, star);
+    public static FigurineModel? Find(string name, int star = 1) => FigurineBook.TryFind(name, out var recipe)
+        ? made.GetOrAdd((name, star), static (key, recipe) => new FigurineModel(recipe, key.Star), recipe)
+        : null;
 
-        return model;
-    }
-
-    public void Dispose()
-    {
-        foreach (var model in models.Values)
-            model.Dispose();
-
-        models.Clear();
-    }
+    public Model At(Detail detail) =>
+        models.GetOrAdd(detail, static (detail, of) => new Model(() => FigurineMesh.Build(of.Recipe, of.Star, detail)), this);
 }

@@ -14,15 +14,19 @@ using Quellmark.Game.Units.Abilities;
 namespace Quellmark.Client.Resources;
 
 /// <summary>
-/// The eyes and ears of a world with a window. What the rules want to be seen becomes figurines, shots and particles on
+/// The eyes and ears of a client. What the rules want to be seen becomes figurines, shots and particles on
 /// the stage, sounds, and signs over the heads of the pieces.
 /// </summary>
-public sealed class ClientPresentation(World world, ModelShelf models, Sounds sounds, Overhead overhead) : Presentation, IDisposable
+public sealed class ClientPresentation(World world) : Presentation
 {
     private const int LongestEffect = 60;
     private const float Chest = 1;
 
     private readonly ShotBook shots = new();
+    private readonly Sounds sounds = world.Sounds;
+
+    /// <summary>Where bars and words float. A scene with pieces brings it, and takes it along when it ends.</summary>
+    public Overhead? Overhead { get => field.Exists() ? field : null; set; }
 
     public override SceneObject? PlayParticle(string? effectId, Vector3 position, QMGameManager? board = null) =>
         string.IsNullOrEmpty(effectId) || QMResourceManager.GetEffectData(effectId) is not { } effect
@@ -70,9 +74,9 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
     public override void PlayVoice(string clip, Vector3 position) => sounds.Play(clip, sounds.Voices, position);
 
     public override void AddFloatingText(string text, FloatingType type, Vector3 at, float duration, float alphaDelay, int fontSize) =>
-        overhead.Say(new FloatingText(text, type, at, duration, alphaDelay, fontSize));
+        Overhead?.Say(new FloatingText(text, type, at, duration, alphaDelay, fontSize));
 
-    public override void CreateHPBar(BaseController piece) => overhead.Follow(piece);
+    public override void CreateHPBar(BaseController piece) => Overhead?.Follow(piece);
 
     public override void ModelLoaded(ChessModelTransformInformation model)
     {
@@ -80,7 +84,7 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
         string name = model.Object.Name;
         int star = name.EndsWith("star", StringComparison.Ordinal) && name.Length > 6 ? name[^5] - '0' : 1;
         var body = model.Object.Add<FigurineView>();
-        body.Model = models.Find(name.Split('_')[0], star);
+        body.Model = FigurineModel.Find(name.Split('_')[0], star);
 
         if (body.Model is not null)
             model.DummyAboveAHead.LocalPosition = new Vector3(0, body.Height, 0);
@@ -120,8 +124,6 @@ public sealed class ClientPresentation(World world, ModelShelf models, Sounds so
     public override void ResetTrigger(SceneObject king, string trigger) => BodyOf(king)?.Animator.ResetTrigger(trigger);
 
     public override void SetInteger(SceneObject king, string parameter, int value) => BodyOf(king)?.Animator.SetFloat(parameter, value);
-
-    public void Dispose() => shots.Dispose();
 
     private static FigurineView? BodyOf(SceneObject thing) => thing.GetInChildren<FigurineView>();
 

@@ -18,7 +18,7 @@ public sealed class EffectView(Effect effect, float scale) : Component, ILateUpd
             (playing.Position, playing.Forward) = (Place, Transform.Forward);
     }
 
-    protected override void OnEnabled() => playing = World.Get<Stage>().Particles.Play(effect, Place, scale);
+    protected override void OnEnabled() => playing = Stage.Of(Object).Particles.Play(effect, Place, scale);
 
     protected override void OnDisabled() => playing?.Stop();
 }

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Effects;
-using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Game.Resources.Figurines;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
@@ -14,7 +13,7 @@ namespace Quellmark.Client.Resources;
 public sealed record Shot(Part Part, Effect Trail, float Spin = 0, float Tumble = 0);
 
 /// <summary>The looks of all shots and flying skills, by the names of their templates and effects.</summary>
-public sealed class ShotBook : IDisposable
+public sealed class ShotBook
 {
     private static readonly Dictionary<string, Shot> shots = new(StringComparer.Ordinal)
     {
@@ -96,16 +95,8 @@ public sealed class ShotBook : IDisposable
         return line is not null && end is not null;
     }
 
-    public void Dispose()
-    {
-        foreach (var model in models.Values)
-            model.Dispose();
-
-        models.Clear();
-    }
-
     private Model ModelOf(Part part, float scale) =>
-        models.TryGetValue(part, out var model) ? model : models[part] = new Model(MeshData.Of(part.Scale(scale)));
+        models.TryGetValue(part, out var model) ? model : models[part] = new Model(part.Scale(scale));
 
     private static Effect Wisp(int color) =>
         Trail(new Emitter(Sprite.Glow, 8) { Life = 0.3, Size = (0.34, 0.05), Color = color, Opacity = 0.6f });

@@ -17,16 +17,14 @@ public sealed class Inspector : Element
 
     private readonly World world;
     private readonly Func<FrameTimes> times;
-    private readonly Func<int> calls;
     private readonly Queue<string> messages = new();
     private readonly List<Element> under = [];
     private readonly Label text = new() { Style = Theme.Small with { Size = 26, Color = Color.White }, Wraps = true };
 
-    public Inspector(World world, Func<FrameTimes> times, Func<int> calls)
+    public Inspector(World world, Func<FrameTimes> times)
     {
         this.world = world;
         this.times = times;
-        this.calls = calls;
         Width = Length.Fill;
         Height = Length.Fill;
         Align = Anchor.BottomLeft;
@@ -44,8 +42,8 @@ public sealed class Inspector : Element
 
         var lines = new StringBuilder();
         var now = times();
-        lines.Append($"step {now.Step.TotalMilliseconds:F1}, layout {now.Layout.TotalMilliseconds:F1}, ");
-        lines.Append($"draw {now.Draw.TotalMilliseconds:F1}, show {now.Show.TotalMilliseconds:F1} ms, {calls()} calls\n");
+        lines.Append($"step {now.Step.TotalMilliseconds:F1}, ");
+        lines.Append($"draw {now.Draw.TotalMilliseconds:F1}, show {now.Show.TotalMilliseconds:F1} ms, {now.Calls} calls\n");
 
         foreach (var element in under)
             lines.Append($"{element}  {element.Size.X:F0} x {element.Size.Y:F0}\n");

@@ -8,7 +8,7 @@ public sealed class PainterTests
 {
     private static readonly BoxStyle panel = new() { Color = Color.White };
 
-    private readonly Fonts fonts = Fonts.Load(Path.Combine(AppContext.BaseDirectory, "fonts"));
+    private readonly Fonts fonts = Fonts.Shipped;
 
     [Fact]
     public void Few_runs_draw_many_buttons_and_what_overlaps_keeps_its_order()

@@ -8,7 +8,7 @@ namespace Quellmark.Client.Tests.UI;
 /// <summary>A canvas without a window, with one finger and a keyboard. One unit is one pixel.</summary>
 internal sealed class TestScreen
 {
-    private static readonly Fonts fonts = Fonts.Load(Path.Combine(AppContext.BaseDirectory, "fonts"));
+    private static readonly Fonts fonts = Fonts.Shipped;
 
     private Vector2 finger;
 

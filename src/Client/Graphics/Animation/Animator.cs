@@ -51,8 +51,8 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
 
     private readonly SortedDictionary<string, float> values = new(StringComparer.Ordinal) { ["AttackSpeed"] = 1, ["CastSpeed"] = 1 };
     private readonly HashSet<string> triggers = new(StringComparer.Ordinal);
-    private readonly JointPose[] pose = new JointPose[Renderer.JointCount];
-    private readonly JointPose[] before = new JointPose[Renderer.JointCount];
+    private readonly JointPose[] pose = new JointPose[Skeleton.JointCount];
+    private readonly JointPose[] before = new JointPose[Skeleton.JointCount];
     private Clip? over;
     private float fade = 1;
     private float fadeSeconds;

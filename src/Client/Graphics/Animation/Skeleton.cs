@@ -6,6 +6,9 @@ namespace Quellmark.Client.Graphics.Animation;
 /// <summary>Turns the poses of a figurine's joints into the matrices that place its corners.</summary>
 public static class Skeleton
 {
+    /// <summary>The most joints that one model has.</summary>
+    public const int JointCount = 12;
+
     // Every joint comes after the one that it hangs on.
     private static readonly Joint[] parents =
         [Joint.Root, Joint.Root, Joint.Body, Joint.Lid, Joint.Body, Joint.Body, Joint.RightArm, Joint.LeftArm, Joint.Body, Joint.Body,

@@ -117,7 +117,7 @@ public sealed record Arena(
     /// Turns a king's place so that he stands upright and looks this way. By himself he would look and lean as his model
     /// is told to (in degrees).
     /// </summary>
-    internal static Quaternion Facing(float yaw, float modelYaw, float modelPitch) =>
+    public static Quaternion Facing(float yaw, float modelYaw, float modelPitch) =>
         Turn(yaw, 0) * Quaternion.Inverse(Turn(modelYaw, modelPitch));
 
     private static Quaternion Turn(float yaw, float pitch) =>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.Graphics.Interface;
@@ -27,13 +28,8 @@ public sealed class Painter(Fonts fonts)
     /// <summary>The size of the whole picture in units.</summary>
     public Vector2 Canvas { get; private set; }
 
-    /// <summary>Reads the fonts and draws their most common letters. Needs no window and may run beside its opening.</summary>
-    public static Painter Load(string fontFolder)
-    {
-        var painter = new Painter(Fonts.Load(fontFolder));
-        painter.Glyphs.Prepare();
-        return painter;
-    }
+    /// <summary>Who makes the pictures; without one they are left out.</summary>
+    public IStudio? Studio { get; init; }
 
     public void Begin(float pixelsPerUnit, Vector2 canvas)
     {

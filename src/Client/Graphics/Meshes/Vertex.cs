@@ -44,6 +44,11 @@ public struct Vertex
 /// <summary>A mesh in memory: corners, and three numbers of corners for each triangle.</summary>
 public sealed record MeshData(Vertex[] Vertices, ushort[] Indices)
 {
+    /// <summary>The corners of the box around it.</summary>
+    public Vector3 Low { get; } = Vertices.Aggregate(new Vector3(float.MaxValue), (low, vertex) => Vector3.Min(low, vertex.Position));
+
+    public Vector3 High { get; } = Vertices.Aggregate(new Vector3(float.MinValue), (high, vertex) => Vector3.Max(high, vertex.Position));
+
     /// <summary>A thing without joints, cut as finely as what stands on the board.</summary>
     public static MeshData Of(Part part)
     {

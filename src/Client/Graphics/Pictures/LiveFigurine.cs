@@ -1,50 +1,30 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Animation;
 using Quellmark.Client.UI.Elements;
-using Quellmark.Engine;
 
 namespace Quellmark.Client.Graphics.Pictures;
 
 /// <summary>
-/// A figurine that moves within the interface. It is drawn anew for every frame in which it is seen, so a screen should
-/// have few of them; for the others there are <see cref="Portraits"/>.
+/// A figurine that moves within the interface, also while the game stands still behind it. It is drawn anew for every frame
+/// in which it is seen, so a screen should have few of them; for the others there is <see cref="Portrait"/>.
 /// </summary>
-public sealed class LiveFigurine(Renderer renderer, FigurineModel model, Clock clock) : IPicture, IDisposable
+public sealed class LiveFigurine(string name, int star = 1) : IPicture, IMotif
 {
-    private const int LargestSide = 1024;
+    private readonly FigurineModel? model = FigurineModel.Find(name, star);
 
-    private PictureTarget? target;
-    private int side;
-    private double drawnAt = clock.RealTime;
-
-    public Animator Animator { get; } = new(model.Recipe);
+    public Animator Animator => field ??= new(model?.Recipe);
 
     /// <summary>In degrees; 0 looks at the player.</summary>
-    public float Yaw { get; set; } = 22;
+    public float Yaw { get; set; } = Photo.UsualYaw;
 
-    public PicturePart Take(Vector2 pixels)
-    {
-        int wanted = Math.Clamp((int)MathF.Ceiling(MathF.Min(pixels.X, pixels.Y)), 16, LargestSide);
+    public bool IsMissing => model is null;
 
-        if (target is null || side != wanted)
-        {
-            target?.Dispose();
-            target = new PictureTarget(wanted, wanted);
-            side = wanted;
-        }
+    public void Update(float seconds) => Animator.Update(seconds);
 
-        // It moves on while the game stands still behind an open dialog.
-        Animator.Update((float)(clock.RealTime - drawnAt));
-        drawnAt = clock.RealTime;
+    public PicturePart Take(IStudio studio, Vector2 pixels) =>
+        IsMissing ? default : studio.Film(this, new Vector2(MathF.Min(pixels.X, pixels.Y)));
 
-        Photo.Take(renderer, model, Animator.Pose, Yaw, Framing.Whole, target.Buffer, default, side);
-        return target.Part(default, new Vector2(side));
-    }
+    public void AddTo(Drawing drawing) => Photo.Take(drawing, model!, Animator.Pose, Yaw, Framing.Whole);
 
-    /// <summary>Gives its texture back; should it be seen again, it takes a new one.</summary>
-    public void Dispose()
-    {
-        target?.Dispose();
-        target = null;
-    }
+    public override string ToString() => name;
 }

@@ -5,20 +5,18 @@ using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Graphics.Pictures;
 
-/// <summary>Draws one figurine into a square of a picture, as large as it fits.</summary>
+/// <summary>Puts one figurine into a square picture, as large as it fits.</summary>
 internal static class Photo
 {
-    // Fully clear, but of the dark violet that most panels have: soft edges take on a little of it.
-    private static readonly Vector4 clear = new(0.14f, 0.11f, 0.24f, 0);
+    /// <summary>A little from the side, so that a nose is seen to be one.</summary>
+    public const float UsualYaw = 22;
 
     /// <param name="yaw">In degrees; 0 looks at the player.</param>
-    public static void Take(
-        Renderer renderer, FigurineModel model, ReadOnlySpan<JointPose> pose, float yaw, Framing framing, uint target, Vector2 corner,
-        float side)
+    public static void Take(Drawing drawing, FigurineModel model, ReadOnlySpan<JointPose> pose, float yaw, Framing framing)
     {
-        var mesh = model.At(Detail.Fine);
+        var mesh = model.At(Detail.Fine).Mesh;
         var turn = Matrix4x4.CreateRotationY(float.DegreesToRadians(180 + yaw));
-        Span<Matrix4x4> joints = stackalloc Matrix4x4[Renderer.JointCount];
+        Span<Matrix4x4> joints = stackalloc Matrix4x4[Skeleton.JointCount];
         Skeleton.Compose(pose, model.Pivots, turn, joints);
 
         Vector3 middle;
@@ -43,15 +41,17 @@ internal static class Photo
 
         const float FieldOfView = 24;
         float distance = height / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
-        var camera = new Camera(middle + new Vector3(0, 0.24f, -0.97f) * distance, middle, FieldOfView)
+        drawing.Camera = new Camera(middle + new Vector3(0, 0.24f, -0.97f) * distance, middle, FieldOfView)
         {
             Near = distance * 0.3f, Far = distance * 2,
         };
 
-        renderer.ShadowBox = (
+        drawing.ShadowBox = (
             new Vector3(-0.8f, 0, -0.8f) * (float)model.Recipe.Size, new Vector3(0.8f, mesh.High.Y, 0.8f * (float)model.Recipe.Size));
-        renderer.Add(mesh, joints, new Look(), model.At(Detail.Board));
-        var background = framing == Framing.Head ? new Vector4(Pedestals.Color(model.Recipe.Rarity).Darker(0.3).Color, 1) : clear;
-        renderer.DrawPicture(camera, Light.Studio, target, corner, new Vector2(side), background);
+        drawing.Light = Light.Studio;
+        drawing.Add(model.At(Detail.Fine), joints, new Look(), model.At(Detail.Board));
+
+        if (framing == Framing.Head)
+            drawing.Background = new Vector4(Pedestals.Color(model.Recipe.Rarity).Darker(0.3).Color, 1);
     }
 }

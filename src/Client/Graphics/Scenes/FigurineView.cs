@@ -8,8 +8,8 @@ namespace Quellmark.Client.Graphics.Scenes;
 /// <summary>Shows a figurine where its object is, and moves it. Without a model it shows nothing.</summary>
 public sealed class FigurineView : View, ILateUpdate
 {
-    private readonly JointPose[] pose = new JointPose[Renderer.JointCount];
-    private readonly Matrix4x4[] joints = new Matrix4x4[Renderer.JointCount];
+    private readonly JointPose[] pose = new JointPose[Skeleton.JointCount];
+    private readonly Matrix4x4[] joints = new Matrix4x4[Skeleton.JointCount];
     private readonly Sway sway = new();
     private FigurineModel? model;
 
@@ -39,16 +39,19 @@ public sealed class FigurineView : View, ILateUpdate
     /// <summary>Where marks and bars float. It does not hop with the figurine, so that they can be read.</summary>
     public Vector3 AboveHead => Transform.ToWorld(new Vector3(0, Height, 0));
 
-    /// <summary>Whether somebody who looks along this line sees the figurine there.</summary>
-    public bool IsOn(Ray line)
+    /// <summary>The corners of the box in which it stands, in the world.</summary>
+    public (Vector3 Low, Vector3 High) Box
     {
-        if (model is null)
-            return false;
-
-        float half = 0.4f * (float)model.Recipe.Size * Transform.Scale.X;
-        return line.Enters(Transform.Position - new Vector3(half, 0, half),
-            Transform.Position + new Vector3(half, Height * Transform.Scale.Y, half)) is not null;
+        get
+        {
+            float half = 0.4f * (float)(model?.Recipe.Size ?? 0) * Transform.Scale.X;
+            var foot = Transform.Position;
+            return (foot - new Vector3(half, 0, half), foot + new Vector3(half, Height * Transform.Scale.Y, half));
+        }
     }
+
+    /// <summary>How far away somebody who looks along this line sees the figurine; none when he looks past it.</summary>
+    public float? DistanceOn(Ray line) => model is null ? null : line.Enters(Box.Low, Box.High);
 
     public void LateUpdate()
     {
@@ -61,7 +64,7 @@ public sealed class FigurineView : View, ILateUpdate
         Skeleton.Compose(pose, model.Pivots, Place, joints);
     }
 
-    public override void AddTo(Renderer renderer)
+    public override void AddTo(Drawing drawing)
     {
         if (model is null)
             return;
@@ -70,7 +73,7 @@ public sealed class FigurineView : View, ILateUpdate
         if (joints[0] == default)
             LateUpdate();
 
-        renderer.Add(model.At(IsClose ? Detail.Fine : renderer.Settings.Pieces), joints, Look, model.Caster);
+        drawing.Add(model.At(IsClose ? Detail.Fine : drawing.Settings.Pieces), joints, Look, model.Caster);
     }
 
     protected override void OnEnabled()

@@ -12,11 +12,11 @@ public sealed class SolidView(Model model) : View
     /// <summary>Degrees a second, heels over head.</summary>
     public float Tumble { get; init; }
 
-    public override void AddTo(Renderer renderer)
+    public override void AddTo(Drawing drawing)
     {
         float time = (float)World.Clock.Time;
         var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(Spin * time))
             * Matrix4x4.CreateRotationX(float.DegreesToRadians(Tumble * time));
-        renderer.Add(model, turn * Place, new Look());
+        drawing.Add(model, turn * Place, new Look());
     }
 }

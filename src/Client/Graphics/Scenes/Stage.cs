@@ -1,14 +1,21 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Effects;
+using Quellmark.Engine;
 
 namespace Quellmark.Client.Graphics.Scenes;
 
+/// <summary>A component under whose object everything stands on another stage than the world's.</summary>
+internal interface IStageOwner
+{
+    Stage Stage { get; }
+}
+
 /// <summary>
-/// What the player sees of a world: a camera, an arena and everything in it that wants to be seen (<see cref="View"/>).
-/// A world has one; a page draws it before its interface.
+/// A camera, an arena and everything in it that wants to be seen (<see cref="View"/>). A world has one behind its interface,
+/// which every scene finds bare.
 /// </summary>
-public sealed class Stage : IDisposable
+public sealed class Stage : IMotif
 {
     private const float MeanwhileSeconds = 20;
 
@@ -29,10 +36,26 @@ public sealed class Stage : IDisposable
     /// <summary>Where cell (0, 0) of the arena lies in the world.</summary>
     public Vector3 Origin { get; set; }
 
+    /// <summary>Shows what lies behind it, and not the light's backdrop, unless it has an arena.</summary>
+    public bool IsClear { get; init; }
+
+    /// <summary>Set by a screen that hides all of it: it goes on living, and costs no drawing.</summary>
+    public bool IsCovered { get; set; }
+
+    public bool HasSomethingToShow => !IsCovered && (scenery is not null || seen.Count > 0 || Particles.Count > 0);
+
+    /// <summary>The stage on which an object stands.</summary>
+    public static Stage Of(SceneObject thing) => thing.GetInParents<IStageOwner>()?.Stage ?? thing.World.Get<Stage>();
+
+    /// <summary>The nearest figurine on a line of sight, of all or of those that count.</summary>
+    public FigurineView? Pick(Ray line, Func<FigurineView, bool>? counts = null) => seen.OfType<FigurineView>()
+        .Where(figurine => figurine.DistanceOn(line) is not null && counts?.Invoke(figurine) != false)
+        .MinBy(figurine => figurine.DistanceOn(line));
+
     /// <summary>Sets up the scenery and its light.</summary>
     public void Show(Arena arena)
     {
-        Dispose();
+        StrikeScenery();
         Light = arena.Light;
         scenery = new Scenery(arena);
 
@@ -50,22 +73,36 @@ public sealed class Stage : IDisposable
         Particles.Update(seconds);
     }
 
-    public void Draw(Renderer renderer, Vector2 size)
+    public void AddTo(Drawing drawing)
     {
-        Particles.Density = renderer.Settings.Particles;
-        var (low, high) = ShadowBox(size);
-        renderer.ShadowBox = (low + Origin, high + Origin);
-        scenery?.AddTo(renderer, Matrix4x4.CreateTranslation(Origin), age);
+        Particles.Density = drawing.Settings.Particles;
+        var (low, high) = ShadowBox(drawing.Size);
+        (drawing.Camera, drawing.Light, drawing.Particles) = (Camera, Light.At(age), Particles);
+        drawing.ShadowBox = (low + Origin, high + Origin);
+
+        if (!IsClear || scenery is not null)
+            drawing.Background = new Vector4(Light.Backdrop, 1);
+
+        scenery?.AddTo(drawing, Matrix4x4.CreateTranslation(Origin), age);
 
         foreach (var thing in seen)
-            thing.AddTo(renderer);
-
-        renderer.Draw(Camera, Light.At(age), size, Particles);
+            thing.AddTo(drawing);
     }
 
-    public void Dispose()
+    /// <summary>Takes away all that a scene has set. The views have left with their objects.</summary>
+    internal void Clear()
     {
-        scenery?.Dispose();
+        StrikeScenery();
+        Particles.Clear();
+        (Camera, Light, ShadowBox, Origin, IsCovered) = (Arena.Camera, new Light(), Arena.ShadowBox, default, false);
+    }
+
+    internal void Join(View thing) => seen.Add(thing);
+
+    internal void Leave(View thing) => seen.Remove(thing);
+
+    private void StrikeScenery()
+    {
         scenery = null;
 
         foreach (var effect in air)
@@ -73,8 +110,4 @@ public sealed class Stage : IDisposable
 
         air.Clear();
     }
-
-    internal void Join(View thing) => seen.Add(thing);
-
-    internal void Leave(View thing) => seen.Remove(thing);
 }

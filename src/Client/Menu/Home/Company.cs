@@ -30,14 +30,12 @@ public sealed class Company : Component, IUpdate
 
     private readonly List<FigurineView> members = [];
     private PlayingEffect? breath;
-    private ModelShelf models = null!;
     private double nextShow = 3;
 
     /// <summary>Sets up the stage of this world and puts everybody on it: up to four pieces, those in the second row first.</summary>
-    public static Company Gather(World world, ModelShelf models, Arena arena, string king, params ReadOnlySpan<string> pieces)
+    public static Company Gather(World world, Arena arena, string king, params ReadOnlySpan<string> pieces)
     {
         var company = new SceneObject(world, "Company").Add<Company>();
-        company.models = models;
         company.SetUp(world.Get<Stage>(), arena);
         company.Place(king, new(0, 0, 0.75f));
 
@@ -86,7 +84,7 @@ public sealed class Company : Component, IUpdate
     {
         var view = new SceneObject(World, name, Object).Add<FigurineView>();
         view.Transform.Scale = new Vector3(scale);
-        view.Model = models.Find(name, 1);
+        view.Model = FigurineModel.Find(name, 1);
         view.IsClose = true;
         return view;
     }

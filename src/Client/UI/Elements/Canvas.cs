@@ -32,7 +32,7 @@ public sealed class Canvas : Element, IInputTarget
 
     public Fonts Fonts { get; }
 
-    public IClipboard Clipboard { get; init; } = new OwnClipboard();
+    public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
     public float PixelsPerUnit { get; private set; }
 

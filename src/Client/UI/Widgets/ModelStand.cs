@@ -32,6 +32,4 @@ public sealed class ModelStand : Element
     }
 
     protected internal override void OnDrag(Touch touch) => figurine.Yaw += touch.Movement.X * DegreesPerUnit;
-
-    protected override void OnHidden() => figurine.Dispose();
 }

@@ -14,12 +14,14 @@ public sealed class Fonts
 
     private Fonts(params TrueTypeFont[] all) => this.all = all;
 
+    /// <summary>Those that lie beside the program. They never change, so all worlds share them.</summary>
+    public static Fonts Shipped { get; } = Load();
+
     public TrueTypeFont this[Typeface face] => all[(int)face];
 
-    /// <param name="folder">Where the font files are; normally "fonts" beside the program.</param>
-    public static Fonts Load(string folder)
+    private static Fonts Load()
     {
-        TrueTypeFont Read(string name) => new(File.ReadAllBytes(Path.Combine(folder, name)));
+        TrueTypeFont Read(string name) => new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name)));
 
         var pictograms = Read("fa-solid-900.ttf");
 

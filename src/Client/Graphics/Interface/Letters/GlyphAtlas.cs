@@ -31,16 +31,6 @@ public sealed class GlyphAtlas(Fonts fonts)
 
     public GlyphCell Find(Typeface face, int glyph) => cells.TryGetValue((face, glyph), out var cell) ? cell : Add(face, glyph);
 
-    /// <summary>Draws the letters that every screen has, before anybody waits for them.</summary>
-    public void Prepare()
-    {
-        for (char letter = '!'; letter <= '~'; letter++)
-        {
-            Find(Typeface.Text, fonts[Typeface.Text].Glyph(letter));
-            Find(Typeface.Title, fonts[Typeface.Title].Glyph(letter));
-        }
-    }
-
     /// <summary>A full atlas starts again with what this frame needs. Places that were handed out before are no longer good.</summary>
     public void BeginFrame()
     {

@@ -1,14 +1,23 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Pictures;
 
 namespace Quellmark.Client.UI.Elements;
 
 /// <summary>Something that can be shown as a picture: a part of an atlas, or a model that is drawn anew for every frame.</summary>
 public interface IPicture
 {
+    /// <summary>It was asked for by a name that nobody knows, and shows nothing.</summary>
+    bool IsMissing => false;
+
+    /// <summary>Once a frame while it is shown, with real time.</summary>
+    void Update(float seconds)
+    {
+    }
+
     /// <summary>Called while the interface is being put together; what it gives must stay as it is until the frame is drawn.</summary>
     /// <param name="pixels">How large the picture will be on the screen.</param>
-    PicturePart Take(Vector2 pixels);
+    PicturePart Take(IStudio studio, Vector2 pixels);
 }
 
 /// <summary>Shows a picture as large as possible without changing its proportions.</summary>
@@ -38,11 +47,13 @@ public class Picture : Element
     {
         if (SourceWhen is not null)
             Source = SourceWhen();
+
+        Source?.Update(seconds);
     }
 
     protected override void Draw(Painter painter)
     {
-        if (Source?.Take(Size * painter.PixelsPerUnit) is not { IsEmpty: false } part)
+        if (painter.Studio is not { } studio || Source?.Take(studio, Size * painter.PixelsPerUnit) is not { IsEmpty: false } part)
             return;
 
         var shares = Size / Vector2.Max(part.Size, Vector2.One);

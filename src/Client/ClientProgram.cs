@@ -1,0 +1,50 @@
+using Quellmark.Client.Audio;
+using Quellmark.Client.Resources;
+using Quellmark.Client.Start;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+
+namespace Quellmark.Client;
+
+/// <summary>Makes a client of a world. It knows no window: whoever steps the world may look at its <see cref="Display"/>.</summary>
+public static class ClientProgram
+{
+    /// <summary>The whole game. Its first scene stands after the first step.</summary>
+    public static void Start(World world)
+    {
+        using var _ = world.Enter();
+        Furnish(world);
+        VNNetClient.Install();
+
+        world.Scenes.Register(SceneName.Startup, TitleBox.Build);
+        world.Scenes.Register(SceneName.Login, TitleBox.Build);
+        world.Scenes.Register(SceneName.Tutorial, TitleBox.Build);
+        world.Scenes.Register(SceneName.Menu, TitleBox.Build);
+        world.Scenes.Register(SceneName.Battle, TitleBox.Build);
+
+        world.Scenes.Load(SceneName.Startup);
+    }
+
+    /// <summary>What stays through all scenes, without any of them: enough for a tool or a test that shows something of its own.</summary>
+    public static void Furnish(World world)
+    {
+        using var _ = world.Enter();
+        Languages.Speak(world, Languages.Written);
+
+        // A fight does not leap ahead after the window was held or dragged.
+        world.Clock.LongestFrame = 0.1f;
+
+        world.Set(new Display(world));
+        world.Stepped += () => world.Sounds.Update(world.Clock.RealDeltaTime);
+        world.Set<Presentation>(world.Set(new ClientPresentation(world)));
+    }
+
+    extension(World world)
+    {
+        public Display Display => world.Find<Display>() ?? throw new InvalidOperationException($"The world {world} is no client.");
+
+        public Sounds Sounds => world.Get<Sounds>();
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Graphics.Pictures;
+
+/// <summary>
+/// A stage of its own within the interface: a podium, an army, an arena to look at. What hangs under <see cref="Root"/> is
+/// seen here and nowhere else; it lives as long as this element, also across scenes, and rests while the element is hidden.
+/// </summary>
+public sealed class Diorama : Element
+{
+    public Diorama(World world)
+    {
+        var floor = new SceneObject(world, nameof(Diorama)) { SurvivesSceneChange = true };
+        floor.Add(new Keeper(this));
+        Root = new SceneObject(world, nameof(Root), floor, active: false);
+    }
+
+    /// <summary>Begins with studio light and a view of what stands around the origin; clear where no arena is shown.</summary>
+    public Stage Stage { get; } = new()
+    {
+        Camera = new Camera(new Vector3(0, 3, -8), new Vector3(0, 1, 0), 24),
+        Light = Light.Studio,
+        ShadowBox = _ => (new(-5, 0, -5), new(5, 4, 5)),
+        IsClear = true,
+    };
+
+    public SceneObject Root { get; }
+
+    /// <summary>Of the corners.</summary>
+    public float Radius { get; set; }
+
+    /// <summary>Where a place of this stage appears within the element; none when it is behind the eye.</summary>
+    public Vector2? PointOf(Vector3 place) => Stage.Camera.ToScreen(place, Size);
+
+    protected override void Update(float seconds) => Stage.Update(seconds);
+
+    protected override void OnShown() => Root.Active = true;
+
+    protected override void OnHidden() => Root.Active = false;
+
+    protected override void Draw(Painter painter)
+    {
+        var whole = new Rect(Vector2.Zero, Size);
+
+        if (painter.Studio is { } studio && !whole.IsEmpty)
+            painter.Picture(whole, studio.Film(Stage, Size * painter.PixelsPerUnit), Color.White, Radius);
+    }
+
+    private sealed class Keeper(Diorama diorama) : Component, IUpdate, IStageOwner
+    {
+        public Stage Stage => diorama.Stage;
+
+        public void Update()
+        {
+            if (diorama.IsDestroyed)
+                Object.Destroy();
+        }
+    }
+}

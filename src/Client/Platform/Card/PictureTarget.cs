@@ -1,0 +1,51 @@
+using System.Numerics;
+using Quellmark.Client.UI.Elements;
+using Raylib_cs;
+
+namespace Quellmark.Client.Platform;
+
+/// <summary>A texture that can be drawn on.</summary>
+internal sealed class PictureTarget : IDisposable
+{
+    private readonly Texture texture;
+    private readonly uint depth;
+
+    public PictureTarget(int width, int height)
+    {
+        Size = new Vector2(width, height);
+        Buffer = Rlgl.LoadFramebuffer();
+        Rlgl.EnableFramebuffer(Buffer);
+        texture = new Texture(width, height, PixelFormat.UncompressedR8G8B8A8);
+        depth = Rlgl.LoadTextureDepth(width, height, true);
+        Rlgl.FramebufferAttach(Buffer, texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(Buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.DisableFramebuffer();
+    }
+
+    public uint Buffer { get; }
+
+    public Vector2 Size { get; }
+
+    /// <summary>A part of the picture for the interface. Drawn pictures stand on their head in the card's memory.</summary>
+    /// <param name="corner">The lower left one, in pixels.</param>
+    public PicturePart Part(Vector2 corner, Vector2 part) =>
+        new(texture.Id, new Vector2(corner.X, corner.Y + part.Y) / Size, new Vector2(corner.X + part.X, corner.Y) / Size, part);
+
+    /// <summary>Brings the picture back from the card. Whoever takes it unloads it.</summary>
+    public Image Read()
+    {
+        var image = Raylib.LoadImageFromTexture(new Texture2D
+        {
+            Id = texture.Id, Width = (int)Size.X, Height = (int)Size.Y, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        });
+
+        Raylib.ImageFlipVertical(ref image);
+        return image;
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadFramebuffer(Buffer);
+        texture.Dispose();
+    }
+}

@@ -1,0 +1,38 @@
+using Quellmark.Engine;
+using Quellmark.Engine.Net;
+using Quellmark.Hosting;
+
+namespace Quellmark.Client.Platform;
+
+/// <summary>What every program with a window has around it: its process, its command line, and real things for its worlds.</summary>
+public sealed record Desktop(ProgramHost Host, Options Options)
+{
+    /// <summary>Reads the command line, runs the program and gives its exit code.</summary>
+    /// <param name="usage">Lines about what the program takes besides the options.</param>
+    public static int Run(string[] arguments, string usage, Action<Desktop> program) =>
+        ProgramHost.Run(ProgramKind.Client, arguments, usage + Options.Help, host =>
+        {
+            if (!Options.TryRead(host.Arguments, out var options, out string? problem))
+                throw new CannotRunException($"{problem} --help lists them all.");
+
+            // The library below ends the program without a word where it finds no screen.
+            if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+                throw new CannotRunException("There is no screen to open a window on; xvfb-run makes a virtual one.");
+
+            program(new Desktop(host, options));
+        });
+
+    /// <summary>A world with this machine's date and web, and the files of the player's data folder.</summary>
+    public World NewWorld(Transport? transport = null)
+    {
+        var real = Host.WorldOptions;
+
+        return Host.NewWorld(real with
+        {
+            Seed = Options.Seed ?? real.Seed,
+            Replacements = new TextFolder(Path.Combine(Host.Deployment.DataFolder, "content")),
+            Preferences = new PreferenceFile(Host.Deployment.DataFolder),
+            Transport = transport,
+        });
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.Platform;
+
+/// <summary>Makes the pictures of the interface on the card. Stills share one texture as long as there is room.</summary>
+internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
+{
+    private const int Cell = 256, Columns = 8, PerSheet = Columns * Columns;
+    private const int SmallestSide = 16, LargestSide = 1280;
+
+    private readonly List<PictureTarget> sheets = [];
+    private readonly Dictionary<IMotif, PicturePart> stills = [];
+    private readonly Shelf<IMotif, PictureTarget> films = new(framesToKeep: 120);
+
+    public PicturePart Still(IMotif motif)
+    {
+        if (stills.TryGetValue(motif, out var part))
+            return part;
+
+        if (stills.Count == sheets.Count * PerSheet)
+            sheets.Add(new PictureTarget(Columns * Cell, Columns * Cell));
+
+        int place = stills.Count % PerSheet;
+        var corner = new Vector2(place % Columns, place / Columns) * Cell;
+        renderer.DrawPicture(motif, sheets[^1], corner, new Vector2(Cell));
+        return stills[motif] = sheets[^1].Part(corner, new Vector2(Cell));
+    }
+
+    public PicturePart Film(IMotif motif, Vector2 pixels)
+    {
+        pixels *= MathF.Min(1, LargestSide / MathF.Max(pixels.X, pixels.Y));
+        var size = Vector2.Max(new(SmallestSide), Vector2.Round(pixels));
+
+        if (films.Find(motif) is not { } target || target.Size != size)
+            target = films.Put(motif, new PictureTarget((int)size.X, (int)size.Y));
+
+        renderer.DrawPicture(motif, target, default, size);
+        return target.Part(default, size);
+    }
+
+    public void EndFrame() => films.EndFrame();
+
+    public void Dispose()
+    {
+        films.Dispose();
+
+        foreach (var sheet in sheets)
+            sheet.Dispose();
+    }
+}

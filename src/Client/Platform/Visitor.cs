@@ -1,0 +1,224 @@
+using System.Diagnostics;
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Wire;
+using Quellmark.Hosting;
+using static Raylib_cs.Raylib;
+
+namespace Quellmark.Client.Platform;
+
+/// <summary>
+/// A window that visits a client's world: each frame it posts input, lets the world step, and draws what the world holds.
+/// The world is the same without it. A process can have one.
+/// </summary>
+public sealed class Visitor : IDisposable
+{
+    // No frame takes so long, unless the machine has slept.
+    private const float SleptSeconds = 20;
+
+    private readonly ProgramHost host;
+    private readonly Options options;
+    private readonly Window window;
+    private readonly InputReader input = new();
+    private readonly Renderer renderer;
+    private readonly Studio studio;
+    private readonly InterfaceRenderer interfaceRenderer;
+    private AudioDevice? audio;
+    private Vector2 reportedSize;
+    private long lastFrameAt = Stopwatch.GetTimestamp();
+    private int frames;
+
+    public Visitor(Desktop desktop, World world)
+    {
+        (host, options) = desktop;
+        window = new Window(options.Size, world.Preferences);
+        renderer = new Renderer();
+        studio = new Studio(renderer);
+        interfaceRenderer = new InterfaceRenderer(new Painter(Fonts.Shipped) { Studio = studio });
+        Visit(World = world);
+    }
+
+    /// <summary>The world that it looks at.</summary>
+    public World World { get; private set; }
+
+    /// <summary>Lets seconds pass in place of the visited world's own step: in all worlds of a simulation, say.</summary>
+    public Action<float>? Step { get; set; }
+
+    /// <summary>False draws frames as fast as it can, and is silent.</summary>
+    public bool KeepsPace { get; set; } = true;
+
+    // Some machines stop the clock that measures frames while they sleep; then only the date tells.
+    private double Lag => (DateTime.UtcNow - World.Clock.Utc).TotalSeconds;
+
+    /// <summary>Looks at another world from now on.</summary>
+    public void Visit(World world)
+    {
+        audio?.Dispose();
+        audio = null;
+        World.Display.Quality = null;
+
+        World = world;
+        world.Display.Canvas.Clipboard = window;
+        world.Display.Canvas.Resize(reportedSize = Window.Size);
+        FollowQuality();
+    }
+
+    /// <summary>Runs until the player leaves, or until the last picture that the options ask for is taken.</summary>
+    public void Run()
+    {
+        if (options.Shot is not null)
+            TakePictures(options.Shot);
+
+        while (options.Shot is null && RunFrame())
+        {
+        }
+
+        using var _ = World.Enter();
+        World.Quit();
+    }
+
+    /// <summary>One frame from input to picture; false when the window was closed or the world wants to end.</summary>
+    /// <param name="isSeen">False lets time pass without drawing anything.</param>
+    public bool RunFrame(bool isSeen = true)
+    {
+        if (WindowShouldClose() || host.IsToldToEnd || World.IsQuitting)
+            return false;
+
+        float seconds = (float)Stopwatch.GetElapsedTime(lastFrameAt).TotalSeconds;
+        lastFrameAt = Stopwatch.GetTimestamp();
+        Report(seconds);
+        (Step ?? World.Step)(options.Step ?? seconds);
+        var step = Stopwatch.GetElapsedTime(lastFrameAt);
+        input.Mark();
+
+        if (!isSeen || IsWindowMinimized())
+        {
+            WaitTime(isSeen ? 1 / 30.0 : 0);
+            PollInputEvents();
+            return true;
+        }
+
+        renderer.Watch(seconds);
+        Draw();
+        var drawn = Stopwatch.GetElapsedTime(lastFrameAt);
+        EndDrawing();
+        World.Display.Times = new(step, drawn - step, Stopwatch.GetElapsedTime(lastFrameAt) - drawn, interfaceRenderer.Calls);
+
+        // What can wait comes after the first picture.
+        if (frames++ == 0)
+            Introduce();
+
+        if (KeepsPace && options.Shot is null)
+            audio ??= Listen();
+
+        return true;
+    }
+
+    /// <summary>Saves a picture of the world as it is; no time passes.</summary>
+    public void SavePicture(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        Draw();
+        Window.SavePicture(file);
+        EndDrawing();
+    }
+
+    public void Dispose()
+    {
+        audio?.Dispose();
+        interfaceRenderer.Dispose();
+        studio.Dispose();
+        renderer.Dispose();
+        window.Dispose();
+    }
+
+    private void Report(float seconds)
+    {
+        using var _ = World.Enter();
+        window.FollowFrameRate(KeepsPace ? World.TargetFrameRate : 0);
+        window.ShowHand(IsPressable(World.Display.Canvas.Hovered));
+
+        if (Window.Size != reportedSize && !IsWindowMinimized())
+            World.Input.Post(new(InputKind.Resize, reportedSize = Window.Size));
+
+        input.Report(World.Input);
+
+        // Lying behind other windows is no pause, since the match goes on there. A machine's sleep is one.
+        if (Step is null && options.Step is null && (seconds > SleptSeconds || Lag > SleptSeconds))
+        {
+            World.Clock.SetDate(DateTime.UtcNow.AddSeconds(-seconds));
+            World.ChangeFocus(false);
+            World.ChangeFocus(true);
+        }
+
+        static bool IsPressable(Element? element) =>
+            element is Control control ? control is { IsShown: true, IsEnabled: true } : element is not null && IsPressable(element.Parent);
+    }
+
+    private void FollowQuality()
+    {
+        renderer.Quality = options.Quality ?? (QualityLevel)World.Preferences.GetInt(SettingSaveTag.QualitySetting, (int)QualityLevel.Auto);
+        World.Display.Quality = renderer.Settings;
+        World.Display.Sparks.Particles.Density = renderer.Settings.Particles;
+    }
+
+    private void Draw()
+    {
+        using var _ = World.Enter();
+        var display = World.Display;
+        FollowQuality();
+        BeginDrawing();
+
+        if (display.Stage.HasSomethingToShow)
+            renderer.Draw(display.Stage, Window.Size);
+        else
+            ClearBackground(Raylib_cs.Color.Black);
+
+        interfaceRenderer.Draw(display.Canvas);
+        renderer.DrawFlat(display.Sparks.Particles, display.Canvas.Size);
+        studio.EndFrame();
+    }
+
+    private void Introduce()
+    {
+        using var self = Process.GetCurrentProcess();
+        double wall = (DateTime.Now - self.StartTime).TotalMilliseconds, busy = self.TotalProcessorTime.TotalMilliseconds;
+        World.Log.Info($"first frame after {wall:F0} ms, {busy:F0} ms of processor time");
+
+        using var target = new PictureTarget(128, 128);
+        renderer.DrawPicture(new Portrait("SirPip", Framing: Framing.Head), target, default, target.Size);
+        var icon = target.Read();
+        SetWindowIcon(icon);
+        UnloadImage(icon);
+    }
+
+    private AudioDevice Listen()
+    {
+        using var _ = World.Enter();
+        World.Sounds.Listen(World, Path.Combine(host.Deployment.DataFolder, "sounds"));
+        return new AudioDevice(World.Sounds.Mixer);
+    }
+
+    private void TakePictures(string file)
+    {
+        var watch = Stopwatch.StartNew();
+        double stepped = 0;
+
+        foreach (var (number, moment) in options.ShotMoments.Index())
+        {
+            do
+            {
+                if (!RunFrame(isSeen: options.Step is null || frames == 0))
+                    return;
+
+                stepped = options.Step is { } step ? stepped + step : watch.Elapsed.TotalSeconds;
+            }
+            while (stepped < moment);
+
+            SavePicture(options.ShotMoments.Count == 1 ? file : $"{Path.ChangeExtension(file, null)}-{number + 1}{Path.GetExtension(file)}");
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Quellmark.Client.Platform;
+
+/// <summary>The native window: its place, its pace, its picture.</summary>
+internal sealed class Window : IClipboard, IDisposable
+{
+    private readonly Preferences? preferences;
+    private int frameRate;
+    private bool showsHand;
+
+    /// <param name="size">Without one its place comes from the preferences, and is left there for the next time.</param>
+    public Window((int Width, int Height)? size, Preferences preferences)
+    {
+        SetTraceLogLevel(TraceLogLevel.Warning);
+
+        // Monitors can be asked only when there is a window, so it is hidden until it has its place. A match goes on while it is minimised.
+        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.HiddenWindow
+            | ConfigFlags.AlwaysRunWindow);
+        InitWindow(size?.Width ?? 540, size?.Height ?? 960, "Quellmark");
+        SetWindowMinSize(270, 480);
+        SetExitKey(KeyboardKey.Null);
+
+        WindowPlace[] monitors = [.. Enumerable.Range(0, GetMonitorCount()).Select(Monitor)];
+        var place = size is var (width, height) ? monitors[0].Middle(width, height) : WindowPlace.Choose(preferences, monitors);
+        this.preferences = size is null ? preferences : null;
+
+        if (size is null)
+            SetWindowSize(place.Width, place.Height);
+
+        SetWindowPosition(place.X, place.Y);
+        ClearWindowState(ConfigFlags.HiddenWindow);
+        PollInputEvents();
+    }
+
+    /// <summary>In pixels of the picture, which a display with a scale has more of than the desktop says.</summary>
+    public static Vector2 Size => new(GetRenderWidth(), GetRenderHeight());
+
+    string IClipboard.Text
+    {
+        // None while a picture is there, or nothing.
+        get => GetClipboardText_() ?? "";
+        set => SetClipboardText(value);
+    }
+
+    /// <summary>The full rate means as many frames as the display shows.</summary>
+    public void FollowFrameRate(int wanted)
+    {
+        if (frameRate == wanted)
+            return;
+
+        // Where the driver ignores the vertical sync, this also keeps the processor cool.
+        frameRate = wanted;
+        bool isFull = frameRate >= FrameRateSettings.MaxTargetFrameRate;
+        SetTargetFPS(isFull ? Math.Max(frameRate, GetMonitorRefreshRate(GetCurrentMonitor())) : frameRate);
+    }
+
+    public void ShowHand(bool shows)
+    {
+        if (shows != showsHand)
+            SetMouseCursor((showsHand = shows) ? MouseCursor.PointingHand : MouseCursor.Default);
+    }
+
+    /// <summary>Saves what has been drawn so far in this frame.</summary>
+    public static void SavePicture(string path)
+    {
+        Rlgl.DrawRenderBatchActive();
+        var image = LoadImageFromScreen();
+        bool isSaved = ExportImage(image, path);
+        UnloadImage(image);
+
+        if (!isSaved)
+            throw new IOException($"Cannot write the picture {path}.");
+    }
+
+    public void Dispose()
+    {
+        if (preferences is not null && !IsWindowMinimized() && !IsWindowMaximized())
+        {
+            // Only one system counts the desktop in other units than the picture.
+            var (corner, size) = (GetWindowPosition(), OperatingSystem.IsMacOS() ? new(GetScreenWidth(), GetScreenHeight()) : Size);
+            new WindowPlace((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y).Remember(preferences);
+            preferences.Save();
+        }
+
+        CloseWindow();
+    }
+
+    private static WindowPlace Monitor(int number) =>
+        new((int)GetMonitorPosition(number).X, (int)GetMonitorPosition(number).Y, GetMonitorWidth(number), GetMonitorHeight(number));
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.Graphics.Effects;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Start;
+
+/// <summary>
+/// The first thing that anybody sees: the game's name over an empty table, onto which the pieces hop from the box, a
+/// different company each time.
+/// </summary>
+public sealed class TitleBox : Component
+{
+    private const float HopSeconds = 0.55f;
+    private const float HopHeight = 2.6f;
+    private const float BoxScale = 4.6f;
+
+    private static readonly Vector3 middle = Arena.Middle;
+
+    private static readonly Vector3 boxPlace = new(0, 0, 3);
+
+    // Where they stand, from the middle. The last two have not made up their minds and stay in the box.
+    private static readonly (Vector3 Place, float Scale)[] places =
+    [
+        (new(0, 0, 0.5f), 1.75f), (new(-2.05f, 0, 0.4f), 1.65f), (new(2.05f, 0, 0.4f), 1.65f), (new(-1.05f, 0, -1.2f), 1.45f),
+        (new(1.05f, 0, -1.2f), 1.45f),
+        (new(-1, 1.1f, 3), 1.6f), (new(1, 1.1f, 3), 1.6f),
+    ];
+
+    private static readonly string[] box =
+    [
+        "SirPip", "Grumbold", "Wickling", "Velvetoe", "Hoardley", "Inkwell", "BrassHen", "ProfHoot", "Popcork", "Epitaph", "DuchessBrine",
+        "Foxglove",
+        "Potlid", "Kettlewick", "Clatter", "Twangle", "Bumblepaw", "Drumbelly", "Lunette", "Castwell", "Anvilda", "Tempestea",
+    ];
+
+    private Stage Stage => World.Display.Stage;
+
+    /// <summary>Puts it on the stage and into the scene's layer. The lowest third of the canvas stays free.</summary>
+    public static void Build(World world) => new SceneObject(world, nameof(TitleBox)).Add<TitleBox>();
+
+    protected override void Created()
+    {
+        Stage.Show(ArenaBook.Find(World.Random.Pick(ArenaBook.Names)));
+        Stage.Camera = new Camera(middle + new Vector3(0, 5.4f, -15.5f), middle + new Vector3(0, 1.5f, 0), 34);
+
+        var lid = Stand("sp_chest_wooden", middle + boxPlace, BoxScale);
+        lid.StartRoutine(Open(lid));
+
+        string[] company = [.. box];
+        World.Random.Shuffle(company);
+
+        for (int i = 0; i < places.Length; i++)
+            LetIn(company[i], places[i], delay: 0.6f + 0.22f * i);
+
+        var name = new Label("Quellmark") { Style = Theme.Title with { Size = 178, Outline = 9, Drop = 12 } };
+        var motto = new Label(World.Terms.Translate("UI_TITLE_MOTTO")) { Style = Theme.Strong, Alpha = 0 };
+
+        World.Display.SceneLayer.Add(new Column
+        {
+            At = Anchor.Top,
+            Margin = new Edges(0, 150, 0, 0),
+            Gap = 8,
+            Align = Anchor.Center,
+            Children = { name, motto },
+        });
+
+        name.SlideIn(new Vector2(0, -420), delay: 0.1f);
+        motto.FadeTo(1, 0.8f).Delay(1);
+    }
+
+    private static IEnumerator<Wait> Open(FigurineView box)
+    {
+        yield return Wait.NextFrame; // the window is there before anything stands in it
+        box.Model = FigurineModel.Find(box.Object.Name);
+        box.Animator.Play("Open");
+    }
+
+    private FigurineView Stand(string name, Vector3 at, float scale)
+    {
+        var thing = new SceneObject(World, name);
+        thing.Transform.Position = at;
+        thing.Transform.Rotation = Transform.Turn(180 - 7 * (at.X - middle.X));
+        thing.Transform.Scale = new Vector3(scale);
+
+        var view = thing.Add<FigurineView>();
+        view.IsClose = true;
+        return view;
+    }
+
+    private void LetIn(string name, (Vector3 Place, float Scale) place, float delay)
+    {
+        Vector3 from = middle + boxPlace, to = middle + place.Place;
+        var view = Stand(name, to, place.Scale);
+        var piece = view.Object;
+
+        World.Tweens.Run(
+            piece, HopSeconds, t => piece.Transform.Position = Vector3.Lerp(from, to, t) + Vector3.UnitY * (HopHeight * 4 * t * (1 - t)))
+            .Ease(Ease.Linear)
+            .Delay(delay)
+            .OnStart(() => view.Model = FigurineModel.Find(name)) // one by one, so that the window opens at once
+            .OnComplete(() => Land(view, to));
+    }
+
+    private void Land(FigurineView piece, Vector3 at)
+    {
+        World.Sounds.Play("SFX_Piece_Down", position: at);
+        World.Sounds.PlayMusic("Music_LoadingScreen");
+
+        if (EffectBook.TryFind("landing_dust", out var dust))
+            Stage.Particles.Play(dust, at);
+
+        piece.StartRoutine(Live(piece));
+    }
+
+    /// <summary>Every now and then one of them is pleased with itself.</summary>
+    private IEnumerator<Wait> Live(FigurineView piece)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(World.Random.Range(3f, 12f));
+            piece.Animator.SetBool("IsDead", true); // keeps the dance going
+            piece.Animator.CrossFade("Victory", 0.15f);
+            yield return Wait.Seconds(1.9f);
+            piece.Animator.SetBool("IsDead", false);
+        }
+    }
+}

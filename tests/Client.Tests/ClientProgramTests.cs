@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Resources;
+using Quellmark.Harness;
+
+namespace Quellmark.Client.Tests;
+
+public sealed class ClientProgramTests
+{
+    private readonly Simulation simulation = new(seed: 3);
+
+    [Fact]
+    public void Two_clients_without_a_window_keep_their_interface_through_a_change_of_scene()
+    {
+        World[] clients = [simulation.Add("Ada", ClientProgram.Start), simulation.Add("Ben", ClientProgram.Start)];
+        simulation.Run(seconds: 2);
+        Label ofScene = new("goes"), staying = new("stays");
+        clients[0].Display.SceneLayer.Add(ofScene);
+        clients[0].Display.Canvas.Add(staying);
+
+        foreach (var client in clients)
+            client.Scenes.Load(SceneName.Login);
+
+        simulation.Run(seconds: 2);
+
+        Assert.True(ofScene.IsDestroyed);
+        Assert.True(staying.IsShown);
+        Assert.Empty(simulation.Errors);
+        Assert.DoesNotContain(Process.GetCurrentProcess().Modules.Cast<ProcessModule>(), module => module.ModuleName.Contains("raylib"));
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1600, 900)]
+    public void A_figurine_is_picked_where_it_is_shown_and_the_nearer_one_wins(int width, int height)
+    {
+        var world = simulation.Add("client", ClientProgram.Furnish);
+        var display = world.Display;
+        display.Stage.Camera = new Camera(new Vector3(0, 1, -10), new Vector3(0, 0.5f, 0));
+        world.Input.Post(new(InputKind.Resize, new Vector2(width, height)));
+        var (_, near, aside) = (Stand(world, new(0, 0, 2)), Stand(world, new(0, 0, 0)), Stand(world, new(1.5f, 0, 0)));
+        simulation.Step();
+
+        Assert.Same(near, display.Stage.Pick(display.RayAt(display.RectOf(near.Box)!.Value.Center)));
+        Assert.Same(aside, display.Stage.Pick(display.RayAt(display.PointOf(new Vector3(1.5f, 0.5f, 0))!.Value)));
+        Assert.Null(display.Stage.Pick(display.RayAt(Vector2.Zero)));
+    }
+
+    [Fact]
+    public void What_stands_in_a_diorama_is_on_no_other_stage_and_ends_with_it()
+    {
+        var world = simulation.Add("client", ClientProgram.Furnish);
+        var diorama = new Diorama(world);
+        var figurine = Stand(world, Vector3.Zero, diorama.Root);
+        world.Display.Canvas.Add(diorama);
+        simulation.Step();
+
+        Assert.True(diorama.Stage.HasSomethingToShow);
+        Assert.False(world.Display.Stage.HasSomethingToShow);
+
+        diorama.Destroy();
+        simulation.Step();
+        Assert.False(figurine.Exists());
+    }
+
+    private static FigurineView Stand(World world, Vector3 place, SceneObject? parent = null)
+    {
+        var view = new SceneObject(world, "piece", parent) { Transform = { Position = place } }.Add<FigurineView>();
+        view.Model = FigurineModel.Find("SirPip");
+        return view;
+    }
+}

@@ -1,0 +1,42 @@
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Gallery;
+
+/// <summary>
+/// The pictures of figurines as the interface shows them: whole on cards, and their heads. "portraits/kings" shows the kings.
+/// </summary>
+public sealed class PortraitsPage : Page
+{
+    public PortraitsPage(Browser browser, World world) : base(world)
+    {
+        var grid = new Grid { Columns = 8, Gap = 12, Width = Length.Fill, Padding = 20 };
+
+        foreach (string name in CastList.Read(browser.Subject))
+        {
+            grid.Add(new Element
+            {
+                Height = 150,
+                Width = Length.Fill,
+                Box = Theme.Panel,
+                Children = { new Picture(new Portrait(name)) { Width = Length.Fill, Height = Length.Fill } },
+            });
+            grid.Add(new Picture(new Portrait(name, Framing: Framing.Head)) { Height = 110, Width = Length.Fill });
+        }
+
+        Layer.Add(new Backdrop(Theme.Ground));
+        Layer.Add(new Column
+        {
+            Width = Canvas.PortraitWidth,
+            Height = Length.Fill,
+            At = Anchor.Top,
+            Children =
+            {
+                new GalleryBar(browser, () => $"Portraits", () => $"On a card, and as a face"),
+                new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { grid } },
+            },
+        });
+    }
+}

@@ -1,0 +1,44 @@
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Gallery;
+
+/// <summary>Something to look at, in a client's world of its own. A new page is one line in <see cref="PageList"/>.</summary>
+public abstract class Page
+{
+    protected Page(World world)
+    {
+        World = world;
+        new SceneObject(world, GetType().Name).Add(new Usher(this));
+    }
+
+    protected World World { get; }
+
+    protected Stage Stage => World.Display.Stage;
+
+    protected Canvas Canvas => World.Display.Canvas;
+
+    protected Element Layer => World.Display.SceneLayer;
+
+    /// <summary>Gets what no element wanted.</summary>
+    public virtual bool Handle(in InputEvent input) => false;
+
+    /// <summary>Once a frame, with real time.</summary>
+    public virtual void Update(float seconds)
+    {
+    }
+
+    /// <summary>What the page draws by itself, besides what stands on the stage.</summary>
+    protected virtual void AddTo(Drawing drawing)
+    {
+    }
+
+    private sealed class Usher(Page page) : View, IUpdate
+    {
+        public void Update() => page.Update(World.Clock.RealDeltaTime);
+
+        public override void AddTo(Drawing drawing) => page.AddTo(drawing);
+    }
+}
