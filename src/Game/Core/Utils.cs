@@ -17,11 +17,18 @@ public static class Utils
         (int)Math.Clamp((dt2 - dt1).TotalSeconds, int.MinValue, int.MaxValue);
 
     /// <summary>The same with a time in UTC as text. What is no time lies in the farthest past.</summary>
-    public static int GetTimeSpanByTotalSeconds(DateTime dt1, string t)
+    public static int GetTimeSpanByTotalSeconds(DateTime dt1, string? t) =>
+        ParseTime(t) is { } dt2 ? GetTimeSpanByTotalSeconds(dt1, dt2) : int.MinValue;
+
+    /// <summary>A time in any common form; without a zone it is UTC.</summary>
+    public static DateTime? ParseTime(string? text)
     {
         const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        return DateTime.TryParse(t, CultureInfo.InvariantCulture, Utc, out var dt2) ? GetTimeSpanByTotalSeconds(dt1, dt2) : int.MinValue;
+        return DateTime.TryParse(text, CultureInfo.InvariantCulture, Utc, out var time) ? time : null;
     }
+
+    /// <summary>A time in UTC as accounts hold it: "05/01/2019 00:00:00".</summary>
+    public static string TimeText(DateTime time) => time.ToString(CultureInfo.InvariantCulture);
 
     public static string GetStringTimeByTimeSpan(DateTime dt1, DateTime dt2, bool showDay) =>
         GetStringTimeByTotalSeconds(GetTimeSpanByTotalSeconds(dt1, dt2), showDay);

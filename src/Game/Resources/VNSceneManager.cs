@@ -10,6 +10,12 @@ public static class SceneName
     public const string Tutorial = "scene_tutorial";
     public const string Menu = "scene_menu";
     public const string Battle = "scene_battle";
+
+    public static bool IsMenuScene => VNSceneManager.IsCurrentScene(Menu);
+
+    public static bool IsBattleScene => VNSceneManager.IsCurrentScene(Battle);
+
+    public static bool IsTutorialScene => VNSceneManager.IsCurrentScene(Tutorial);
 }
 
 /// <summary>Changes the scene of the current world.</summary>

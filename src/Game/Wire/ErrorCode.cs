@@ -66,10 +66,15 @@ public enum ErrorCode
 
     // From 1000 to 1372 the game server hands on what the back end has said. These are the ones that mean something here.
     InvalidParams = 1000,
+    AccountNotFound = 1001,
+    AccountBanned = 1002,
+    LinkedAccountAlreadyClaimed = 1012,
     UnknownError = 1039,
     NameNotAvailable = 1058,
+    NotAuthenticated = 1074,
     InvalidSessionTicket = 1100,
     ServiceUnavailable = 1123,
+    TooManyRequests = 1199,
     ProfileDoesNotExist = 1298,
 
     // Matches

@@ -20,6 +20,36 @@ public static class SaveTag
 
     /// <summary>Text: the server's time at the last claim, empty before the first.</summary>
     public const string CollectOnlineRewardDateTime = "CollectOnlineRewardDateTime";
+
+    /// <summary>Text: the ids of the news that were read, joined by commas.</summary>
+    public const string ListNewsRead = "ListNewsRead";
+}
+
+/// <summary>The keys of what the screens of a match remember.</summary>
+public static class PlayerCache
+{
+    /// <summary>The player's place in the running match; 1 while there is none.</summary>
+    public const string MATCH_RANK = "match_rank";
+
+    /// <summary>Whether pieces merge by themselves.</summary>
+    public const string AUCOMBINATION = "use_autocombination";
+
+    /// <summary>1 keeps a margin for the notch of a screen.</summary>
+    public const string NOTCH_OPTION = "notchoption";
+
+    /// <summary>Which of the two layouts of the battle screen is used; 1 unless the player has chosen.</summary>
+    public const string MAIN_GAME_UI_VERSION = "mguiv";
+}
+
+/// <summary>The keys under which the question for a rating remembers the player's answers.</summary>
+public static class PlayerPrefKeys
+{
+    public const string RateGame_Shown = "RateGame_Shown";
+    public const string RateGame_Rated = "RateGame_Rated";
+    public const string RateGame_CancelTime = "RateGame_CancelTime";
+    public const string RateGame_NotRateDays = "RateGame_NotRateDays";
+    public const string RateGame_Declined = "RateGame_Declined";
+    public const string RateGame_Version = "RateGame_Version";
 }
 
 /// <summary>The keys of settings in the local preferences.</summary>

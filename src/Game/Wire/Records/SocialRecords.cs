@@ -66,14 +66,16 @@ public sealed class PFLogChatInfo : IRecord
     /// <summary>The sender's avatar.</summary>
     [Key(7)] public int av;
 
-    /// <summary>An emote in place of a text; -1 for none.</summary>
-    [Key(8)] public int emo;
+    /// <summary>An emote in place of a text; -1 for none. It has a default because 0 is an emote too.</summary>
+    [Key(8)] public int emo = -1;
 
     /// <summary>0 for everybody.</summary>
     [Key(9)] public int roomId;
 
     /// <summary>The sender is a VIP.</summary>
     [Key(10)] public bool v;
+
+    public override string ToString() => $"PFID:{s},nickname:{n},msg:{m},emoji:{emo}";
 }
 
 /// <summary>Asks a friend into a party.</summary>

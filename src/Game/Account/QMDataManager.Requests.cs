@@ -1,0 +1,52 @@
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Account;
+
+// What the caches fetch by themselves. A failure is logged and leaves them as they were.
+public static partial class QMDataManager
+{
+    private const int GuestLetters = 11;
+
+    /// <summary>A name for somebody who has not chosen one.</summary>
+    public static string GuestName() => GameConst.PREFIX_DEFAULT_NICK_NAME + Utils.RandomString(GuestLetters);
+
+    /// <summary>Gives the player a guest's name, here at once and then on the back end.</summary>
+    public static void UpdateNewlyAccount()
+    {
+        if (VNPlayersManager.PlayerMe is not { } me)
+            return;
+
+        me.Nickname = GuestName();
+
+        if (BackEnd.Instance.IsLoggedIn)
+            BackEnd.Instance.Call(BackEndCalls.UpdateDisplayName, new(me.Nickname), named => me.Nickname = named.Name);
+    }
+
+    /// <summary>While nobody is logged in, nothing happens.</summary>
+    public static void GetTitleNews(Action<List<TitleNewsItem>>? onResult, Action<string>? onError)
+    {
+        if (!BackEnd.Instance.IsLoggedIn)
+            return;
+
+        BackEnd.Instance.Call(BackEndCalls.GetTitleNews, items =>
+        {
+            news = items;
+            onResult?.Invoke(items);
+        }, failure =>
+        {
+            World.Current.Log.Error(failure.ToString());
+            onError?.Invoke(failure.ToString());
+        });
+    }
+
+    public static void RequestGetPlayerProfile(Action<PlayerProfile> onProfile) =>
+        BackEnd.Instance.Call(BackEndCalls.GetPlayerProfile, new(BackEnd.Instance.PlayerId), onProfile);
+
+    public static void RequestUpdateCommonData() =>
+        BackEnd.Instance.Call(
+            BackEndCalls.GetUserReadOnlyData, new([PFConstants.USER_COMMON]),
+            texts => VNPlayersManager.PlayerMe?.UpdateCommonData(texts.GetValueOrDefault(PFConstants.USER_COMMON)));
+}

@@ -1,0 +1,38 @@
+namespace Quellmark.Game.Account;
+
+/// <summary>Under "Tutorial_Step", which the client writes: how far the player has come in each tutorial.</summary>
+public sealed class TutorialData
+{
+    public const string Main = "main";
+    public const string PurchaseReminder = "purchase_chess_reminder";
+    public const string DragReminder = "drag_chess_reminder";
+
+    private const int LastMainStep = 21;
+
+    public List<TutorialStat> Tutorials { get; set => field = value ?? []; } = [];
+
+    public static TutorialData MakeNewData() => At(main: 0, reminders: 0);
+
+    public static TutorialData MakeCompletedData() => At(LastMainStep, reminders: 1);
+
+    private static TutorialData At(int main, int reminders) => new()
+    {
+        Tutorials =
+        [
+            new() { id = Main, st = main },
+            new() { id = PurchaseReminder, st = reminders },
+            new() { id = DragReminder, st = reminders },
+        ],
+    };
+}
+
+public sealed class TutorialStat
+{
+    public string? id;
+
+    /// <summary>The step that was reached.</summary>
+    public int st;
+
+    /// <summary>The player has skipped the rest.</summary>
+    public bool skp;
+}

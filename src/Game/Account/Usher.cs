@@ -1,0 +1,32 @@
+using Quellmark.Engine;
+using Quellmark.Game.Resources;
+
+namespace Quellmark.Game.Account;
+
+/// <summary>
+/// Shows a player who has logged in where to go. This one knows no tutorial and leads everybody to the menu; one that does takes its
+/// place with <see cref="World.Set{T}"/>. The login asks nobody else about these things.
+/// </summary>
+public class Usher
+{
+    public static Usher Current => World.Current.Get<Usher>();
+
+    /// <summary>Whether the login connects the game server.</summary>
+    public virtual bool IsMainTutorialFinished => true;
+
+    /// <summary>The login has read how far the player has come: time to load the next scene.</summary>
+    /// <param name="progress">The record that the player's model holds now.</param>
+    /// <param name="isStored">False for a record that was made just now, and that the back end does not have yet.</param>
+    public virtual void ProgressReceived(TutorialData progress, bool isStored) =>
+        World.Current.Get<Prompts>().FadeOut(() => VNSceneManager.LoadLevel(SceneName.Menu));
+
+    /// <summary>The platform's game service has said whether it knows the player.</summary>
+    public virtual void PlatformSignInFinished(bool isSignedIn)
+    {
+    }
+
+    /// <summary>The player moves to another account: nothing of this one may go on, or be sent any more.</summary>
+    public virtual void AccountLeft()
+    {
+    }
+}

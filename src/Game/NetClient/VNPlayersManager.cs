@@ -1,0 +1,41 @@
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+
+namespace Quellmark.Game.NetClient;
+
+/// <summary>The player of this client, and every other one whom it has met, by their ids.</summary>
+public sealed class VNPlayersManager : Singleton<VNPlayersManager>
+{
+    public readonly Dictionary<string, PlayerModel> otherPlayers = [];
+
+    private PlayerMeModel? me;
+
+    /// <summary>None before the first login; every login brings a new one.</summary>
+    public static PlayerMeModel? PlayerMe => Instance.me;
+
+    public PlayerMeModel CreatePlayerMe(string playerId, string nickname, string socialId = "", string platformId = "")
+    {
+        me = new PlayerMeModel(playerId, nickname, socialId, platformId);
+        VNFirebaseAPI.SetUserId(playerId);
+        VNIronSourceAPI.SetUserId(playerId);
+        return me;
+    }
+
+    /// <summary>Somebody whom nobody has introduced gets a stand-in's name, and is the same one from then on.</summary>
+    public PlayerModel? GetPlayerModelByID(string? id)
+    {
+        if (me is not null && me.Id == id)
+            return me;
+
+        if (string.IsNullOrEmpty(id))
+            return null;
+
+        return otherPlayers.GetValueOrDefault(id) ?? (otherPlayers[id] = new PlayerModel(id, $"dummy_{id}", "", ""));
+    }
+
+    public void ClearData()
+    {
+        otherPlayers.Clear();
+        me?.ClearAllData();
+    }
+}
