@@ -49,6 +49,24 @@ public sealed class GameRandom
     /// <summary>One entry of a list that is not empty.</summary>
     public T Pick<T>(IReadOnlyList<T> list) => list[Range(0, list.Count)];
 
+    /// <summary>One entry of a list that is not empty, each as often as its share of the weights says.</summary>
+    public T PickWeighted<T>(IReadOnlyList<T> list, Func<T, float> weight)
+    {
+        float left = Value * list.Sum(weight);
+        T picked = list[0];
+
+        // Rounding can leave a rest, which goes to the last entry that has a weight.
+        foreach (T entry in list.Where(entry => weight(entry) > 0))
+        {
+            picked = entry;
+
+            if ((left -= weight(entry)) < 0)
+                break;
+        }
+
+        return picked;
+    }
+
     public void Shuffle<T>(IList<T> list)
     {
         for (int i = list.Count - 1; i > 0; i--)

@@ -8,6 +8,9 @@ namespace Quellmark.Hosting;
 /// <summary>The process around a world: its settings, its log file, its signals and its pace. Every program's first line runs one.</summary>
 public sealed class ProgramHost : IDisposable
 {
+    /// <summary>The exit code of a program that has said why it ends.</summary>
+    public const int Failed = 1;
+
     // The machine's date may differ this much from the world's before the world is told.
     private static readonly TimeSpan dateTolerance = TimeSpan.FromSeconds(1);
 
@@ -69,7 +72,7 @@ public sealed class ProgramHost : IDisposable
             string sentence = failure is CannotRunException ? failure.Message : $"The {program.Name} failed: {failure.Message}";
             bool isLogged = host?.logFile.Write(LogLevel.Error, failure is CannotRunException ? sentence : failure.ToString()) == true;
             Console.Error.WriteLine(isLogged ? $"{sentence} (log: {host!.logFile.Path})" : sentence);
-            return 1;
+            return Failed;
         }
         finally
         {

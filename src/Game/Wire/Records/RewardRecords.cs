@@ -27,6 +27,16 @@ public sealed class ItemGrantResponse : IRecord
     [Key(1)] public string? instanceId;
     [Key(2)] public string? itemClass;
     [Key(3)] public Dictionary<string, string>? customData;
+
+    private const string UsesKey = "uses";
+
+    /// <summary>What the grant adds to the player's copies or uses: one, unless its custom data says more.</summary>
+    [IgnoreMember]
+    public int UsesAdded => int.TryParse(customData?.GetValueOrDefault(UsesKey), out int uses) ? uses : 1;
+
+    /// <summary>An account has one stack of each item, which goes by the item's own id.</summary>
+    public static ItemGrantResponse Of(string id, string itemClass, int uses = 1) =>
+        new() { id = id, instanceId = id, itemClass = itemClass, customData = uses == 1 ? null : new() { [UsesKey] = $"{uses}" } };
 }
 
 /// <summary>Experience for an item that the player has.</summary>

@@ -34,3 +34,10 @@ public sealed class ConfigBoosterShopRecord(TableRow row)
     public readonly int gemPrice = row.Int();
     public readonly int isOpen = row.Int();
 }
+
+/// <summary>The ids of the two boosters that rewards give.</summary>
+public static class Boosters
+{
+    public const string Exp = "Exp_Boost_1";
+    public const string Crown = "Crown_Boost_1";
+}

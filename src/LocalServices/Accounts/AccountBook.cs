@@ -1,0 +1,130 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.LocalServices.Content;
+using Quellmark.LocalServices.Storage;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.LocalServices.Accounts;
+
+/// <summary>
+/// The accounts in the store. None is kept in memory from one transaction to the next, so there is no second truth: what a failed
+/// request has done to an account is gone with it.
+/// </summary>
+public sealed partial class AccountBook
+{
+    private readonly World world;
+    private readonly Store store;
+    private readonly List<(Account Account, string? Stored)> open = [];
+
+    public AccountBook(World world, Store store)
+    {
+        this.world = world;
+        this.store = store;
+        store.Committing += WriteChanged;
+        store.Ended += open.Clear;
+    }
+
+    private DateTime Now => world.Clock.Utc;
+
+    /// <summary>
+    /// An account as of today. Within a transaction it is the same object for everybody who asks, and is stored with the transaction;
+    /// outside of one it is a copy to look at.
+    /// </summary>
+    public Account? Find(string playerId)
+    {
+        if (open.Find(entry => entry.Account.Id == playerId).Account is { } known)
+            return known;
+
+        if (store.Text("SELECT record FROM accounts WHERE id = ?1", playerId) is not { } stored)
+            return null;
+
+        var account = Read(stored);
+
+        using (world.Enter())
+            Calendar.Renew(account, Now);
+
+        if (store.IsInTransaction)
+            open.Add((account, stored));
+
+        return account;
+    }
+
+    /// <summary>Changes an account that exists, in a transaction of its own unless one is running.</summary>
+    public void Change(string playerId, Action<Account> change)
+    {
+        using var _ = world.Enter();
+        store.Transaction(() => change(Find(playerId) ?? throw new KeyNotFoundException($"There is no player {playerId}.")));
+    }
+
+    /// <summary>The id of the player with this name, in whatever letter case.</summary>
+    public string? FindIdByName(string name) => store.Text("SELECT id FROM accounts WHERE name_key = ?1", Names.Key(name));
+
+    /// <summary>A new account with the things that everybody starts with. It needs a running transaction.</summary>
+    public Account Create()
+    {
+        var settings = ServicesContent.Settings;
+        var account = new Account { Id = NewId(), Created = Now, [STAT_LEVEL] = 1 };
+        var emotes = QMConfigManager.configEmoteShop.Records.Where(emote => emote.IsDefault).ToList();
+
+        account.Grant(settings.startGoods);
+        account.Grant(emotes.Select(emote => new Goods(emote.catalogItemId, 1)));
+        account.Emotes.AddRange(emotes.Select(emote => emote.id));
+        account[STAT_KING_EQUIPPED] = account[STAT_KING_MOST_EQUIPPED] = FirstOwned(CLASS_KING);
+        account[STAT_ARENA_EQUIPPED] = FirstOwned(CLASS_ARENA);
+        account[STAT_AVATAR_EQUIPPED] = FirstOwned(CLASS_AVATAR);
+        (account.Common.country, account.Common.continent) = (settings.country, settings.continent);
+        account.Common.tfc = Utils.TimeText(Now);
+
+        if (Catalog.FindBox(settings.welcomeGift) is { } welcome)
+            account.Send(welcome, Now);
+
+        Calendar.Renew(account, Now);
+        open.Add((account, null));
+        return account;
+
+        int FirstOwned(string itemClass) => Catalog.Of(itemClass).First(item => account.Holds(item.Id) > 0).Number;
+    }
+
+    /// <summary>Those with the most rank points in this season, the best first. They are copies to look at.</summary>
+    public List<Account> Best(int count) => store.Rows(
+        "SELECT record FROM accounts WHERE season = ?1 AND name_key IS NOT NULL ORDER BY rank_points DESC, id LIMIT ?2",
+        row => Read(row.GetString(0)), Calendar.SeasonOf(Now), count);
+
+    /// <summary>How many stand before a player among the <see cref="Best"/>.</summary>
+    public int PositionOf(Account account) => (int)store.Number(
+        "SELECT count(*) FROM accounts WHERE season = ?1 AND name_key IS NOT NULL AND (rank_points > ?2 OR rank_points = ?2 AND id < ?3)",
+        Calendar.SeasonOf(Now), account[STAT_RANK_POINT], account.Id);
+
+    private static Account Read(string stored) => JsonSerializer.Deserialize(stored, Format.Default.Account)!;
+
+    private string NewId()
+    {
+        string id = $"{world.Random.NextBits():X8}{world.Random.NextBits():X8}";
+        return store.Number("SELECT 1 FROM accounts WHERE id = ?1", id) == 0 ? id : NewId();
+    }
+
+    private void WriteChanged()
+    {
+        foreach (var (account, stored) in open)
+        {
+            string record = JsonSerializer.Serialize(account, Format.Default.Account);
+
+            if (record == stored)
+                continue;
+
+            store.Run(
+                """
+                INSERT INTO accounts VALUES (?1, ?2, ?3, ?4, ?5)
+                ON CONFLICT (id) DO UPDATE SET name_key = ?2, season = ?3, rank_points = ?4, record = ?5
+                """,
+                account.Id, account.Name.Length > 0 ? Names.Key(account.Name) : null, Calendar.SeasonOf(account.RenewedAt),
+                account[STAT_RANK_POINT], record);
+        }
+    }
+
+    [JsonSourceGenerationOptions(IncludeFields = true, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
+    [JsonSerializable(typeof(Account))]
+    private sealed partial class Format : JsonSerializerContext;
+}

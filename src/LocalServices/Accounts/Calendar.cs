@@ -1,0 +1,99 @@
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.LocalServices.Content;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.LocalServices.Accounts;
+
+/// <summary>
+/// What the passing of time does to an account. Nothing runs at midnight: an account catches up whenever it is read, so days and seasons
+/// also end while the services do not run.
+/// </summary>
+public static class Calendar
+{
+    /// <summary>So often in a day may the videos for the free chest be watched anew.</summary>
+    public static readonly TimeSpan VideoPeriod = TimeSpan.FromHours(6);
+
+    private static readonly TimeSpan season = TimeSpan.FromDays(28);
+    private static readonly DateTime firstMonday = new(2025, 12, 29, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>The number of the season, from 1.</summary>
+    public static int SeasonOf(DateTime time) => (int)Math.Floor((time - firstMonday) / season) + 1;
+
+    public static DateTime EndOfSeason(DateTime time) => firstMonday + SeasonOf(time) * season;
+
+    /// <summary>The weeks of the season that are over.</summary>
+    public static int WeeksPlayed(DateTime time) => (time - (EndOfSeason(time) - season)).Days / 7;
+
+    public static long VideoPeriodOf(DateTime time) => time.Ticks / VideoPeriod.Ticks;
+
+    internal static void Renew(Account account, DateTime now)
+    {
+        account.Gifts.RemoveAll(gift => gift.Ends <= now);
+
+        // Days and seasons begin with a period. A clock that is set back gives nothing twice.
+        if (VideoPeriodOf(now) <= VideoPeriodOf(account.RenewedAt))
+            return;
+
+        account[STAT_ADS_REDUCE_TIME_CHEST] = 0;
+
+        if (now.Date > account.RenewedAt.Date)
+            BeginDay(account, now.Date);
+
+        if (SeasonOf(now) > SeasonOf(account.RenewedAt))
+            BeginSeason(account, now);
+
+        account.RenewedAt = now;
+    }
+
+    private static void BeginDay(Account account, DateTime day)
+    {
+        string tomorrow = Utils.TimeText(day.AddDays(1));
+
+        account.Grant(CROWN_FILL, Math.Max(ConfigGlobalSetting.maxCrown - account.Holds(CROWN_FILL), 0));
+        account[STAT_ADS_WOODEN_CHEST] = account[STAT_EXCHANGED_ITEM_1] = account[STAT_EXCHANGED_ITEM_2] = 0;
+        account.Common.tcf = account.Common.twc = tomorrow;
+        account.Common.dailyDeal = DailyDeals.Draw(account, day);
+        account.Tournament = new PFTournamentModel();
+
+        account.OnlineReward = new PFUserOnlineReward
+        {
+            rewards = Slots(isForVideo: false, from: ""),
+            adsRewards = Slots(isForVideo: true, from: Utils.TimeText(day)),
+            nextTimeRefreshList = tomorrow,
+        };
+    }
+
+    /// <summary>Who stays away for several seasons is rewarded for the one that he played, and falls once.</summary>
+    private static void BeginSeason(Account account, DateTime now)
+    {
+        int rank = account[STAT_RANK];
+
+        if (Catalog.FindSeasonBox(rank) is { } box)
+            account.Send(box, now);
+
+        int points = Math.Min(account[STAT_RANK_POINT], QMConfigManager.configLeaguesReward.GetConfigById(rank)?.SeasonReset ?? 0);
+        account[STAT_RANK_POINT] = points;
+        account[STAT_RANK] = Math.Min(rank, QMConfigManager.configLeagueMatch.Records.Count(league => league.promotionPoint <= points));
+    }
+
+    private static List<PFOnlineRewardInfo> Slots(bool isForVideo, string from) =>
+    [
+        .. ServicesContent.Tables.Track(isForVideo).Select((slot, index) =>
+        {
+            int Amount(string id) => slot.goods.Where(goods => goods.Id == id).Sum(goods => goods.Amount);
+
+            return new PFOnlineRewardInfo
+            {
+                idx = index,
+                t = from,
+                rId = slot.chest,
+                ge = Amount(GEM),
+                gold = Amount(GOLD),
+                cr = Amount(CROWN),
+                bExp = Amount(Boosters.Exp),
+                bCrown = Amount(Boosters.Crown),
+            };
+        }),
+    ];
+}

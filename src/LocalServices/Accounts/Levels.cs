@@ -1,0 +1,28 @@
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.LocalServices.Accounts;
+
+public static class Levels
+{
+    /// <summary>Adds experience, and grants the reward of every level that it reaches. Tells what was in the chests among them.</summary>
+    public static List<ChestRewardResponse> Gain(Account account, int exp)
+    {
+        var levels = QMConfigManager.configAccountLevel;
+        List<ChestRewardResponse> chests = [];
+        account[STAT_EXP] += exp;
+
+        while (account[STAT_LEVEL] < levels.Records.Count && account[STAT_EXP] >= levels.GetConfigByLevel(account[STAT_LEVEL])?.cumXP)
+        {
+            var reached = levels.GetConfigByLevel(++account[STAT_LEVEL])!;
+            account.Grant(GEM, reached.gemReward);
+            account.Grant(CROWN, reached.crownReward);
+
+            if (reached.chestReward.Length > 0)
+                chests.Add(Chests.Open(account, reached.chestReward));
+        }
+
+        return chests;
+    }
+}

@@ -1,0 +1,34 @@
+using Quellmark.Engine;
+using Quellmark.LocalServices.Storage;
+
+namespace Quellmark.LocalServices.Accounts;
+
+/// <summary>Who is who: the ids by which players log in, and the tickets that they get for it. The store sees only their hashes.</summary>
+public sealed class Logins(Clock clock, Store store)
+{
+    private static readonly TimeSpan ticketLife = TimeSpan.FromDays(2);
+
+    /// <summary>The player to whom an id of this kind belongs.</summary>
+    public string? FindPlayer(string kind, string loginId) =>
+        store.Text("SELECT player FROM identities WHERE kind = ?1 AND hash = ?2", kind, Secrets.Hash(loginId));
+
+    /// <summary>From now on this id leads to this player, to whomever it led before.</summary>
+    public void Link(string kind, string loginId, string playerId) =>
+        store.Run("INSERT OR REPLACE INTO identities VALUES (?1, ?2, ?3)", kind, Secrets.Hash(loginId), playerId);
+
+    /// <summary>The kind of each id that leads to a player.</summary>
+    public List<string> KindsOf(string playerId) =>
+        store.Rows("SELECT kind FROM identities WHERE player = ?1", row => row.GetString(0), playerId);
+
+    /// <summary>A player has one ticket: the new one ends the one before.</summary>
+    public string NewTicket(string playerId)
+    {
+        string ticket = Secrets.New();
+        store.Run("INSERT OR REPLACE INTO tickets VALUES (?1, ?2, ?3)", playerId, Secrets.Hash(ticket), clock.Utc + ticketLife);
+        return ticket;
+    }
+
+    /// <summary>The player who holds a ticket; none for one that is wrong or old.</summary>
+    public string? HolderOf(string ticket) =>
+        store.Text("SELECT player FROM tickets WHERE hash = ?1 AND ends > ?2", Secrets.Hash(ticket), clock.Utc);
+}

@@ -1,0 +1,68 @@
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Account.PFConstants;
+using static Quellmark.Game.Core.QMConfigManager;
+
+namespace Quellmark.LocalServices.Content;
+
+/// <summary>Something that an account can hold, beside the currencies.</summary>
+/// <param name="Number">Its id in its own table, by which it is equipped.</param>
+public sealed record Item(string Id, string Class, int Number, string Title, ItemRarity Rarity = ItemRarity.Common);
+
+/// <summary>A kind of box in the mail. Title and description are terms; a frame below 0 is none.</summary>
+public sealed record GiftBox(string Id, string Title, string Description, int Days, IReadOnlyList<Goods> Goods, string Chest, int Frame);
+
+/// <summary>The things of all tables under their ids in the catalogue.</summary>
+public static class Catalog
+{
+    public static IReadOnlyList<Item> Items => Pages.Items;
+
+    public static IReadOnlyList<GiftBox> Boxes => Pages.Boxes;
+
+    public static IReadOnlyList<string> Currencies { get; } = [GOLD, GEM, CROWN, CROWN_FILL];
+
+    private static Listing Pages => World.Current.Get<Listing>();
+
+    public static Item? Find(string? id) => Pages.Items.Find(item => item.Id == id);
+
+    public static Item? Find(string itemClass, int number) => Pages.Items.Find(item => item.Class == itemClass && item.Number == number);
+
+    public static IEnumerable<Item> Of(string itemClass) => Items.Where(item => item.Class == itemClass);
+
+    public static GiftBox? FindBox(string id) => Pages.Boxes.Find(box => box.Id == id);
+
+    /// <summary>What a season brings to a player who ends it with this rank.</summary>
+    public static GiftBox? FindSeasonBox(int rank) => FindBox(SeasonBoxId(rank));
+
+    private static string SeasonBoxId(int rank) => $"{ServicesContent.Settings.seasonGift}_{rank}";
+
+    private sealed class Listing
+    {
+        public List<Item> Items { get; } =
+        [
+            .. configKing.Records.Select(king => new Item(king.catalogItemId, CLASS_KING, king.id, king.name, (ItemRarity)king.rarity)),
+            .. from arena in configArena.Records
+               select new Item(arena.catalogItemId, CLASS_ARENA, arena.id, arena.name, (ItemRarity)arena.rarity),
+            .. from avatar in configAvatar.Records
+               select new Item(avatar.catalogItemId, CLASS_AVATAR, avatar.id, avatar.title, (ItemRarity)avatar.rarity),
+            .. configEmoteShop.Records.Select(emote => new Item(emote.catalogItemId, CLASS_EMOTE, emote.id, emote.title)),
+            .. configSSR.Records.Select(piece => new Item(piece.catalogItemId, CLASS_SSR, piece.id, piece.title, ItemRarity.Ultimate)),
+            .. configBooster.Records.Select(booster => new Item(booster.id, CLASS_BOOSTER, 0, booster.title)),
+        ];
+
+        public List<GiftBox> Boxes { get; } =
+        [
+            .. from gift in ServicesContent.Tables.Gifts.Records
+               where gift.id != ServicesContent.Settings.seasonGift
+               select new GiftBox(gift.id, gift.title, gift.description, gift.days, gift.goods, gift.chest, gift.frame),
+            .. from gift in ServicesContent.Tables.Gifts.Records
+               where gift.id == ServicesContent.Settings.seasonGift
+               from rank in configLeaguesReward.Records
+               where rank.GemReward > 0 || rank.CrownReward > 0 || rank.IdFrameReward >= 0
+               let goods = (Goods[])[new(GEM, rank.GemReward), new(CROWN, rank.CrownReward), .. gift.goods]
+               select new GiftBox(
+                   SeasonBoxId(rank.IdRanking), gift.title, gift.description, gift.days, goods, gift.chest, rank.IdFrameReward),
+        ];
+    }
+}

@@ -1,0 +1,31 @@
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.LocalServices.Assets;
+using Quellmark.LocalServices.Storage;
+using Quellmark.LocalServices.Web;
+
+namespace Quellmark.LocalServices;
+
+/// <summary>The outside parties of the game in one world.</summary>
+public static class ServicesProgram
+{
+    /// <summary>
+    /// Builds the services. Whoever runs the world gives it its <see cref="Store"/> before (without one nothing outlasts the world), and
+    /// afterwards brings web requests to <see cref="Services.Web"/>.
+    /// </summary>
+    public static Services Start(World world)
+    {
+        using var _ = world.Enter();
+        var services = world.Set(new Services(world, world.Find<Store>() ?? world.Set(Store.InMemory())));
+
+        services.Web.Get(WebPaths.Ping, _ =>
+        {
+            services.Lifetime.Touch();
+            return WebReply.Text(ServicesWatcher.Greeting);
+        });
+
+        AssetHost.Open(services);
+        return services;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Quellmark.LocalServices.Storage;
+
+/// <summary>The tables of the store. Its version is the number of steps that it has taken; a step that has shipped never changes.</summary>
+internal static class Schema
+{
+    private static readonly string[] steps =
+    [
+        """
+        -- An account is one JSON text; the other columns repeat what is searched or sorted by.
+        CREATE TABLE accounts (
+            id TEXT PRIMARY KEY, name_key TEXT UNIQUE, season INTEGER NOT NULL, rank_points INTEGER NOT NULL, record TEXT NOT NULL);
+        CREATE INDEX accounts_by_rank ON accounts (season, rank_points DESC, id);
+
+        CREATE TABLE identities (kind TEXT NOT NULL, hash TEXT NOT NULL, player TEXT NOT NULL, PRIMARY KEY (kind, hash)) WITHOUT ROWID;
+        CREATE INDEX identities_by_player ON identities (player);
+        CREATE TABLE tickets (player TEXT PRIMARY KEY, hash TEXT NOT NULL UNIQUE, ends TEXT NOT NULL) WITHOUT ROWID;
+
+        -- One row is a request of the player to the other; with the opposite row they are friends.
+        CREATE TABLE friends (player TEXT NOT NULL, other TEXT NOT NULL, PRIMARY KEY (player, other)) WITHOUT ROWID;
+        CREATE INDEX friends_by_other ON friends (other);
+        CREATE TABLE tablemates (
+            player TEXT NOT NULL, other TEXT NOT NULL, matches INTEGER NOT NULL, last TEXT NOT NULL,
+            PRIMARY KEY (player, other)) WITHOUT ROWID;
+
+        CREATE TABLE events (number INTEGER PRIMARY KEY, time TEXT NOT NULL, player TEXT NOT NULL, name TEXT NOT NULL, body TEXT NOT NULL);
+        """,
+    ];
+
+    public static void BringUpToDate(Store store)
+    {
+        long version = store.Number("PRAGMA user_version");
+
+        if (version > steps.Length)
+            throw new InvalidDataException("a newer version of the game has written them.");
+
+        if (version == 0 && store.Number("SELECT count(*) FROM sqlite_schema") > 0)
+            throw new InvalidDataException("this is another program's database.");
+
+        if (store.Text("PRAGMA quick_check(1)") != "ok")
+            throw new InvalidDataException("the file is damaged.");
+
+        for (; version < steps.Length; version++)
+            store.Transaction(() => store.RunOnce($"{steps[version]}\nPRAGMA user_version = {version + 1};"));
+    }
+}

@@ -1,0 +1,160 @@
+using Microsoft.Data.Sqlite;
+using Quellmark.Engine;
+
+namespace Quellmark.LocalServices.Storage;
+
+/// <summary>
+/// All that the services remember, in one SQLite database. What a transaction has committed is on the disk; what it has not, never
+/// was. Statements are constant texts, and values reach them only as "?1", "?2" and so on.
+/// </summary>
+public sealed class Store : IDisposable
+{
+    private readonly SqliteConnection connection;
+    private readonly Dictionary<string, SqliteCommand> statements = [];
+    private readonly List<Action> afterCommit = [];
+
+    private Store(string source)
+    {
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
+
+        try
+        {
+            connection.Open();
+            Schema.BringUpToDate(this);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>The last moment to write what a transaction has changed in memory.</summary>
+    public event Action? Committing;
+
+    /// <summary>A transaction is over, one way or the other.</summary>
+    public event Action? Ended;
+
+    public bool IsInTransaction { get; private set; }
+
+    /// <summary>A store that lasts as long as its object: a simulation hands it from one life of the services to the next.</summary>
+    public static Store InMemory() => new(":memory:");
+
+    /// <exception cref="CannotRunException">The file is no store of ours. It is left as it is.</exception>
+    public static Store Open(string file)
+    {
+        try
+        {
+            var store = new Store(file);
+            store.RunOnce("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+            return store;
+        }
+        catch (Exception failure) when (failure is SqliteException or InvalidDataException)
+        {
+            throw new CannotRunException($"The accounts in {file} cannot be read: {failure.Message}", failure);
+        }
+    }
+
+    /// <summary>Does all of the work or, when it throws, none of it. Within another transaction it is part of that one.</summary>
+    public void Transaction(Action work) => TryTransaction(() =>
+    {
+        work();
+        return true;
+    });
+
+    /// <summary>Like <see cref="Transaction"/>, but work that ends with false is undone too: a refusal needs no tidying up.</summary>
+    public bool TryTransaction(Func<bool> work)
+    {
+        if (IsInTransaction)
+            return work();
+
+        Run("BEGIN");
+        IsInTransaction = true;
+        Action[] due;
+
+        try
+        {
+            if (!work())
+                return false;
+
+            Committing?.Invoke();
+            Run("COMMIT");
+            due = [.. afterCommit];
+        }
+        finally
+        {
+            IsInTransaction = false;
+            afterCommit.Clear();
+            Ended?.Invoke();
+
+            // After a failure of the disk the database may have undone everything by itself.
+            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
+                Run("ROLLBACK");
+        }
+
+        foreach (var action in due)
+            action();
+
+        return true;
+    }
+
+    /// <summary>Holds back what tells the world of a change until the change is stored, and drops it when the change is undone.</summary>
+    public void AfterCommit(Action action)
+    {
+        if (IsInTransaction)
+            afterCommit.Add(action);
+        else
+            action();
+    }
+
+    /// <summary>Runs a statement and tells how many rows it has changed.</summary>
+    public int Run(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
+
+    public List<T> Rows<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
+    {
+        using var row = Prepare(sql, values).ExecuteReader();
+        List<T> rows = [];
+
+        while (row.Read())
+            rows.Add(read(row));
+
+        return rows;
+    }
+
+    /// <summary>The first column of the first row; none without a row.</summary>
+    public string? Text(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteScalar() as string;
+
+    /// <summary>The first column of the first row; 0 without a row.</summary>
+    public long Number(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteScalar() as long? ?? 0;
+
+    public void Dispose()
+    {
+        foreach (var statement in statements.Values)
+            statement.Dispose();
+
+        connection.Dispose();
+    }
+
+    /// <summary>For statements that are not worth keeping prepared.</summary>
+    internal void RunOnce(string sql)
+    {
+        using var statement = new SqliteCommand(sql, connection);
+        statement.ExecuteNonQuery();
+    }
+
+    private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)
+    {
+        if (!statements.TryGetValue(sql, out var statement))
+        {
+            statements[sql] = statement = new SqliteCommand(sql, connection);
+
+            for (int place = 1; place <= values.Length; place++)
+                statement.Parameters.Add(new SqliteParameter { ParameterName = $"?{place}" });
+        }
+
+        for (int i = 0; i < values.Length; i++)
+            statement.Parameters[i].Value = values[i] ?? DBNull.Value;
+
+        return statement;
+    }
+}
