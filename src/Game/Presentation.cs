@@ -41,6 +41,11 @@ public class Presentation
     {
     }
 
+    /// <summary>Fades over to a song, unless it is playing.</summary>
+    public virtual void PlayMusic(string song)
+    {
+    }
+
     public virtual void Play3D(string sound, Vector3 position)
     {
     }

@@ -66,6 +66,8 @@ public sealed class ClientPresentation(World world) : Presentation
 
     public override void Play2D(string sound) => sounds.Play(sound, sounds.Interface);
 
+    public override void PlayMusic(string song) => sounds.PlayMusic(song);
+
     public override void Play3D(string sound, Vector3 position) => sounds.Play(sound, sounds.Effects, position);
 
     public override void Play3DBeHitted(int attackerId, Vector3 position, bool isUnit) =>

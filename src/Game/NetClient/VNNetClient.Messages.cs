@@ -10,11 +10,6 @@ public sealed partial class VNNetClient
     private IPEndPoint? pinged;
     private float currTimePing;
 
-    // Chat, each frame read up to behind its kind
-    public event Action<ByteReader>? OnReceivedPublicMessage;
-    public event Action<ByteReader>? OnReceivedPrivateMessage;
-    public event Action<ByteReader>? OnReceivedClanMessage;
-
     /// <summary>Whether the address of the last <see cref="PingPong"/> has answered in time.</summary>
     public event Action<bool>? OnReceivedPingPong;
 
@@ -52,6 +47,32 @@ public sealed partial class VNNetClient
 
     private void AddPushes()
     {
+        AddMessageServerHandler<MS_SyncVirtualCurrency>(MessageFromServerAPI.SYNC_VIRTUAL_CURRENCY);
+        AddMessageServerHandler<MS_BattleReward>(MessageFromServerAPI.UPDATE_BATTLE_REWARD);
+        AddMessageServerHandler<MS_NotiUpdateCommonData>(MessageFromServerAPI.UPDATE_COMMON_DATA);
+        AddMessageServerHandler<MS_NotiUpdateLeaderboard>(MessageFromServerAPI.UPDATE_LEADERBOARD);
+        AddMessageServerHandler<MS_NotiUpdateInventory>(MessageFromServerAPI.NOTI_UPDATE_INVENTORY);
+        AddMessageServerHandler<MS_NotiUpdateOnlineReward>(MessageFromServerAPI.NOTI_UPDATE_ONLINE_REWARD);
+        AddMessageServerHandler<MS_MatchmakingUserAction>(MessageFromServerAPI.MATCHMAKING_USER_ACTION);
+        AddMessageServerHandler<MS_MatchmakingPartyMessage>(MessageFromServerAPI.MATCHMAKING_PARTY_MESSAGE);
+        AddMessageServerHandler<MS_UpdateUserData>(MessageFromServerAPI.UPDATE_USER_DATA);
+        AddMessageServerHandler<MS_UserEnterRoom>(MessageFromServerAPI.USER_ENTER_ROOM);
+        AddMessageServerHandler<MS_UserExitRoom>(MessageFromServerAPI.USER_EXIT_ROOM);
+        AddMessageServerHandler<MS_UserJoinRoomInvitation>(MessageFromServerAPI.USER_JOIN_ROOM_INVITATION);
+        AddMessageServerHandler<MS_Invitation>(MessageFromServerAPI.INVITATION_RECEIVE);
+        AddMessageServerHandler<MS_ReplyInvitation>(MessageFromServerAPI.INVITATION_REPLY);
+        AddMessageServerHandler<MS_MemberJoinedClan>(MessageFromServerAPI.MEMBER_JOINED_CLAN);
+        AddMessageServerHandler<MS_MemberLeftClan>(MessageFromServerAPI.MEMBER_LEFT_CLAN);
+        AddMessageServerHandler<MS_MemberPromoted>(MessageFromServerAPI.MEMBER_PROMOTED);
+        AddMessageServerHandler<MS_MemberDemoted>(MessageFromServerAPI.MEMBER_DEMOTED);
+        AddMessageServerHandler<MS_ChangedClanSetting>(MessageFromServerAPI.CHANGED_CLAN_SETTING);
+        AddMessageServerHandler<MS_NewApplicant>(MessageFromServerAPI.NEW_APPLICANT);
+        AddMessageServerHandler<MS_Notification>(MessageFromServerAPI.GLOBAL_NOTIFICATION);
+        AddMessageServerHandler<MS_ResetSeason>(MessageFromServerAPI.RESET_SEASON);
+        AddMessageServerHandler<MS_DailyReset>(MessageFromServerAPI.DAILY_RESET);
+        AddMessageServerHandler<MS_ResetAdsReduceChestTime>(MessageFromServerAPI.ADS_RESET_TIME_CHEST);
+        AddMessageServerHandler<MS_BattleServerConnectionInfo>(MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO);
+        AddMessageServerHandler<MS_BattleUserQuitMatchResult>(MessageFromServerAPI.BATTLE_USER_QUIT_MATCH);
     }
 
     private void ReceivePush()

@@ -59,6 +59,45 @@ public sealed partial class VNNetClient
         }
     }
 
+    /// <summary>
+    /// A request as most screens want it: the overlay is up while it is under way, and the player is told when it is refused,
+    /// unanswered or cannot be sent. A second press while the first is under way does nothing.
+    /// </summary>
+    /// <param name="whenRefused">In place of <see cref="ServerErrorHandler.HandleError"/>.</param>
+    /// <param name="whenOver">Comes last and exactly once, however it went, with whether it went well.</param>
+    public static void Ask<R>(
+        IVNURequest request, Action<R>? whenDone = null, Action<ErrorCode>? whenRefused = null, Action<bool>? whenOver = null,
+        float timeout = DefaultTimeout)
+        where R : VNUBaseReceiveResponse, new()
+    {
+        var prompts = World.Current.Get<Prompts>();
+
+        if (Instance?.Request<R>(request, Answered, timeout) == true)
+        {
+            prompts.ShowLoading();
+            return;
+        }
+
+        if (Instance?.IsProcessingRequest(request.GetRequestType()) != true)
+            ServerErrorHandler.ShowNotSent();
+
+        whenOver?.Invoke(false);
+
+        void Answered(R response, VNURequestUnit.State state, VNURequestUnit _)
+        {
+            prompts.HideLoading();
+
+            if (state == VNURequestUnit.State.Timeout)
+                ServerErrorHandler.ShowTimeout();
+            else if (response.ErrorCode != ErrorCode.OK)
+                (whenRefused ?? ServerErrorHandler.HandleError)(response.ErrorCode);
+            else
+                whenDone?.Invoke(response);
+
+            whenOver?.Invoke(response.ErrorCode == ErrorCode.OK);
+        }
+    }
+
     public bool IsProcessingRequest(RequestType type) => UnitOf((int)type) is not null;
 
     /// <summary>Stops waiting for an answer; the callback never comes.</summary>

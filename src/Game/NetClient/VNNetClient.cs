@@ -1,6 +1,7 @@
 using System.Net;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
+using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
@@ -137,7 +138,12 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
     {
         World.Log.Warning("Manual Diconnected From Server");
         SessionTicket = "";
+        BackEnd.Instance.Forget();
         ClearRequests();
+        VNPlayersManager.Instance.ClearData();
+        VNRoomManager.Instance.Clear();
+        QMDataManager.ClearAll();
+        World.Get<Prompts>().DestroyAllDialogsLoaded();
         CloseNetwork();
     }
 
@@ -151,9 +157,22 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
     {
         (host, port) = (Deployment.Server, Deployment.GamePort);
         AddPushes();
+        World.Bus.ListenNow(MessageType.OnGetBattleServerConnectionInfo, OnGetBattleServerConnectionInfo);
     }
 
-    protected override void OnDestroyed() => CloseNetwork();
+    protected override void OnDestroyed()
+    {
+        World.Bus.Remove(MessageType.OnGetBattleServerConnectionInfo, OnGetBattleServerConnectionInfo);
+        CloseNetwork();
+    }
+
+    private void OnGetBattleServerConnectionInfo(Message message)
+    {
+        if (message.Data is not ServerBattleConnectionInfo info)
+            return;
+
+        ExternalHttpClient.Instance.curRoomID = info.sessionId;
+    }
 
     /// <summary>Calls with what stands in the writer. None when the call could not even be made.</summary>
     private Peer? Call(string host, int port)

@@ -1,5 +1,6 @@
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
 
@@ -8,10 +9,18 @@ public sealed class VNPlayersManager : Singleton<VNPlayersManager>
 {
     public readonly Dictionary<string, PlayerModel> otherPlayers = [];
 
+    private readonly Dictionary<string, MatchInfoPacket> matches = [];
+    private BattleLogBoardModel board = new();
     private PlayerMeModel? me;
 
     /// <summary>None before the first login; every login brings a new one.</summary>
     public static PlayerMeModel? PlayerMe => Instance.me;
+
+    /// <summary>The player's battle log as it was fetched last.</summary>
+    public static ref BattleLogBoardModel BattleLogBoardModel => ref Instance.board;
+
+    /// <summary>The records of matches that have been fetched, by their ids in the match log.</summary>
+    public static Dictionary<string, MatchInfoPacket> MatchInfoModels => Instance.matches;
 
     public PlayerMeModel CreatePlayerMe(string playerId, string nickname, string socialId = "", string platformId = "")
     {
@@ -33,9 +42,14 @@ public sealed class VNPlayersManager : Singleton<VNPlayersManager>
         return otherPlayers.GetValueOrDefault(id) ?? (otherPlayers[id] = new PlayerModel(id, $"dummy_{id}", "", ""));
     }
 
+    public string GetPlayerNameByID(string? id) => GetPlayerModelByID(id)?.Nickname ?? "";
+
     public void ClearData()
     {
         otherPlayers.Clear();
+
+        // The next player's log may have a lower version, and would never replace this one.
+        board = new();
         me?.ClearAllData();
     }
 }

@@ -44,6 +44,7 @@ public static partial class AccountJson
     [JsonSerializable(typeof(List<PFGlobalTradeOffer>))]
     [JsonSerializable(typeof(List<PFServerAPI>))]
     [JsonSerializable(typeof(OfferProduct))]
+    [JsonSerializable(typeof(PFDailyTournamentModel))]
     [JsonSerializable(typeof(PFGameEventGlobal))]
     [JsonSerializable(typeof(PFGameStatus))]
     [JsonSerializable(typeof(PFGiftBoxReward))]
@@ -60,5 +61,7 @@ public static partial class AccountJson
     [JsonSerializable(typeof(TutorialData))]
     [JsonSerializable(typeof(UserCommonData))]
     [JsonSerializable(typeof(VerSeason))]
+    [JsonSerializable(typeof(VNUClanMessage))]
+    [JsonSerializable(typeof(VNUPrivateMessage))]
     private sealed partial class StoredTexts : JsonSerializerContext;
 }

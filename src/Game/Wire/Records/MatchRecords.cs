@@ -33,6 +33,14 @@ public sealed class BattleServerConnectionInfoPacket : IRecord
 
     [Key(14)] public bool[]? vips;
     [Key(15)] public int[]? equippedKingStar;
+
+    /// <summary>A copy that may be written down.</summary>
+    public BattleServerConnectionInfoPacket WithoutSecret()
+    {
+        var copy = (BattleServerConnectionInfoPacket)MemberwiseClone();
+        copy.secretKey = "";
+        return copy;
+    }
 }
 
 /// <summary>Where an interrupted match goes on, or what it has earned meanwhile.</summary>

@@ -43,6 +43,8 @@ public sealed class GlobalLogChat : IRecord
 [MessagePackObject]
 public sealed class PFLogChatInfo : IRecord
 {
+    public const int NoEmote = -1;
+
     /// <summary>The sender's id.</summary>
     [Key(0)] public string? s;
 
@@ -67,7 +69,7 @@ public sealed class PFLogChatInfo : IRecord
     [Key(7)] public int av;
 
     /// <summary>An emote in place of a text; -1 for none. It has a default because 0 is an emote too.</summary>
-    [Key(8)] public int emo = -1;
+    [Key(8)] public int emo = NoEmote;
 
     /// <summary>0 for everybody.</summary>
     [Key(9)] public int roomId;

@@ -1,0 +1,60 @@
+using Quellmark.Engine;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.NetClient;
+
+/// <summary>Joins those who wait for a match, or leaves them. Both are one type, so only one of them can be under way.</summary>
+public class MatchMakingRequest : VNUBaseRequest
+{
+    private readonly bool leaveSession;
+
+    public MatchMakingRequest(bool leaveSession = false) : this(RequestType.MATCHMAKING, leaveSession) { }
+
+    protected MatchMakingRequest(RequestType type, bool leaveSession) : base(type) => this.leaveSession = leaveSession;
+
+    public override void Write(ByteWriter writer)
+    {
+        if (leaveSession)
+            writer.Put(true);
+    }
+}
+
+public sealed class MatchMakingDailyTourRequest(bool leaveSession = false)
+    : MatchMakingRequest(RequestType.MATCHMAKING_DAILY_TOURNAMENT, leaveSession);
+
+public sealed class MatchMakingResponse : VNUBaseReceiveResponse
+{
+    /// <summary>None in the answer to leaving.</summary>
+    public MatchmakingPacket? packet;
+
+    public override void Read(ByteReader reader) => packet = reader.Left > 0 ? reader.Deserialize<MatchmakingPacket>() : null;
+
+    public override void Execute()
+    {
+        if (packet is { isStarted: true, startServerPacket: { } ticket })
+            MatchMakeConnectHandler.Instance?.Connect(ticket, isResume: false);
+        else if (packet is { isStarted: true })
+            World.Current.Log.Error("Battle Started without connect Packet!");
+    }
+}
+
+/// <summary>Asks whether a match has begun, in case that its push got lost.</summary>
+/// <param name="roomId">The id of the session; below 1 for whichever the player is in.</param>
+public sealed class PingMatchMakingRequest(int roomId) : VNUBaseRequest(RequestType.PING_MATCH_MAKE)
+{
+    public override void Write(ByteWriter writer) => writer.Put(roomId);
+}
+
+public sealed class PingMatchMakingResponse : VNUBaseReceiveResponse
+{
+    public BattleServerConnectionInfoPacket? packet;
+
+    public override void Read(ByteReader reader) =>
+        packet = reader.Left > 0 ? reader.Deserialize<BattleServerConnectionInfoPacket>() : null;
+
+    public override void Execute()
+    {
+        if (packet is not null)
+            MatchMakeConnectHandler.Instance?.Connect(packet, isResume: false);
+    }
+}

@@ -1,0 +1,91 @@
+using Quellmark.Engine;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.NetClient;
+
+public sealed class MS_UserEnterRoom : VNUBaseMessageReceiver
+{
+    private int roomId;
+    private UserJoinedRoomDataPacket member = new();
+
+    public override void Read(ByteReader reader) => (roomId, member) = (reader.GetInt(), reader.Deserialize<UserJoinedRoomDataPacket>());
+
+    public override void Process()
+    {
+        VNRoomManager.Instance.AddUserToRoom(roomId, VNRoom.ModelOf(member));
+        World.Current.Bus.Post(
+            this, roomId == VNRoomManager.ROOM_LOBBY_ID ? MessageType.OnUserEnterLobby : MessageType.OnUserEnterRoom, data: member);
+    }
+}
+
+/// <param name="newHost">Empty when the host has stayed.</param>
+public readonly record struct UserExitRoomData(int roomId, string userId, string newHost);
+
+public sealed class MS_UserExitRoom : VNUBaseMessageReceiver
+{
+    private UserExitRoomData exit;
+
+    public override void Read(ByteReader reader) => exit = new(reader.GetInt(), reader.GetString(), reader.GetString());
+
+    public override void Process()
+    {
+        if (exit.newHost.Length > 0)
+        {
+            World.Current.Log.Warning($"Host left the room. NewHostId = {exit.newHost}");
+
+            if (exit.newHost == VNPlayersManager.PlayerMe?.Id)
+                World.Current.Log.Warning("Host is Mine!!!");
+
+            VNRoomManager.Instance.ChangeRoomHostId(exit.roomId, exit.newHost);
+        }
+
+        VNRoomManager.Instance.RemoveUserFromRoom(exit.userId, exit.roomId);
+        World.Current.Bus.Post(this, MessageType.OnUserExitRoom, data: exit);
+    }
+}
+
+/// <summary>The player has accepted an invitation, and is in the party now.</summary>
+public sealed class MS_UserJoinRoomInvitation : VNUBaseMessageReceiver
+{
+    private ListUserJoinedRoomDataPacket packet = new();
+
+    public override void Read(ByteReader reader) => packet = reader.Deserialize<ListUserJoinedRoomDataPacket>();
+
+    public override void Process()
+    {
+        World.Current.Log.Warning("you joined room from invitation.");
+        VNRoomManager.Instance.JoinRoom(new VNRoom(packet));
+        World.Current.Bus.Post(this, MessageType.OnUserJoinRoom, data: packet);
+    }
+}
+
+public sealed class MS_Invitation : VNUBaseMessageReceiver
+{
+    private InvitationReceivePacket packet = new();
+
+    public override void Read(ByteReader reader) => packet = reader.Deserialize<InvitationReceivePacket>();
+
+    public override void Process()
+    {
+        string? title = packet.parameters?.GetValueOrDefault(MC2S_SendInvitation.Title);
+        string? body = packet.parameters?.GetValueOrDefault(MC2S_SendInvitation.Body);
+
+        World.Current.Log.Warning($"New invitation. Inviter={packet.inviterId},Title={title},Body={body}");
+        World.Current.Bus.Post(this, MessageType.OnReceivedInvitation, data: packet);
+    }
+}
+
+public readonly record struct ReplyInvitationData(int invitationId, string invitee, InvitationReply reply);
+
+public sealed class MS_ReplyInvitation : VNUBaseMessageReceiver
+{
+    private ReplyInvitationData data;
+
+    public override void Read(ByteReader reader) => data = new(reader.GetInt(), reader.GetString(), (InvitationReply)reader.GetInt());
+
+    public override void Process()
+    {
+        World.Current.Log.Warning($"Invitation reply. Invitee={data.invitee},Reply={data.reply}");
+        World.Current.Bus.Post(this, MessageType.OnReplyInvitation, data: data);
+    }
+}

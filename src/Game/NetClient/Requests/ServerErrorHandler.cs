@@ -1,0 +1,55 @@
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Wire.ErrorCode;
+
+namespace Quellmark.Game.NetClient;
+
+/// <summary>What the player reads when a request has failed and its screen has nothing better to say.</summary>
+public static class ServerErrorHandler
+{
+    /// <summary>The refusals that a player can run into without anything being broken.</summary>
+    private static readonly HashSet<ErrorCode> warnings =
+    [
+        AUTHEN_FAILED, SOMEONE_LOGGED, NOT_ENOUGH_COIN, NOT_ENOUGH_GEM, NOT_ENOUGH_CROWN, NOT_ENOUGH_LEVEL, NOT_ENOUGH_EXP_CHARACTER,
+        NOT_ENOUGH_RANK_POINT, MAX_INVENTORY, CHEST_ON_COUNTDOWN, CLAIM_REWARD_FAILED, BUY_GOLD_FAILED, BUY_BOOSTER_FAILED,
+        DAILY_DEAL_BOUGHT_ALREADY, SHIELD_IN_COOLDOWN, CLAN_NOT_FOUND, CLAN_MEMBER_NOT_FOUND, CLAN_MEMBER_NOT_PERMISSION,
+        CLAN_NAME_INVALID, CLAN_DESCRIPTION_INVALID, CLAN_RANK_POINT_REQUIRED_INVALID, CLAN_NAME_EXISTED, CLAN_JOIN_FAILED,
+        CLAN_JOINED_ALREADY, CLAN_MAX_MEMBER, CLAN_SENT_APPLICATION, CLAN_SEND_APPLICATION_FAILED, CLAN_SEND_INVITATION_FAILED,
+        CLAN_INVITE_TARGET_INVALID, CLAN_INVITATION_NOT_FOUND, CLAN_LEADER_LEAVE_INVALID, CLAN_APPLICATION_NOT_FOUND,
+        CLAN_APPLICANT_HAD_JOINED_ALREADY, CLAN_BLOCK_MEMBER_ALREADY, CLAN_DONATION_DAILY_LIMITED,
+    ];
+
+    private static Prompts Prompts => World.Current.Get<Prompts>();
+
+    private static Terms Terms => World.Current.Terms;
+
+    public static void HandleError(ErrorCode code)
+    {
+        string text = $"{Terms.Translate("UI_NETWORK_ERROR")} {(int)code}";
+
+        if (code is NOT_ENOUGH_COIN or NOT_ENOUGH_GEM && World.Current.Scenes.Active == SceneName.Menu)
+            Prompts.ShowMessage(text, ScriptLocalization.UI_WARNING, Buttons.BuyOk);
+        else if (warnings.Contains(code))
+            Prompts.ShowMessage(text, ScriptLocalization.UI_WARNING);
+        else if (code == NameNotAvailable)
+            Prompts.ShowMessage(Terms.Translate("UI_NAME_IN_USED"), ScriptLocalization.UI_WARNING);
+        else if (code == CLAN_SEND_MAIL_LIMITED)
+            Prompts.ShowMessage(text.Replace("{0}", TimeUntilNextClanMail()));
+        else if (code != REQUEST_UNCONNECTED)
+            Prompts.ShowMessage($"Network Error. ErrorCode = {(int)code}");
+    }
+
+    public static void ShowTimeout() => Prompts.ShowMessage(Terms.Translate("UI_ERROR_REQUEST_TIME_OUT"));
+
+    /// <summary>There is no link over which a request could have gone.</summary>
+    public static void ShowNotSent() => Prompts.ShowMessage(Terms.Translate("UI_NETWORK_ERROR"), ScriptLocalization.UI_WARNING);
+
+    private static string TimeUntilNextClanMail()
+    {
+        TimeSpan left = TimeSpan.FromSeconds(GlobalTimer.SecondsUntil(QMDataManager.myClanInfo?.dtRefreshCountMail));
+        return left > TimeSpan.Zero ? $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}" : "";
+    }
+}

@@ -1,0 +1,255 @@
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.NetClient;
+
+/// <summary>A party as one of its members sees it: who is there, who leads, who is invited, and their search for a match.</summary>
+public sealed class Party : MatchWait
+{
+    /// <summary>Seconds before the list of friends may be fetched again.</summary>
+    private const int cooldownRefreshTime = 10;
+
+    /// <summary>Seconds before a friend who does not answer may be asked again.</summary>
+    private const int InvitationPause = 15;
+
+    private readonly UserJoinedRoomDataPacket?[] guests = new UserJoinedRoomDataPacket?[VNRoom.PartySize - 1];
+    private readonly Dictionary<string, double> invitedUntil = [];
+    private double nextRefresh;
+
+    private Party(ListUserJoinedRoomDataPacket room) => (roomId, hostId) = (room.roomId, room.hostId ?? "");
+
+    /// <summary>The player is out of the party: gone, thrown out, or cut off. The popup should go.</summary>
+    public event Action? Ended;
+
+    public int roomId { get; }
+
+    public string hostId { get; private set; }
+
+    /// <summary>The player is the host.</summary>
+    public bool isMeKey => hostId == MyId;
+
+    /// <summary>While it holds, nobody leaves and nobody is invited.</summary>
+    public bool isMatchMaking { get; private set; }
+
+    /// <summary>The places beside the player's own, none for a free one. Nobody moves when another leaves.</summary>
+    public IReadOnlyList<UserJoinedRoomDataPacket?> Others => guests;
+
+    public IReadOnlyList<PFUserFriendInfo> Friends => QMDataManager.cacheListFriends ?? [];
+
+    public bool canRefresh => World.Clock.Time >= nextRefresh;
+
+    private static string? MyId => VNNetClient.Instance?.PlayFabId;
+
+    /// <summary>Asks for the player's own party, and shows its popup.</summary>
+    public static void Gather()
+    {
+        VNNetClient.Ask<CreateOrJoinFriendRoomResponse>(new CreateOrJoinFriendRoomRequest(), response =>
+            World.Current.Get<Prompts>().ShowDialog(UIDialogName.PopupPlayWithFriend, response.packet));
+
+        QMAnalytic.PlayWithFriend();
+    }
+
+    /// <summary>For the popup, with the record that it was shown with.</summary>
+    public static Party Open(ListUserJoinedRoomDataPacket room)
+    {
+        var party = new SceneObject(nameof(Party)).Add(new Party(room));
+        party.estimateTime = EstimateFor(VNPlayersManager.PlayerMe?.RankPoint ?? 0);
+
+        foreach (var member in room.listUsers ?? [])
+            party.Seat(member);
+
+        return party;
+    }
+
+    public bool CanInvite(string friendId) =>
+        !isMatchMaking && guests.Contains(null) && PlaceOf(friendId) < 0 && World.Clock.Time >= invitedUntil.GetValueOrDefault(friendId);
+
+    public void Invite(string friendId)
+    {
+        if (!CanInvite(friendId))
+            return;
+
+        invitedUntil[friendId] = World.Clock.Time + InvitationPause;
+        VNNetClient.Instance?.SendMessageNetwork(new MC2S_SendInvitation(friendId, roomId));
+    }
+
+    public void RefreshFriends()
+    {
+        if (!canRefresh)
+        {
+            Prompts.AddFloatingText(World.Terms.Translate("UI_CHAT_WAITING"));
+            return;
+        }
+
+        nextRefresh = World.Clock.Time + cooldownRefreshTime;
+    }
+
+    public void BeginSearch() => AskForSearch(isCancel: false);
+
+    public void CancelSearch() => AskForSearch(isCancel: true);
+
+    /// <summary>For the exit button and the back key.</summary>
+    public void AskToLeave()
+    {
+        if (isMatchMaking)
+            return;
+
+        Prompts.ShowMessage(World.Terms.Translate("UI_ASK_LEAVE_ROOM"), buttons: Buttons.YesNo, callback: answer =>
+        {
+            if (answer == DialogResult.Yes)
+                Leave();
+
+            return true;
+        });
+    }
+
+    public void Leave() => VNNetClient.Ask<LeaveRoomResponse>(new LeaveRoomRequest(roomId), _ =>
+    {
+        World.Log.Info("Leave Room success. ");
+        End();
+    });
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+
+        foreach (string type in Heard)
+            World.Bus.ListenNow(type, Hear);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+
+        foreach (string type in Heard)
+            World.Bus.Remove(type, Hear);
+    }
+
+    protected override void Tick()
+    {
+        if (currTimeCount >= estimateTime + 5)
+            Ping();
+    }
+
+    /// <summary>The game server has given the place away when the link broke.</summary>
+    protected override void Reconnected()
+    {
+        if (startingMatch)
+            return;
+
+        Prompts.AddFloatingText(World.Terms.Translate("UI_NETWORK_ERROR"));
+        End();
+    }
+
+    protected override void Resumed()
+    {
+        if (!isMatchMaking)
+            return;
+
+        World.Log.Warning("OnApplication Resume");
+        Ping();
+    }
+
+    private static string[] Heard =>
+        [MessageType.OnUserEnterRoom, MessageType.OnUserExitRoom, MessageType.OnMatchmakingPartyMessage, MessageType.OnReplyInvitation];
+
+    private void Hear(Message message)
+    {
+        if (!IsActive)
+            return;
+
+        switch (message.Data)
+        {
+            case UserJoinedRoomDataPacket member: Seat(member); break;
+            case UserExitRoomData exit when exit.roomId == roomId: Unseat(exit); break;
+            case MatchmakingPartyMessageData search: Follow(search); break;
+            case ReplyInvitationData { reply: InvitationReply.REFUSE } refusal: Refused(refusal.invitee); break;
+        }
+    }
+
+    private int PlaceOf(string? playerId) => Array.FindIndex(guests, guest => guest is not null && guest.userId == playerId);
+
+    private void Seat(UserJoinedRoomDataPacket member)
+    {
+        int place = PlaceOf(member.userId) is >= 0 and var own ? own : Array.IndexOf(guests, null);
+
+        if (place < 0)
+            World.Log.Error("Exceed Max User In Room???");
+        else
+            guests[place] = member;
+    }
+
+    private void Unseat(UserExitRoomData exit)
+    {
+        if (exit.userId == MyId)
+        {
+            Prompts.ShowMessage(World.Terms.Translate("UI_BE_KICK"));
+            End();
+            return;
+        }
+
+        if (exit.newHost.Length > 0)
+            hostId = exit.newHost;
+
+        if (PlaceOf(exit.userId) is >= 0 and var place)
+            guests[place] = null;
+
+        invitedUntil.Remove(exit.userId);
+
+        // They wanted to play together.
+        if (isMatchMaking && isMeKey && !startingMatch)
+            CancelSearch();
+    }
+
+    private void Refused(string friendId)
+    {
+        string name = QMDataManager.GetCacheFriend(friendId)?.userName ?? "";
+        Prompts.AddFloatingText($"<color=#ffffff>{name}</color> {World.Terms.Translate("UI_INVITE_REFUSE")}");
+        invitedUntil.Remove(friendId);
+    }
+
+    private void Follow(MatchmakingPartyMessageData search)
+    {
+        isMatchMaking = !search.isCancel;
+        StopCountUp();
+
+        if (search.isCancel)
+            return;
+
+        int[] points = [VNPlayersManager.PlayerMe?.RankPoint ?? 0, .. guests.OfType<UserJoinedRoomDataPacket>().Select(g => g.rankPoint)];
+        currRoomId = search.matchmakingPacket?.sessionId ?? 0;
+        RestartCountUp(EstimateFor(points.Sum() / points.Length) - (search.matchmakingPacket?.timeCount ?? 0));
+    }
+
+    private void AskForSearch(bool isCancel)
+    {
+        if (!isMeKey || startingMatch)
+            return;
+
+        // What comes of it is pushed to every member, the host too. A cancel that comes too late is followed by the match.
+        VNNetClient.Ask<MatchMakingPartyResponse>(new MatchMakingPartyRequest(roomId, isCancel), whenRefused: code =>
+        {
+            if (code != ErrorCode.SESSION_MATCH_STARTED)
+                ServerErrorHandler.HandleError(code);
+        });
+    }
+
+    private void Ping() => RequestPingMatchmaking(code =>
+    {
+        if (code == ErrorCode.REQUEST_TIME_OUT)
+            return;
+
+        // There is no search any more, so nobody must be kept from leaving.
+        World.Log.Error("Matchmaking party failed");
+        Follow(new MatchmakingPartyMessageData(null, isCancel: true));
+    });
+
+    private void End()
+    {
+        VNRoomManager.Instance.LeaveRoom(roomId);
+        Ended?.Invoke();
+        Close();
+    }
+}
