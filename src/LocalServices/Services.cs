@@ -1,6 +1,7 @@
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.LocalServices.Accounts;
+using Quellmark.LocalServices.GameServer;
 using Quellmark.LocalServices.Storage;
 using Quellmark.LocalServices.Web;
 
@@ -18,6 +19,7 @@ public sealed class Services
         Accounts = new AccountBook(world, store);
         Logins = new Logins(world.Clock, store);
         Friends = new Friends(world.Clock, store);
+        Link = new GameLink(this);
     }
 
     public World World { get; }
@@ -33,6 +35,8 @@ public sealed class Services
     public Logins Logins { get; }
 
     public Friends Friends { get; }
+
+    public GameLink Link { get; }
 
     public Deployment Deployment => World.Get<Deployment>();
 

@@ -26,6 +26,7 @@ public static class ServicesProgram
         });
 
         AssetHost.Open(services);
+        services.Link.Open();
         return services;
     }
 }
