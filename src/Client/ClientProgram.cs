@@ -1,6 +1,7 @@
 using Quellmark.Client.Audio;
 using Quellmark.Client.Resources;
 using Quellmark.Client.Start;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.NetClient;
@@ -39,6 +40,7 @@ public static class ClientProgram
         world.Set(new Display(world));
         world.Stepped += () => world.Sounds.Update(world.Clock.RealDeltaTime);
         world.Set<Presentation>(world.Set(new ClientPresentation(world)));
+        world.Set<Prompts>(world.Set(new UIManager(world.Display.Canvas, Dialogs.All)));
     }
 
     extension(World world)

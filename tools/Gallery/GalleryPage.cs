@@ -14,6 +14,7 @@ public sealed class GalleryPage : Page
         ("cast", Signs.Pieces, Theme.Primary, "All of them on a sheet"),
         ("clips", Signs.Play, Theme.Primary, "How they move"),
         ("portraits", Signs.People, Theme.Primary, "Their pictures"),
+        ("sprites", Signs.Gift, Theme.Primary, "Icons, frames and packs"),
         ("fight", Signs.Swords, Theme.Danger, "Two armies from the box"),
         ("skills", Signs.Bolt, Theme.Danger, "What each of them can do"),
         ("battle", Signs.Swords, Theme.Danger, "A full board, made up"),
@@ -29,7 +30,7 @@ public sealed class GalleryPage : Page
 
     public GalleryPage(Browser browser, World world) : base(world)
     {
-        var pages = new Grid { Width = Length.Fill, Columns = 2, Gap = 24 };
+        var pages = new VNUIGrid { Width = Length.Fill, Columns = 2, Gap = 24 };
         var names = PageList.All.Keys.Where(name => name.Length > 0);
 
         foreach (string name in names.OrderBy(name => (uint)Array.FindIndex(cards, card => card.Name == name)))

@@ -15,6 +15,7 @@ public static class PageList
         ["hud"] = (browser, world) => new HudPage(browser, world),
         ["text"] = (browser, world) => new TextPage(browser, world),
         ["portraits"] = (browser, world) => new PortraitsPage(browser, world),
+        ["sprites"] = (browser, world) => new SpritesPage(browser, world),
         ["sounds"] = (browser, world) => new SoundsPage(browser, world),
         ["menu"] = (browser, world) => new MenuPage(browser, world),
         ["elements"] = (browser, world) => new ElementsPage(browser, world),

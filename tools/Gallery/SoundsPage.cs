@@ -81,7 +81,7 @@ public sealed class SoundsPage : Page
 
     private static Column Section(string title, IEnumerable<string> names, Action<string> play)
     {
-        var grid = new Grid { Width = Length.Fill, Columns = Columns, Gap = 16 };
+        var grid = new VNUIGrid { Width = Length.Fill, Columns = Columns, Gap = 16 };
 
         foreach (string name in names)
             grid.Add(new TextButton(name, Theme.Secondary) { Width = Length.Fill, Height = 84, Pressed = () => play(name) });

@@ -50,6 +50,13 @@ public static class Signs
     public const char Pieces = '\uF439';
     public const char Home = '\uF015';
     public const char Pencil = '\uF303';
+    public const char Knight = '\uF441';
+    public const char Bell = '\uF0F3';
+    public const char News = '\uF0A1';
+    public const char Done = '\uF058';
+    public const char Warning = '\uF071';
+    public const char Refused = '\uF06A';
+    public const char Unknown = '\uF059';
 
     public static char Of(EClass job) => job switch
     {

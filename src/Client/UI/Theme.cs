@@ -115,6 +115,12 @@ public static class Theme
         Shine = 0.3f,
     };
 
+    /// <summary>What is said in passing: a dark ground with an edge in the colour of the news.</summary>
+    public static BoxStyle Note(Color color) => new()
+    {
+        Color = Dusk.Mix(color, 0.1f), LowerColor = Night, Radius = 48, Border = 4, BorderColor = color, Shadow = 20,
+    };
+
     /// <summary>Letters on something of this colour: their outline is its dark.</summary>
     public static TextStyle On(Color color, TextStyle style) => style with { OutlineColor = color.Darker(0.62f) };
 

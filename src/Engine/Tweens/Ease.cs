@@ -17,6 +17,8 @@ public static class Ease
 
     public static float OutCubic(float t) => 1 - InCubic(1 - t);
 
+    public static float OutExpo(float t) => t >= 1 ? 1 : 1 - MathF.Pow(2, -10 * t);
+
     public static float InOutSine(float t) => 0.5f - 0.5f * MathF.Cos(MathF.PI * t);
 
     /// <summary>Draws back a little before it goes.</summary>

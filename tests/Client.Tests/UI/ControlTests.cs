@@ -56,10 +56,10 @@ public sealed class ControlTests
     public void In_a_group_the_one_that_goes_off_reports_first()
     {
         var heard = new List<string>();
-        var group = new ToggleGroup();
-        Toggle Tab(string name, bool isOn = false)
+        var group = new KToggleGroup();
+        KToggle Tab(string name, bool isOn = false)
         {
-            var toggle = new Toggle { Name = name, Width = 100, Height = 50 };
+            var toggle = new KToggle { Name = name, Width = 100, Height = 50 };
             toggle.Set(isOn, reports: false);
             toggle.Group = group;
             toggle.Changed = now => heard.Add($"{name} {now}");
@@ -77,7 +77,7 @@ public sealed class ControlTests
 
         // Set silently, only the others tell.
         heard.Clear();
-        screen.Canvas.Find<Toggle>("Chests")!.Set(true, reports: false);
+        screen.Canvas.Find<KToggle>("Chests")!.Set(true, reports: false);
         Assert.Equal(["Kings False"], heard);
 
         group.AllowsNone = true;

@@ -40,7 +40,7 @@ public sealed class LayoutTests
     public void A_grid_is_as_high_as_its_lines_and_leaves_no_hole_for_the_invisible()
     {
         var cells = Enumerable.Range(0, 5).Select(i => new Element { Width = Length.Fill, Height = 40 + 10 * i }).ToArray();
-        var grid = new Grid { Width = 320, Columns = 2, Gap = 20 };
+        var grid = new VNUIGrid { Width = 320, Columns = 2, Gap = 20 };
         Array.ForEach(cells, grid.Add);
         var screen = new TestScreen(grid);
 

@@ -20,6 +20,11 @@ public static partial class CodeRules
         where !SoundRules.Sounds.Has(name.Text)
         select new ContentFault(name.File, name.Line, "sound", name.Text, "is no clip in Sounds/Clips, so nothing is heard");
 
+    public static IEnumerable<ContentFault> EverySpriteInTheCodeHasARecipe() =>
+        from name in Names(Sprite())
+        where !SpriteRules.Sprites.Recipes.ContainsKey(name.Text)
+        select new ContentFault(name.File, name.Line, "sprite", name.Text, "is no sprite, so the player sees a question mark");
+
     private static IEnumerable<(string File, int Line, string Text)> Names(Regex pattern) =>
         from file in Code
         from line in file.Lines.Index()
@@ -49,4 +54,7 @@ public static partial class CodeRules
 
     [GeneratedRegex("""["]((?:SFX|sfx|Music)_\w*[A-Za-z0-9])["]""")]
     private static partial Regex Sound();
+
+    [GeneratedRegex("""["]((?:ico|icon|sp|bg|ava_chess|ava_king)_\w*[A-Za-z0-9])["]""")]
+    private static partial Regex Sprite();
 }

@@ -59,14 +59,13 @@ public sealed class ArmyPlate : Row
 
         var view = new SynergyView(Math.Min(pieces, steps[^1]), steps[Math.Min(reached, steps.Count - 1)], reached, steps.Count);
         var added = chip(() => view);
-        added.Pressed = () => Tell(term.ToUpperInvariant());
+        added.Pressed = () => Tell(term.ToUpperInvariant(), added);
         chips.Add(added);
     }
 
-    private void Tell(string term)
+    private void Tell(string term, Element chip)
     {
-        var terms = Canvas!.World.Terms;
-        string text = $"{terms.Translate($"ChessName/UI_{term}")}: {terms.Translate($"BuffDescription/UI_BUFF_{term}")}";
-        Canvas.Add(new Toast(text, Theme.Gold) { Seconds = 5 });
+        var tooltip = new Tooltip(Terms.Translate($"ChessName/UI_{term}"), Terms.Translate($"BuffDescription/UI_BUFF_{term}"));
+        UIManager.Instance.tooltipPopup.ShowPopup(tooltip, chip);
     }
 }

@@ -12,7 +12,7 @@ public sealed class PortraitsPage : Page
 {
     public PortraitsPage(Browser browser, World world) : base(world)
     {
-        var grid = new Grid { Columns = 8, Gap = 12, Width = Length.Fill, Padding = 20 };
+        var grid = new VNUIGrid { Columns = 8, Gap = 12, Width = Length.Fill, Padding = 20 };
 
         foreach (string name in CastList.Read(browser.Subject))
         {

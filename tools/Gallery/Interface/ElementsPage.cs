@@ -3,6 +3,7 @@ using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game;
 
 namespace Quellmark.Gallery;
 
@@ -38,11 +39,11 @@ public sealed class ElementsPage : Page
         Align = Anchor.Left,
         Children =
         {
-            new AvatarFrame(() => new Portrait("Velvetoe", Framing: Framing.Head), Theme.Gold),
+            new AvatarFrame { Of = () => (Avatar: 12, Frame: 6, HasEffect: true) },
             new CurrencyPill(Signs.Coins, Theme.Gold, () => gold, () => gold += 250) { Width = 320 },
             new CurrencyPill(Signs.Gem, Theme.Gem, () => 340) { Width = 220 },
             new SignButton(Signs.Search, Theme.Confirm, 120) { Name = "Piece", Pressed = ShowPiece },
-            new SignButton(Signs.Mail, Theme.Calm, 120) { Pressed = () => news = (news + 5) % 15, Children = { new Badge(() => news) } },
+            new SignButton(Signs.Mail, Theme.Calm, 120) { Pressed = () => news = (news + 5) % 15, Children = { new UINotifiyComponent(() => news) } },
         },
     };
 
@@ -55,7 +56,7 @@ public sealed class ElementsPage : Page
             new TextButton("Play", Theme.Primary, Signs.Fist)
             {
                 Width = Length.Share(2),
-                Pressed = () => Layer.Add(new Toast("That was a fine click.", Theme.Good)),
+                Pressed = () => UIManager.Instance.AddFloatingText("That was a fine click.", FloatingType.OK),
             },
             new PriceButton(() => "Reroll", Theme.Calm, Signs.Reroll)
             {
@@ -134,7 +135,7 @@ public sealed class ElementsPage : Page
                     new TextButton("Shake his paw", Theme.Confirm)
                     {
                         Width = Length.Share(2),
-                        Pressed = () => Layer.Add(new Toast("Sticky.", Theme.Gold)),
+                        Pressed = () => UIManager.Instance.AddFloatingText("Sticky.", FloatingType.WARNING),
                     },
                 },
             }) { Closed = dim.Destroy });

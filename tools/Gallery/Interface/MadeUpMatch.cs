@@ -2,6 +2,7 @@ using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Gallery;
@@ -128,5 +129,6 @@ public sealed class MadeUpMatch
         then();
     }
 
-    private void Say(string text, Color color) => hud.Canvas?.Add(new Toast(text, color));
+    private static void Say(string text, Color color) =>
+        UIManager.Instance.AddFloatingText(text, color == Theme.Bad ? FloatingType.ERROR : FloatingType.OK);
 }

@@ -4,6 +4,7 @@ using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game;
 
 namespace Quellmark.Gallery;
 
@@ -51,7 +52,7 @@ public sealed class MenuPage : Page
                         new PlayButton("PLAY", Signs.Swords)
                         {
                             Name = "Play",
-                            Pressed = () => Layer.Add(new Toast("Looking for seven others ...", Theme.Ready)),
+                            Pressed = () => UIManager.Instance.AddFloatingText("Looking for seven others ...", FloatingType.OK),
                         },
                     },
                 },

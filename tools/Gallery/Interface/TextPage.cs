@@ -29,7 +29,7 @@ public sealed class TextPage : Page
         all.Add(Box("Far, far too long for its room, so it is cut off at last, and nobody will ever know how it ends"));
         all.Add(Box(Description, height: 150, wraps: true));
 
-        var signs = new Grid { Width = Length.Fill, Columns = 8, Gap = 10, Align = Anchor.Center };
+        var signs = new VNUIGrid { Width = Length.Fill, Columns = 8, Gap = 10, Align = Anchor.Center };
 
         foreach (var race in Enum.GetValues<ERace>())
             signs.Add(Sign(Signs.Of(race), Theme.Of(race), race.ToString()));

@@ -29,7 +29,7 @@ public sealed class PlayerRow : Button
             Align = Anchor.Left,
             Children =
             {
-                new AvatarFrame(() => player().Portrait, Theme.Secondary, 92),
+                new AvatarFrame(92) { Face = { SourceWhen = () => player().Portrait } },
                 new Column
                 {
                     Width = Length.Fill,

@@ -40,15 +40,6 @@ public sealed class Overhead : Element
         Add(text);
     }
 
-    /// <summary>Large words in the middle of the screen.</summary>
-    public void Announce(string text)
-    {
-        var label = new Label(text) { Style = Theme.Heading, At = Anchor.Center };
-        Add(label);
-        label.Animate(1.6f, t => (label.Offset, label.Alpha) = (new Vector2(0, -120 * t), Math.Min(1, 3 * (1 - t))))
-            .OnComplete(label.Destroy);
-    }
-
     /// <summary>Where a place of the scene is in here; none when it is behind the player.</summary>
     internal Vector2? PlaceOf(Vector3 world) => Canvas?.PointOf(world, stage.Camera);
 

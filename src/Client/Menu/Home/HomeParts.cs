@@ -25,7 +25,7 @@ public sealed class PlayerPlate : Button
             Align = Anchor.Left,
             Children =
             {
-                new AvatarFrame(() => player().Portrait, Theme.Gold, 144),
+                new AvatarFrame(144) { Face = { SourceWhen = () => player().Portrait } },
                 new Column
                 {
                     Width = Length.Fill,
@@ -78,7 +78,7 @@ public sealed class SideButton : ThemeButton
         });
 
         if (news is not null)
-            Add(new Badge(news) { Offset = new(20, -26) });
+            Add(new UINotifiyComponent(news) { Offset = new(20, -26) });
     }
 }
 

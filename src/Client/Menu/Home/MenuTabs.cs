@@ -28,7 +28,7 @@ public sealed class MenuTabs : TabRow
 
     /// <summary>What waits in a room.</summary>
     public void SetNews(int room, Func<int> count) =>
-        Children[room].Add(new Badge(count) { At = Anchor.TopRight, Offset = new(-20, 14) });
+        Children[room].Add(new UINotifiyComponent(count) { At = Anchor.TopRight, Offset = new(-20, 14) });
 
     protected override void Draw(Painter painter)
     {
@@ -37,7 +37,7 @@ public sealed class MenuTabs : TabRow
         DrawMark(painter, mark, -Rise, Size.Y + Rise + 50);
     }
 
-    private sealed class Tab : Toggle
+    private sealed class Tab : KToggle
     {
         private readonly Pictogram sign;
         private readonly Label name;

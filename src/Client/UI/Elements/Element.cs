@@ -13,7 +13,7 @@ namespace Quellmark.Client.UI.Elements;
 /// there without touching it: they are what animations use.
 /// </para>
 /// </summary>
-public class Element : IMortal
+public partial class Element : IMortal
 {
     private Rect bounds;
     private bool isMeasured, isArranged, isVisible = true;
@@ -77,6 +77,9 @@ public class Element : IMortal
     /// <summary>Keeps the pointer from what lies behind. Unless something is said here, a panel does and nothing else.</summary>
     public bool? BlocksPointer { get; set; }
 
+    /// <summary>Lets the pointer pass as if the element and everything in it were not there.</summary>
+    public bool IgnoresPointer { get; set; }
+
     /// <summary>Shows nothing of the children beyond its own rectangle.</summary>
     public bool Clips { get; set; }
 
@@ -111,8 +114,8 @@ public class Element : IMortal
     /// <summary>A second scale, with which controls answer to a finger; the first belongs to whoever animates them.</summary>
     private protected float Give { get; set; } = 1;
 
-    /// <summary>1 takes all colour out of the element and what is in it.</summary>
-    private protected float Grey { get; set; }
+    /// <summary>1 takes all colour out of the element and what is in it: the look of what a player does not own.</summary>
+    public float Grey { get; set; }
 
     private bool IsMoved => Scale != Vector2.One || Rotation != 0 || Give != 1;
 
@@ -143,6 +146,8 @@ public class Element : IMortal
 
         for (int i = Children.Count - 1; i >= 0; i--)
             Children[i].Destroy();
+
+        EndLife();
     }
 
     public void Add(Element child) => Children.Add(child);
@@ -338,6 +343,7 @@ public class Element : IMortal
                 return;
 
             Update(seconds);
+            habits?.Update(seconds);
         }
         catch (Exception failure)
         {
@@ -367,7 +373,7 @@ public class Element : IMortal
 
         foreach (var child in Children)
         {
-            if (!Clips || painter.IsVisible(child.bounds))
+            if (!Clips || painter.IsVisible(new Rect(child.bounds.From + child.Offset, child.Size)))
                 child.Paint(painter);
         }
 
@@ -383,7 +389,7 @@ public class Element : IMortal
     /// <summary>The topmost element under a point of the parent's space that does not let the pointer through.</summary>
     internal Element? Hit(Vector2 point)
     {
-        if (!Visible || Alpha <= 0 || !Matrix3x2.Invert(ToParent, out var back))
+        if (!Visible || IgnoresPointer || Alpha <= 0 || !Matrix3x2.Invert(ToParent, out var back))
             return null;
 
         point = Vector2.Transform(point, back);
@@ -425,6 +431,8 @@ public class Element : IMortal
             OnShown();
         else
             OnHidden();
+
+        FollowShown();
 
         for (int i = 0; i < Children.Count; i++)
             Children[i].UpdateShown();

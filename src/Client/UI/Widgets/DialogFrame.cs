@@ -9,6 +9,7 @@ public sealed class DialogFrame : Element
 
     public DialogFrame(string title, params ReadOnlySpan<Element> content)
     {
+        Title = new Label(title) { Style = Theme.On(Theme.Secondary, Theme.Heading) };
         Width = 960;
         At = Anchor.Center;
         Padding = new Edges(0, 52, 0, 0);
@@ -35,7 +36,8 @@ public sealed class DialogFrame : Element
             Margin = new Edges(130, -52, 130, 0),
             At = Anchor.Top,
             Align = Anchor.Center,
-            Children = { new Label(title) { Style = Theme.On(Theme.Secondary, Theme.Heading) } },
+            VisibleWhen = () => Title.Text.Length > 0 || Title.Ask is not null,
+            Children = { Title },
         });
 
         Add(new SignButton(Signs.Close, Theme.Danger, 96)
@@ -47,6 +49,9 @@ public sealed class DialogFrame : Element
             VisibleWhen = () => Closed is not null,
         });
     }
+
+    /// <summary>Without a text there is no ribbon.</summary>
+    public Label Title { get; }
 
     public Column Content { get; }
 

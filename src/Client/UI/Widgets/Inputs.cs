@@ -5,7 +5,7 @@ using Quellmark.Client.UI.Elements;
 namespace Quellmark.Client.UI;
 
 /// <summary>A switch for settings: green and to the right when it is on.</summary>
-public sealed class Switch : Toggle
+public sealed class Switch : KToggle
 {
     private static readonly BoxStyle on = Theme.Filling(Theme.Confirm) with { Border = 4, BorderColor = Theme.Cream };
     private static readonly BoxStyle off = Theme.Well with { Radius = 100, Border = 4 };

@@ -17,7 +17,7 @@ public sealed class TabBar : TabRow
         Padding = 8;
 
         foreach (string name in names)
-            AddTab(new Toggle
+            AddTab(new KToggle
             {
                 Name = name,
                 Width = Length.Fill,

@@ -6,7 +6,7 @@ namespace Quellmark.Client.UI;
 /// <summary>Tabs side by side, of which one is open. A mark slides to it.</summary>
 public abstract class TabRow : Row
 {
-    private readonly ToggleGroup group = new();
+    private readonly KToggleGroup group = new();
     private Spring place, width;
 
     /// <summary>Hears the tab that was opened.</summary>
@@ -15,10 +15,13 @@ public abstract class TabRow : Row
     public int Chosen
     {
         get => group.Chosen is { } tab ? Children.IndexOf(tab) : -1;
-        set => ((Toggle)Children[value]).Set(true, reports: false);
+        set => ((KToggle)Children[value]).Set(true, reports: false);
     }
 
-    protected void AddTab(Toggle tab)
+    /// <summary>Opens the next tab as a finger would, and after the last one the first.</summary>
+    public void SwitchSubTab() => ((KToggle)Children[(Chosen + 1) % Children.Count]).IsOn = true;
+
+    protected void AddTab(KToggle tab)
     {
         int index = Children.Count;
         tab.Group = group;

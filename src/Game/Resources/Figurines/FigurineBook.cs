@@ -105,6 +105,17 @@ public static class FigurineBook
         ["icon_gold"] = Things.Coin,
         ["icon_gem"] = Things.Gem,
         ["ico_crown"] = Things.Crown,
+        ["gold_pack1"] = Packs.Handful,
+        ["gold_pack2"] = Packs.Purse,
+        ["gold_pack3"] = Packs.Sock,
+        ["gem_pack1"] = Packs.Pinch,
+        ["gem_pack2"] = Packs.Cup,
+        ["gem_pack3"] = Packs.Bowl,
+        ["gem_pack4"] = Packs.Kettle,
+        ["gem_pack5"] = Packs.Bathtub,
+        ["gem_pack6"] = Packs.Cellar,
+        ["exp_booster"] = Packs.Tonic,
+        ["crown_booster"] = Packs.Polish,
         ["Podium"] = Things.Podium,
         ["emote_hello"] = Emotes.Hello,
         ["emote_clap"] = Emotes.WellPlayed,
@@ -125,7 +136,7 @@ public static class FigurineBook
 
     public static IReadOnlyList<string> KingNames { get; } = [.. kings.Keys];
 
-    /// <summary>Chests, currencies and emotes.</summary>
+    /// <summary>Chests, currencies, packs and emotes.</summary>
     public static IReadOnlyList<string> ThingNames { get; } = [.. things.Keys];
 
     // Nobody changes a cooked one, so all worlds share it.

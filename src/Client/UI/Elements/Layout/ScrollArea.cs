@@ -62,7 +62,7 @@ public class ScrollArea : Element
     public void GoTo(Vector2 place)
     {
         velocity = Vector2.Zero;
-        goal = Vector2.Clamp(place, Vector2.Zero, Limit);
+        goal = IsEndless ? place : Vector2.Clamp(place, Vector2.Zero, Limit);
     }
 
     /// <summary>Glides until an element in here is in the middle, as far as that is possible.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Quellmark.Client.UI.Elements;
@@ -11,8 +12,38 @@ public static class Markup
     // Shows as nothing, but what follows is no tag any more.
     private const char Joiner = '\u2060';
 
-    /// <summary>Makes somebody else's text safe to stand within one of ours.</summary>
-    public static string Plain(string text) => text.Contains('<') ? text.Replace("<", "<" + Joiner) : text;
+    // No language needs more on one letter.
+    private const int MostAccents = 2;
+
+    /// <summary>
+    /// Makes somebody else's text safe to be shown, alone or within one of ours: one line of at most so many letters, none of which
+    /// is a tag, a pictogram or an order to the screen.
+    /// </summary>
+    public static string Plain(string? text, int longest = 200)
+    {
+        var plain = new StringBuilder();
+        int letters = 0, accents = 0;
+
+        foreach (var rune in (text ?? "").EnumerateRunes())
+        {
+            var kind = Rune.GetUnicodeCategory(rune);
+            bool isSpace = Rune.IsWhiteSpace(rune);
+            accents = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? accents + 1 : 0;
+
+            if (!isSpace && (kind is UnicodeCategory.Control or UnicodeCategory.Format || accents > MostAccents))
+                continue;
+
+            if (letters++ == longest)
+                return plain.Append('…').ToString();
+
+            plain.Append(isSpace ? new Rune(' ') : kind == UnicodeCategory.PrivateUse ? Rune.ReplacementChar : rune);
+
+            if (rune.Value == '<')
+                plain.Append(Joiner);
+        }
+
+        return plain.ToString();
+    }
 
     /// <summary>The text as it is read, without its tags.</summary>
     public static string Strip(string text)

@@ -138,6 +138,11 @@ public sealed class TextBlock
 
         var font = fonts[letter.Face];
         letter.Glyph = font.Glyph(letter.IsSpace || character.Value == 0xA0 ? ' ' : character.Value);
+
+        // A letter that the font lacks must be seen all the same, or a whole name could be nothing.
+        if (letter.Glyph == 0)
+            letter.Glyph = font.Glyph('?');
+
         letter.Width = endsLine ? 0 : font.Advance(letter.Glyph);
 
         if (letters.Count > 0 && letters[^1].Face == letter.Face && !letters[^1].EndsLine)

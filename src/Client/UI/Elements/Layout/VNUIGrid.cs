@@ -5,7 +5,7 @@ namespace Quellmark.Client.UI.Elements;
 /// <summary>
 /// Children in cells of the same width, from left to right and then in the next line. A line is as high as its highest child.
 /// </summary>
-public class Grid : Element
+public class VNUIGrid : Element
 {
     public int Columns { get; set => SetLayout(ref field, Math.Max(1, value)); } = 1;
 

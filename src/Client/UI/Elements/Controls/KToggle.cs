@@ -1,12 +1,12 @@
 namespace Quellmark.Client.UI.Elements;
 
 /// <summary>Something that is on or off. In a group, one that goes on switches the others off.</summary>
-public class Toggle : Control
+public class KToggle : Control
 {
     private Spring shown;
     private bool isOn;
 
-    public Toggle() => Align = Anchor.Center;
+    public KToggle() => Align = Anchor.Center;
 
     public bool IsOn
     {
@@ -14,7 +14,7 @@ public class Toggle : Control
         set => Set(value, reports: true);
     }
 
-    public ToggleGroup? Group
+    public KToggleGroup? Group
     {
         get;
         set
@@ -64,16 +64,16 @@ public class Toggle : Control
 }
 
 /// <summary>Toggles of which at most one is on.</summary>
-public sealed class ToggleGroup
+public sealed class KToggleGroup
 {
     /// <summary>All of them may be off.</summary>
     public bool AllowsNone { get; set; }
 
-    public Toggle? Chosen => Members.Find(toggle => toggle.IsOn);
+    public KToggle? Chosen => Members.Find(toggle => toggle.IsOn);
 
-    internal List<Toggle> Members { get; } = [];
+    internal List<KToggle> Members { get; } = [];
 
-    internal void SwitchOffOthers(Toggle chosen)
+    internal void SwitchOffOthers(KToggle chosen)
     {
         // A copy: who hears of it may change the group.
         foreach (var toggle in Members.ToArray())

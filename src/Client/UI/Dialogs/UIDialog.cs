@@ -1,0 +1,99 @@
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
+
+namespace Quellmark.Client.UI;
+
+public enum DialogState { None, Showing, Shown, Hiding, Hidden }
+
+/// <summary>
+/// A popup. It is as large as the window and mostly holds one <see cref="DialogFrame"/>. It is built when its name is first
+/// shown, and is kept for the next time, through changes of the scene too.
+/// </summary>
+public abstract class UIDialog : UIDepth
+{
+    protected UIDialog() => Width = Height = Length.Fill;
+
+    public UIDialogController Controller { get; private set; } = null!;
+
+    public UIDialogName dialogName => Controller.dialogName;
+
+    public DialogState state { get; private set; }
+
+    /// <summary>Of the last show; it is there before <see cref="Shown"/> runs.</summary>
+    public object? Parameter { get; private set; }
+
+    /// <summary>Runs when the dialog closes itself, not when somebody hides it.</summary>
+    public Action? callbackWhenClose { get; set; }
+
+    public Action? callbackWhenShown { get; set; }
+
+    internal bool IsOpen => state is DialogState.Showing or DialogState.Shown;
+
+    public void CloseDialog()
+    {
+        if (!IsOpen)
+            return;
+
+        UIManager.Instance.HideDialog(dialogName);
+        callbackWhenClose?.Invoke();
+    }
+
+    /// <summary>Once, when it has its canvas: the place to build what it shows.</summary>
+    protected virtual void Init()
+    {
+    }
+
+    protected virtual void Shown()
+    {
+    }
+
+    /// <summary>Once for every show: when it begins to go, or is destroyed while it is open. Its routines have ended.</summary>
+    protected virtual void Hidden()
+    {
+    }
+
+    protected virtual void OnEscapePress() => CloseDialog();
+
+    protected override void OnDestroyed()
+    {
+        bool wasShown = state == DialogState.Shown;
+        state = DialogState.Hidden;
+
+        if (wasShown)
+            Hidden();
+    }
+
+    internal void OnInit(UIDialogController controller)
+    {
+        Controller = controller;
+        Name = controller.dialogName.ToString();
+        Habits.Add(new ActionBackUI(() =>
+        {
+            if (IsOpen)
+                OnEscapePress();
+        }));
+        Init();
+    }
+
+    internal void OnShow(object? parameter)
+    {
+        (state, Parameter, IgnoresPointer) = (DialogState.Showing, parameter, false);
+        Shown();
+
+        if (IsDestroyed)
+            return;
+
+        state = DialogState.Shown;
+        callbackWhenShown?.Invoke();
+    }
+
+    internal void OnHide()
+    {
+        // The second half of a double click must not buy again.
+        (state, IgnoresPointer) = (DialogState.Hiding, true);
+        StopRoutines();
+        Hidden();
+    }
+
+    internal void OnHideCompleted() => (state, Visible) = (DialogState.Hidden, false);
+}

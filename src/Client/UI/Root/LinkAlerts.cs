@@ -1,0 +1,72 @@
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>
+/// Tells the player, in whichever scene, that the game server is gone or will not have him. A lost link ends at the login,
+/// however he gets rid of the message.
+/// </summary>
+public sealed class LinkAlerts
+{
+    private readonly World world;
+    private readonly Prompts prompts;
+    private bool isTelling, isOffline;
+
+    internal LinkAlerts(World world, Prompts prompts)
+    {
+        this.world = world;
+        this.prompts = prompts;
+
+        world.Bus.ListenNow(MessageType.OnNetworkNotAvailable, _ =>
+        {
+            isOffline = true;
+            Tell(world.Terms.Translate("UI_NETWORK_NOT_AVAILABLE"), ScriptLocalization.UI_WARNING);
+        });
+
+        world.Bus.ListenNow(MessageType.OnNetworkNotReached, _ => Tell(world.Terms.Translate("UI_NETWORK_ERROR"), caption: ""));
+
+        world.Bus.ListenNow(MessageType.OnPeerDisconnected, message =>
+        {
+            Tell(message.Data as string ?? "", ScriptLocalization.UI_WARNING);
+            prompts.HideLoading();
+        });
+
+        world.Bus.ListenNow(MessageType.OnUserBanned, message =>
+        {
+            prompts.ShowDialog(UIDialogName.PopupUserBanned, message.Data);
+            prompts.HideLoading();
+        });
+    }
+
+    /// <summary>The player leaves for the login and there is no network at all: whatever waits to be sent never will be.</summary>
+    public event Action? LeavingOffline;
+
+    private void Tell(string message, string caption)
+    {
+        // One loss is often noticed twice.
+        if (isTelling)
+            return;
+
+        isTelling = true;
+        prompts.ShowMessage(new MessageItem
+        {
+            message = message, caption = caption, iconSupport = "emote_sad", callback = Leave, closeAnswer = DialogResult.Ok,
+        });
+    }
+
+    private bool Leave(DialogResult answer)
+    {
+        if (isOffline)
+            LeavingOffline?.Invoke();
+
+        VNNetClient.Instance?.ManualDisconnect();
+        VNSceneManager.LoadLevel(SceneName.Login);
+        isTelling = isOffline = false;
+        return true;
+    }
+}

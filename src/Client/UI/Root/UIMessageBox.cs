@@ -1,0 +1,150 @@
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.MessageBox;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>The one message box. It shows the newest message, and the older ones again as the newer are dealt with.</summary>
+public sealed class UIMessageBox : Veil
+{
+    private const int MostItems = 3, LongestMessage = 1000;
+
+    private readonly List<MessageItem> items = [];
+    private readonly ActionBackUI back;
+
+    public UIMessageBox() : base("UIMessageBox") => back = new ActionBackUI(OnCloseMessageBoxClick);
+
+    /// <summary>Stays true to the end of the frame in which the box went, so that the key that closed it does nothing more.</summary>
+    public bool isShown { get; private set; }
+
+    /// <summary>The message that the player sees.</summary>
+    public MessageItem? Newest => items.Count > 0 ? items[^1] : null;
+
+    public void Show(MessageItem item)
+    {
+        // A message without whose answer the game cannot go on is never pushed out.
+        if (items.Count >= MostItems && items.Find(static old => old.closeAnswer is null) is { } oldest)
+            items.Remove(oldest);
+
+        items.Add(item);
+        Display();
+    }
+
+    /// <summary>The close button and the back key.</summary>
+    public void OnCloseMessageBoxClick()
+    {
+        if (Newest is { closeAnswer: { } answer } asking)
+            Answer(asking, answer);
+        else if (Newest is { } item)
+            Remove(item);
+    }
+
+    private static (int Slot, DialogResult Result, string Term)[] ButtonsOf(Buttons layout) => layout switch
+    {
+        Buttons.OK => [(2, DialogResult.Ok, "UI_OK")],
+        Buttons.OKCancel => [(2, DialogResult.Ok, "UI_OK"), (3, DialogResult.Cancel, "UI_CANCEL")],
+        Buttons.AbortRetryIgnore =>
+            [(2, DialogResult.Abort, "UI_ABORT"), (3, DialogResult.Retry, "UI_RETRY"), (4, DialogResult.Ignore, "UI_IGNORE")],
+        Buttons.YesNoCancel => [(2, DialogResult.Yes, "UI_YES"), (3, DialogResult.No, "UI_NO"), (4, DialogResult.Cancel, "UI_CANCEL")],
+        Buttons.YesNo => [(2, DialogResult.Yes, "UI_YES"), (3, DialogResult.No, "UI_NO")],
+        Buttons.RetryCancel => [(2, DialogResult.Retry, "UI_RETRY"), (3, DialogResult.Cancel, "UI_CANCEL")],
+        Buttons.BuyOk => [(2, DialogResult.Yes, "UI_SHOP_BUY"), (3, DialogResult.No, "UI_OK")],
+        Buttons.EditFighterOK => [(2, DialogResult.Yes, "UI_EDIT_FIGHTER"), (3, DialogResult.No, "UI_OK")],
+        Buttons.BuyMoreGem => [(2, DialogResult.Yes, "UI_VISIT_SHOP")],
+        Buttons.StaySkip => [(2, DialogResult.No, "UI_STAY"), (4, DialogResult.Yes, "UI_SKIP")],
+        _ => [(1, DialogResult.None, "")],
+    };
+
+    /// <summary>The first button is the obvious next step, unless it gives up.</summary>
+    private static Color ColorOf(DialogResult result, bool isFirst) => result switch
+    {
+        DialogResult.Abort => Theme.Danger,
+        DialogResult.Retry => Theme.Confirm,
+        _ when isFirst => Theme.Confirm,
+        DialogResult.Cancel or DialogResult.Ignore => Theme.Quiet,
+        _ => Theme.Secondary,
+    };
+
+    private void Answer(MessageItem item, DialogResult result)
+    {
+        // By the item, not by its place: a callback may show further messages.
+        if (items.Contains(item) && (item.callback?.Invoke(result) ?? true))
+            Remove(item);
+    }
+
+    private void Remove(MessageItem item)
+    {
+        bool wasSeen = item == Newest;
+        items.Remove(item);
+
+        if (items.Count == 0)
+            Hide();
+        else if (wasSeen)
+            Display();
+    }
+
+    private void Display()
+    {
+        var item = items[^1];
+        isShown = IsUp = true;
+        back.Join();
+        Canvas!.SetFocus(null);
+        Children.Clear();
+
+        var frame = new DialogFrame(item.caption) { Width = 900, Closed = item.hasCloseButton ? OnCloseMessageBoxClick : null };
+        frame.Title.Name = "Caption";
+
+        if (item.iconSupport is { } icon)
+            frame.Content.Add(new Showpiece(icon, size: 260) { Name = "IconSupport" });
+
+        frame.Content.Add(new Element
+        {
+            Width = Length.Fill,
+            Height = Length.AtLeast(item.iconSupport is null ? 150 : 0),
+            Align = Anchor.Center,
+            Visible = item.message.Length > 0,
+            Children =
+            {
+                new Label(item.message[..Math.Min(item.message.Length, LongestMessage)])
+                {
+                    Name = "Message", Style = Theme.Text with { Size = 44, Color = Theme.Cream }, Wraps = true, TextAlign = 0.5f,
+                },
+            },
+        });
+
+        frame.Content.Add(AnswersTo(item));
+        Add(frame);
+    }
+
+    private Line AnswersTo(MessageItem item)
+    {
+        var buttons = ButtonsOf(item.buttons);
+        Line line = buttons.Length > 2 ? new Column() : new Row();
+        (line.Name, line.Width, line.Gap, line.Align) = ("Buttons", Length.Fill, Theme.WideGap, Anchor.Center);
+
+        foreach (var (slot, result, term) in buttons)
+        {
+            line.Add(new TextButton(term.Length > 0 ? Terms.Translate(term) : "", ColorOf(result, isFirst: slot <= 2))
+            {
+                Name = $"Btn0{slot}",
+                Width = buttons.Length == 2 ? Length.Fill : 520,
+                Pressed = () => Answer(item, result),
+            });
+        }
+
+        return line;
+    }
+
+    private void Hide()
+    {
+        IsUp = false;
+        back.Leave();
+        Canvas!.World.Routines.Start(Forget(), Canvas);
+
+        IEnumerator<Wait> Forget()
+        {
+            yield return Wait.EndOfFrame;
+            isShown = IsUp;
+        }
+    }
+}

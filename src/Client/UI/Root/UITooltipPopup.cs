@@ -1,0 +1,158 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>With its upper arrow a tooltip hangs below its target, with the lower one it stands on it.</summary>
+public enum ShowDirection { Upper, Lower }
+
+/// <summary>What a tooltip says. These are our own texts and may have markup; what is empty is left out.</summary>
+public sealed record Tooltip(string title, string text)
+{
+    public float sizeX { get; init; } = 600;
+
+    /// <summary>Where there is no room on that side, it takes the other.</summary>
+    public ShowDirection direction { get; init; }
+
+    public string iconTitle { get; init; } = "";
+
+    /// <summary>Names of sprites.</summary>
+    public IReadOnlyList<string> icons { get; init; } = [];
+
+    public string bottomContent { get; init; } = "";
+}
+
+/// <summary>The one tooltip. It stays within the screen, its arrow keeps pointing at the target, and a touch anywhere closes it.</summary>
+public sealed class UITooltipPopup : Layer
+{
+    private const float ShowHideTime = 0.2f, Largest = 1.1f;
+    private const float Arrow = 26, Air = 20;
+
+    private static readonly BoxStyle ground = Theme.Note(Theme.Gold) with { Color = 0x2C2450, LowerColor = 0x1B1532, Radius = 32 };
+
+    private readonly Button closeBtn;
+    private readonly Body content = new() { Name = "Tooltip", Box = ground, BlocksPointer = false, Padding = 30, Gap = 14 };
+    private Rect target;
+    private ShowDirection direction;
+    private bool isLeaving;
+
+    public UITooltipPopup() : base("Tooltips")
+    {
+        Visible = false;
+        Add(closeBtn = new Button
+        {
+            Name = "CloseTooltip", Width = Length.Fill, Height = Length.Fill, Pressed = HidePopup, Habits = { new ActionBackUI() },
+        });
+        Add(content);
+    }
+
+    public void ShowPopup(Tooltip tooltip, Element at) => ShowPopup(tooltip, Rect.Between(at.ToCanvas(default), at.ToCanvas(at.Size)));
+
+    /// <param name="at">On the canvas; <see cref="Canvas.PointOf"/> gives it for a place of the scene.</param>
+    public void ShowPopup(Tooltip tooltip, Vector2 at) => ShowPopup(tooltip, new Rect(at, Vector2.Zero));
+
+    public void HidePopup()
+    {
+        if (!Visible || isLeaving)
+            return;
+
+        isLeaving = true;
+        Pop(from: 1, to: 0, () => Visible = false);
+    }
+
+    protected override void ArrangeContent()
+    {
+        base.ArrangeContent();
+
+        var size = content.Size;
+        float below = target.Bottom + Arrow, above = target.Y - Arrow - size.Y;
+        bool hangs = direction == ShowDirection.Upper ? below + size.Y <= Size.Y - Air || above < Air : above < Air;
+        float left = Math.Max(Air, Math.Min(target.Center.X - size.X / 2, Size.X - Air - size.X));
+        float tip = Math.Max(56, Math.Min(target.Center.X - left, size.X - 56));
+
+        content.Offset = new Vector2(left, hangs ? below : above);
+        content.Pivot = new Anchor(tip / size.X, hangs ? 0 : 1);
+    }
+
+    private void ShowPopup(Tooltip tooltip, Rect at)
+    {
+        (target, direction, isLeaving, Visible) = (at, tooltip.direction, false, true);
+        content.Width = tooltip.sizeX;
+        content.Children.Clear();
+
+        Say(tooltip.title, Theme.Strong with { Size = 44, Face = Typeface.Title, Color = Theme.Gold });
+        Say(tooltip.text, Theme.Text with { Color = Theme.Cream });
+
+        if (tooltip.icons.Count > 0)
+        {
+            Say(tooltip.iconTitle, Theme.Small);
+            var icons = new VNUIGrid { Columns = (int)((tooltip.sizeX - 48) / 108), Gap = 12, Width = Length.Fill };
+
+            foreach (string icon in tooltip.icons)
+                icons.Add(new Element { Box = Theme.Section, BlocksPointer = false, Children = { new Image(icon, 96) } });
+
+            content.Add(icons);
+        }
+
+        Say(tooltip.bottomContent, Theme.Small with { Size = 30, Color = Theme.Mana });
+        Pop(from: 0, to: 1, () => closeBtn.Visible = true);
+    }
+
+    private void Say(string text, TextStyle style)
+    {
+        if (text.Length > 0)
+            content.Add(new Label(text) { Style = style, Width = Length.Fill, Wraps = true, HasMarkup = true });
+    }
+
+    private void Pop(float from, float to, Action done)
+    {
+        content.StopMoving();
+        closeBtn.Visible = false;
+        content.Scale = new Vector2(from);
+        content.Animate(ShowHideTime, t =>
+            content.Scale = new Vector2(t < 0.5f ? float.Lerp(from, Largest, 2 * t) : float.Lerp(Largest, to, 2 * t - 1)))
+            .Ease(Ease.Linear).OnComplete(done);
+    }
+
+    /// <summary>Grows out of its arrow, so the arrow is where its pivot is.</summary>
+    private sealed class Body : Column
+    {
+        protected override void Draw(Painter painter)
+        {
+            var foot = Pivot.Of(Size);
+            bool isUp = Pivot.Y == 0;
+            var face = new BoxStyle { Color = isUp ? ground.Color : ground.LowerColor!.Value, Radius = 4 };
+            float side = Arrow * 1.3f;
+            foot.Y += isUp ? ground.Border / 2 : -ground.Border / 2;
+
+            // A square on its corner with the panel's edge, whose inner half is painted over.
+            var before = painter.Enter(Matrix3x2.CreateRotation(MathF.PI / 4) * Matrix3x2.CreateTranslation(foot), 1, 0);
+            painter.Box(new Rect(-side / 2, -side / 2, side, side), face with { Color = ground.BorderColor });
+            float shift = isUp ? ground.Border : -ground.Border;
+            painter.Box(new Rect(-side / 2 + shift, -side / 2 + shift, side, side), face);
+            painter.Leave(before);
+        }
+    }
+}
+
+/// <summary>A button that explains: itself, or what is put into it.</summary>
+public class UITooltipComponent : Button
+{
+    /// <param name="title">A term, or empty.</param>
+    /// <param name="localizeKey">The term of the text.</param>
+    public UITooltipComponent(string title, string localizeKey, ShowDirection direction = ShowDirection.Upper) =>
+        Tooltip = () => new Tooltip(title.Length > 0 ? Terms.Translate(title) : "", Terms.Translate(localizeKey)) { direction = direction };
+
+    public UITooltipComponent(Func<Tooltip> tooltip) => Tooltip = tooltip;
+
+    /// <summary>Asked when the button is pressed.</summary>
+    public Func<Tooltip> Tooltip { get; set; }
+
+    protected override void OnActivate()
+    {
+        UIManager.Instance.tooltipPopup.ShowPopup(Tooltip(), this);
+        base.OnActivate();
+    }
+}
