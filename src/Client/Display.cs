@@ -105,9 +105,7 @@ public sealed class Display : IInputTarget
 
     private void Clear()
     {
-        while (SceneLayer.Children.Count > 0)
-            SceneLayer.Children[^1].Destroy();
-
+        SceneLayer.Children.Clear();
         Stage.Clear();
         Sparks.Particles.Clear();
         Behind = null;

@@ -61,16 +61,16 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
         return answer(request);
     });
 
-    /// <summary>One frame of every program.</summary>
-    public void Step()
+    /// <summary>One frame of every program, of the usual length unless one is given.</summary>
+    public void Step(float? seconds = null)
     {
-        Network.Advance(step);
+        Network.Advance(seconds ?? step);
 
         // A copy: programs start and end others.
         foreach (var world in worlds.ToArray())
         {
             if (!world.IsQuitting && worlds.Contains(world))
-                world.Step(step);
+                world.Step(seconds ?? step);
 
             if (world.IsQuitting)
                 Remove(world);

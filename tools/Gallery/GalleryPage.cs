@@ -24,6 +24,8 @@ public sealed class GalleryPage : Page
         ("menu", Signs.Home, Theme.Calm, "The table of a player"),
         ("hud", Signs.Shop, Theme.Calm, "The shop below a battle"),
         ("elements", Signs.Settings, Theme.Calm, "Buttons to play with"),
+        ("dioramas", Signs.Pawn, Theme.Calm, "Stages in the interface"),
+        ("clicks", Signs.Target, Theme.Calm, "None may get lost"),
         ("text", Signs.Pencil, Theme.Calm, "Letters and signs"),
         ("sounds", Signs.Sound, Theme.Calm, "Everything to be heard"),
     ];
@@ -59,7 +61,7 @@ public sealed class GalleryPage : Page
         var (_, sign, color, words) = Array.Find(cards, card => card.Name == name) is { Name: not null } known
             ? known
             : (name, Signs.Search, Theme.Secondary, "");
-        var card = new ThemeButton(color) { Name = name, Width = Length.Fill, Height = 156, Pressed = open };
+        var card = new ThemeButton(color) { Name = name, Width = Length.Fill, Height = 146, Pressed = open };
 
         card.Add(new Row
         {

@@ -19,6 +19,8 @@ public static class PageList
         ["sounds"] = (browser, world) => new SoundsPage(browser, world),
         ["menu"] = (browser, world) => new MenuPage(browser, world),
         ["elements"] = (browser, world) => new ElementsPage(browser, world),
+        ["dioramas"] = (browser, world) => new DioramasPage(browser, world),
+        ["clicks"] = (browser, world) => new ClicksPage(browser, world),
         ["board"] = (browser, world) => new BoardPage(browser, world),
         ["battle"] = (browser, world) => new BattlePage(browser, world),
         ["cast"] = (browser, world) => new CastPage(browser, world),

@@ -23,16 +23,21 @@ public sealed record Desktop(ProgramHost Host, Options Options)
         });
 
     /// <summary>A world with this machine's date and web, and the files of the player's data folder.</summary>
-    public World NewWorld(Transport? transport = null)
+    /// <param name="dataFolder">Of another player than the one who has started the program.</param>
+    public World NewWorld(Transport? transport = null, string? dataFolder = null)
     {
+        dataFolder ??= Host.Deployment.DataFolder;
         var real = Host.WorldOptions;
 
-        return Host.NewWorld(real with
+        var world = Host.NewWorld(real with
         {
             Seed = Options.Seed ?? real.Seed,
-            Replacements = new TextFolder(Path.Combine(Host.Deployment.DataFolder, "content")),
-            Preferences = new PreferenceFile(Host.Deployment.DataFolder),
+            Replacements = new TextFolder(Path.Combine(dataFolder, "content")),
+            Preferences = new PreferenceFile(dataFolder),
             Transport = transport,
         });
+
+        world.Set(Host.Deployment with { DataFolder = dataFolder });
+        return world;
     }
 }

@@ -70,7 +70,12 @@ internal sealed class Window : IClipboard, IDisposable
     public static void SavePicture(string path)
     {
         Rlgl.DrawRenderBatchActive();
-        var image = LoadImageFromScreen();
+        Save(LoadImageFromScreen(), path);
+    }
+
+    /// <summary>Saves a picture and lets go of it.</summary>
+    public static void Save(Image image, string path)
+    {
         bool isSaved = ExportImage(image, path);
         UnloadImage(image);
 

@@ -39,6 +39,9 @@ public class Label : Element
     /// <summary>Where lines stand that are shorter than the label: 0 left, 0.5 in the middle, 1 right.</summary>
     public float TextAlign { get; set; }
 
+    /// <summary>It ends in an ellipsis, because even its smallest letters had no room.</summary>
+    public bool IsCut => block.IsCut;
+
     protected override void Update(float seconds)
     {
         if (Ask is not null)

@@ -36,6 +36,9 @@ public sealed class TextBlock
     /// <summary>The size that the letters got after fitting.</summary>
     public float Size { get; private set; }
 
+    /// <summary>Not all of the text had room.</summary>
+    public bool IsCut { get; private set; }
+
     public int Lines => lineWidths.Count;
 
     /// <summary>What the text covers, in units.</summary>
@@ -49,7 +52,7 @@ public sealed class TextBlock
     public void Place(Fonts fonts, string text, TextStyle style, bool hasMarkup, Vector2 room, bool wraps)
     {
         Shape(fonts, text, style, hasMarkup, hasLines: wraps || hasMarkup);
-        Size = style.Size;
+        (Size, IsCut) = (style.Size, false);
         Break(wraps ? room.X / Size : float.PositiveInfinity);
 
         float smallest = Math.Min(style.Size, Math.Max(SmallestSize, style.Size * SmallestShare));
@@ -228,5 +231,6 @@ public sealed class TextBlock
         letters.Add(new Letter { Index = index, Face = face, Glyph = glyph, Place = new(x, lastLine), Width = ellipsis });
         lineWidths.RemoveRange(lastLine + 1, lineWidths.Count - lastLine - 1);
         lineWidths[lastLine] = x + ellipsis;
+        IsCut = true;
     }
 }

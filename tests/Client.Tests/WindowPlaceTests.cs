@@ -1,0 +1,19 @@
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Tests;
+
+public sealed class WindowPlaceTests
+{
+    [Fact]
+    public void A_window_comes_back_to_its_place_while_that_monitor_is_there()
+    {
+        var preferences = new World().Preferences;
+        WindowPlace laptop = new(0, 0, 1366, 768), beside = new(1366, 0, 1920, 1080), moved = new(1500, 40, 1600, 900);
+        var first = WindowPlace.Choose(preferences, [laptop, beside]);
+        moved.Remember(preferences);
+
+        Assert.Equal(new WindowPlace(489, 38, 388, 691), first);
+        Assert.Equal(moved, WindowPlace.Choose(preferences, [laptop, beside]));
+        Assert.Equal(first, WindowPlace.Choose(preferences, [laptop]));
+    }
+}

@@ -1,0 +1,39 @@
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+
+namespace Quellmark.Harness;
+
+/// <summary>A whole game from one seed: the services, the battle servers that they start, and as many players as come.</summary>
+public sealed class Evening : Venue
+{
+    /// <param name="deployment">For all programs; shorter phases, say.</param>
+    public Evening(ulong seed, Deployment? deployment = null)
+    {
+        Simulation = new Simulation(seed);
+        Deployment = deployment ?? new Deployment();
+    }
+
+    public Simulation Simulation { get; }
+
+    public Deployment Deployment { get; }
+
+    public override IReadOnlyList<string> Errors => Simulation.Errors;
+
+    public override void Step(float? seconds = null) => Simulation.Step(seconds);
+
+    /// <summary>Ends a player's client without a word to anybody.</summary>
+    public void Kill(Player player) => Simulation.Kill(player.World);
+
+    /// <summary>Starts his client again, on the same data; he sits in front of its first scene.</summary>
+    public Player Restart(Player player) => Seat(Simulation.Restart(player.World));
+
+    public override void Dispose()
+    {
+    }
+
+    protected override World StartClient(string name, Action<World> program) => Simulation.Add(name, world =>
+    {
+        world.Set(Deployment);
+        program(world);
+    });
+}

@@ -1,0 +1,56 @@
+using Quellmark.Client;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Harness;
+
+/// <summary>What a machine can see to be wrong with a screen.</summary>
+public static class Inspection
+{
+    // In units of the canvas: letters have air around them, and neighbours may rub shoulders.
+    private const float Leeway = 8;
+
+    /// <summary>One sentence for each flaw in what a client shows at this moment.</summary>
+    public static List<string> Of(World client)
+    {
+        using var _ = client.Enter();
+        var seen = Sight.Within(client.Display.Canvas).Where(element => !Sight.Uncut(element).IsEmpty).ToList();
+
+        return
+        [
+            .. seen.OfType<Label>().Where(label => label.Text.Length > 0).Select(FlawOf).OfType<string>(),
+            .. client.Terms.Unknown.Select(term => $"The term {term} has no text."),
+            .. seen.OfType<Picture>().Where(picture => picture.Source is { IsMissing: true })
+                .Select(picture => $"{Sight.PathOf(picture)} lacks its picture {picture.Source}."),
+            .. Overlaps([.. seen.OfType<Control>().Where(control => Sight.Touchable(control) is not null || IsUnderControl(control))]),
+        ];
+    }
+
+    private static string? FlawOf(Label label)
+    {
+        // What others have written has no length that a screen could promise to hold.
+        if (label.IsCut)
+            return label.GetType().Name == "OutsideLabel" ? null : $"\"{label.Text}\" is cut off in {Sight.PathOf(label)}.";
+
+        // A list or a ticker shows a part of its texts on purpose.
+        var box = Sight.Upwards(label.Parent).First(above => above.Box is not null || above.Clips || above is Canvas);
+        var (text, room) = (Display.RectOf(label), Display.RectOf(box).Grow(Leeway));
+
+        return box.Clips || room.Contains(text.From) && room.Contains(text.To)
+            ? null
+            : $"\"{label.Text}\" reaches out of {(box is Canvas ? "the window" : Sight.PathOf(box))}.";
+    }
+
+    private static bool IsUnderControl(Control control) =>
+        Sight.Upwards(control.Canvas!.Hit(Sight.Uncut(control).Center)).Any(above => above is Control);
+
+    /// <summary>Controls on different panels may cover each other: that is what a dialog is for.</summary>
+    private static IEnumerable<string> Overlaps(List<Control> controls) =>
+        from panel in controls.GroupBy(control => Sight.Upwards(control.Parent).FirstOrDefault(IsPanel))
+        from lower in panel.Index()
+        from upper in panel.Skip(lower.Index + 1)
+        where !Sight.Uncut(lower.Item).Common(Sight.Uncut(upper)).Grow(-Leeway).IsEmpty
+        select $"{Sight.PathOf(upper)} lies on {Sight.PathOf(lower.Item)}.";
+
+    private static bool IsPanel(Element element) => element.BlocksPointer ?? element.Box is not null;
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Quellmark.Client;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+
+namespace Quellmark.Harness;
+
+/// <summary>A player could not do what he was told to; the message says what was in the way.</summary>
+public sealed class StuckException(string message) : Exception(message);
+
+/// <summary>
+/// Somebody in front of a client, with eyes and a hand and nothing else: he reads the element tree and the stage, and acts by
+/// pointer and keys. Time passes only while he acts or waits.
+/// <para>He knows an element by its name or by the text on it; "Shop/Card0" is the Card0 within the Shop.</para>
+/// </summary>
+/// <param name="passFrame">Lets one frame pass for his client and for all programs around it.</param>
+public sealed partial class Player(World world, Action passFrame)
+{
+    private const double LongestWait = 30;
+
+    public World World => world;
+
+    public string Name => world.Name;
+
+    public Display Display => world.Display;
+
+    /// <summary>Every text that he can read, from back to front.</summary>
+    public IEnumerable<string> Texts => Sight.Within(Canvas).OfType<Label>().Select(label => label.Text).Where(text => text.Length > 0);
+
+    private Canvas Canvas => Display.Canvas;
+
+    private Vector3 BoardPosition =>
+        world.Scene.Find<ChessBoardHexagon>()?.Transform.Position ?? throw Stuck("sees no board");
+
+    public bool Sees(string what) => Matches(what).Any();
+
+    /// <summary>Whether these words are part of any text.</summary>
+    public bool Reads(string words) => Texts.Any(text => text.Contains(words, StringComparison.Ordinal));
+
+    /// <summary>Of several the one in front.</summary>
+    public Element Find(string what) => Matches(what).LastOrDefault() ?? throw Stuck($"sees no {what}");
+
+    /// <summary>All that is written on an element.</summary>
+    public string TextOf(string what) => string.Join(' ', Sight.Within(Find(what)).OfType<Label>().Select(label => label.Text));
+
+    /// <summary>Where a place of the stage is shown.</summary>
+    public Vector2 PointOf(Vector3 place) => Display.PointOf(place) ?? throw Stuck($"has {place} behind him");
+
+    public Vector2 PointOf(string what) => Display.RectOf(Find(what)).Center;
+
+    public Vector2 Cell(int column, int row) => PointOf(BoardGeometryHexagon.PointFromGrid(new Cell(column, row), BoardPosition));
+
+    public Vector2 Bench(int index) => PointOf(BoardPosition + PlacePutChess.PointOf(index));
+
+    public void Wait(double seconds) => Passes(() => false, seconds);
+
+    public Element WaitFor(string what, double seconds = LongestWait)
+    {
+        WaitUntil(() => Sees(what), what, seconds);
+        return Find(what);
+    }
+
+    public void WaitUntilGone(string what, double seconds = LongestWait) => WaitUntil(() => !Sees(what), $"the end of {what}", seconds);
+
+    public void WaitForScene(string scene, double seconds = LongestWait) => WaitUntil(() => world.Scenes.Active == scene, scene, seconds);
+
+    /// <param name="isThere">Asked within his client's world.</param>
+    public void WaitUntil(Func<bool> isThere, string what, double seconds = LongestWait)
+    {
+        if (!Passes(isThere, seconds))
+            throw Stuck($"has waited {seconds} s in vain for {what}");
+    }
+
+    /// <summary>Reaches behind the screen, into his client's world: for what no hand can bring about.</summary>
+    public void Do(Action action)
+    {
+        using var _ = world.Enter();
+        action();
+    }
+
+    /// <summary>Looks behind the screen.</summary>
+    public T Ask<T>(Func<T> question)
+    {
+        using var _ = world.Enter();
+        return question();
+    }
+
+    public override string ToString() => Name;
+
+    private bool Passes(Func<bool> isDone, double seconds)
+    {
+        for (double end = world.Clock.Seconds + seconds; !Ask(isDone); Frame())
+        {
+            if (world.Clock.Seconds >= end)
+                return false;
+        }
+
+        return true;
+    }
+
+    private void Frame()
+    {
+        long before = world.Clock.Frame;
+        passFrame();
+
+        if (world.Clock.Frame == before)
+            throw Stuck("has no client any more");
+    }
+
+    private IEnumerable<Element> Matches(string what)
+    {
+        IEnumerable<Element> found = [Canvas];
+
+        foreach (string step in what.Split('/'))
+            found = found.SelectMany(Sight.Within).Where(element => element.Name == step).Distinct();
+
+        return found.Any() ? found : Sight.Within(Canvas).Where(element => element is Label label && label.Text == what);
+    }
+
+    private StuckException Stuck(string what) =>
+        new($"{Name} {what}. In {world.Scenes.Active} there is to read: {string.Join(" | ", Texts.TakeLast(30))}");
+}

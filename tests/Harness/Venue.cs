@@ -1,0 +1,49 @@
+using Quellmark.Client;
+using Quellmark.Engine;
+using Quellmark.Game.Resources;
+
+namespace Quellmark.Harness;
+
+/// <summary>Where players meet: a simulated <see cref="Evening"/>, or real processes and sockets.</summary>
+public abstract class Venue : IDisposable
+{
+    /// <summary>Of every player's window, in pixels.</summary>
+    public (int Width, int Height) WindowSize { get; set; } = (540, 960);
+
+    /// <summary>What any of the programs has logged as an error; a healthy evening has nothing here.</summary>
+    public abstract IReadOnlyList<string> Errors { get; }
+
+    /// <summary>Somebody who starts the game for the first time, in front of its first scene.</summary>
+    public Player Arrive(string name) => Seat(StartClient(name, ClientProgram.Start));
+
+    /// <summary>A whole client, logged in, in the menu.</summary>
+    public Player Join(string name)
+    {
+        var player = Arrive(name);
+        player.WaitForScene(SceneName.Menu);
+        return player;
+    }
+
+    /// <summary>A client without scenes or account, for what can be shown alone.</summary>
+    /// <param name="show">Puts it on the display.</param>
+    public Player Peek(Action<World>? show = null) => Seat(StartClient("guest", world =>
+    {
+        ClientProgram.Furnish(world);
+        show?.Invoke(world);
+    }));
+
+    /// <summary>One frame of every program, of the usual length unless one is given.</summary>
+    public abstract void Step(float? seconds = null);
+
+    public abstract void Dispose();
+
+    /// <summary>Makes a world that this venue steps, and runs the program's start within it.</summary>
+    protected abstract World StartClient(string name, Action<World> program);
+
+    protected Player Seat(World client)
+    {
+        var player = new Player(client, () => Step());
+        player.Resize(WindowSize.Width, WindowSize.Height);
+        return player;
+    }
+}

@@ -1,0 +1,108 @@
+using Quellmark.Client.Platform;
+
+namespace Quellmark.Tour;
+
+/// <summary>Walks routes, takes a picture at the stations that were asked for, and says what is wrong there.</summary>
+public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) : IDisposable
+{
+    private readonly HashSet<string> said = [];
+    private Visitor? visitor;
+    private Route? last;
+
+    public int Pictures { get; private set; }
+
+    public int Flaws { get; private set; }
+
+    private (int Width, int Height) Size => desktop.Options.Size!.Value;
+
+    public void Walk(Route route, Func<Station, bool> isWanted)
+    {
+        last?.Venue.Dispose();
+        (last, route.Venue) = (route, newVenue());
+        route.Venue.WindowSize = Size;
+
+        var stations = route.Stations;
+        var pictures = new List<string>();
+
+        foreach (var (number, station) in stations.Take(stations.Index().Last(stop => isWanted(stop.Item)).Index + 1).Index())
+        {
+            string name = $"{route.Name}/{station.Name}";
+            bool goesOn = TryReach(route, station, name);
+
+            // Where the player is stuck, a picture says more than the sentence.
+            if (route.Player is not null && (isWanted(station) || !goesOn))
+            {
+                pictures.Add(TakePicture(route.Player, $"{route.Name}-{number + 1:00}-{station.Name}.png"));
+                Report(name, Inspection.Of(route.Player.World));
+            }
+
+            Report(name, route.Venue.Errors);
+
+            if (!goesOn)
+                break;
+        }
+
+        if (pictures.Count > 1)
+            PictureSheet.Save(pictures, Path.Combine(folder, $"sheet-{route.Name}.png"));
+    }
+
+    /// <summary>Hands the mouse to a person, until he closes the window.</summary>
+    public void Stay()
+    {
+        if (visitor is null)
+            return;
+
+        (visitor.Step, visitor.KeepsPace) = (seconds => last!.Venue.Step(seconds), true);
+        visitor.Run();
+    }
+
+    public void Dispose()
+    {
+        visitor?.Dispose();
+        last?.Venue.Dispose();
+    }
+
+    private bool TryReach(Route route, Station station, string name)
+    {
+        try
+        {
+            station.Reach();
+            route.Player.Wait(station.Settles);
+            return true;
+        }
+        catch (NotSupportedException reason) when (route.Venue is not Evening)
+        {
+            Console.WriteLine($"{name}: {reason.Message}");
+        }
+        catch (Exception failure)
+        {
+            Report(name, [failure is StuckException ? failure.Message : failure.ToString()]);
+        }
+
+        return false;
+    }
+
+    private string TakePicture(Player player, string name)
+    {
+        visitor ??= new Visitor(desktop, player.World) { KeepsPace = false };
+
+        if (visitor.World != player.World)
+            visitor.Visit(player.World);
+
+        string file = Path.Combine(folder, name);
+        visitor.SavePicture(file);
+        Console.WriteLine(file);
+        Pictures++;
+        return file;
+    }
+
+    /// <summary>What stays wrong from station to station is said once.</summary>
+    private void Report(string station, IEnumerable<string> flaws)
+    {
+        foreach (string flaw in flaws.Where(said.Add))
+        {
+            Console.WriteLine($"FLAW at {station}: {flaw}");
+            Flaws++;
+        }
+    }
+}

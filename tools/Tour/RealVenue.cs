@@ -1,0 +1,64 @@
+using System.Diagnostics;
+using Quellmark.Client.Platform;
+using Quellmark.Engine;
+using Quellmark.Engine.Net;
+
+namespace Quellmark.Tour;
+
+/// <summary>
+/// Clients as the game starts them: real sockets, real files, real time, and the services as a process of their own, which ends by
+/// itself when they have gone.
+/// </summary>
+public sealed class RealVenue(Desktop desktop) : Venue
+{
+    private static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 60.0);
+
+    private readonly List<World> clients = [];
+    private readonly List<string> errors = [];
+    private long steppedAt = Stopwatch.GetTimestamp();
+
+    /// <summary>Of the clients; the other programs have their log files.</summary>
+    public override IReadOnlyList<string> Errors => errors;
+
+    public override void Step(float? seconds = null)
+    {
+        if (seconds is null && frame - Stopwatch.GetElapsedTime(steppedAt) is { Ticks: > 0 } rest)
+            Thread.Sleep(rest);
+
+        float passed = (float)Stopwatch.GetElapsedTime(steppedAt).TotalSeconds;
+        steppedAt = Stopwatch.GetTimestamp();
+
+        foreach (var client in clients.Where(client => !client.IsQuitting))
+            client.Step(passed);
+    }
+
+    public override void Dispose()
+    {
+        foreach (var client in clients)
+        {
+            using var _ = client.Enter();
+            client.Quit();
+            client.Transport!.Dispose();
+        }
+    }
+
+    protected override World StartClient(string name, Action<World> program)
+    {
+        var deployment = desktop.Host.Deployment;
+
+        // A folder that nobody has used, or he would be the player of the route before.
+        var world = desktop.NewWorld(
+            new UdpTransport(deployment.ClientListen), Path.Combine(deployment.DataFolder, $"{name}-{Path.GetRandomFileName()}"));
+
+        world.Log.Written += (level, _, text) =>
+        {
+            if (level == LogLevel.Error)
+                errors.Add($"{name}: {text}");
+        };
+
+        using var _ = world.Enter();
+        clients.Add(world);
+        program(world);
+        return world;
+    }
+}
