@@ -1,6 +1,7 @@
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
+using Quellmark.LocalServices.AccountService;
 using Quellmark.LocalServices.Assets;
 using Quellmark.LocalServices.Storage;
 using Quellmark.LocalServices.Web;
@@ -25,6 +26,8 @@ public static class ServicesProgram
             return WebReply.Text(ServicesWatcher.Greeting);
         });
 
+        AccountCalls.Open(services);
+        NewsPages.Open(services);
         AssetHost.Open(services);
         services.Link.Open();
         return services;
