@@ -28,6 +28,11 @@ public class Presentation
     {
     }
 
+    /// <summary>Ends all that <see cref="PlayParticle(EffectData, Vector3, QMGameManager?)"/> still plays on a board.</summary>
+    public virtual void ClearAllPlayingParticles(QMGameManager board)
+    {
+    }
+
     /// <summary>Shows a named effect of the main pool for some seconds.</summary>
     public virtual void ShowEffect(string name, Vector3 position, float seconds)
     {

@@ -14,6 +14,7 @@ public abstract class ReplayRecorder
 /// <summary>The kinds of recorded actions, as stored; a record type stands behind each.</summary>
 public enum ReplayDataDefine
 {
+    SpawnOnBenchData = 0,
     SpawnOnBoardData = 1,
     JumpFromBenchToTableData = 2,
     JumpFromTableToBenchData = 3,
@@ -41,6 +42,20 @@ public sealed record SpawnOnBoardData(
     [property: Key(4)] int PosX,
     [property: Key(5)] int PosY,
     [property: Key(6)] int CharacterInstanceId);
+
+[MessagePackObject]
+public sealed record SpawnOnBenchData(
+    [property: Key(0)] int CharacterId,
+    [property: Key(1)] int CharacterStar,
+    [property: Key(2)] int BenchSlotId,
+    [property: Key(3)] int CharacterInstanceId);
+
+[MessagePackObject]
+public sealed record JumpFromTableToBenchData(
+    [property: Key(0)] int CharacterInstanceId,
+    [property: Key(1)] int FromX,
+    [property: Key(2)] int FromY,
+    [property: Key(3)] int BenchSlotId);
 
 [MessagePackObject]
 public sealed record SellCharacterData([property: Key(0)] int CharacterInstanceId);

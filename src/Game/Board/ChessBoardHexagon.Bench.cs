@@ -30,6 +30,8 @@ public partial class ChessBoardHexagon
 
     public bool IsFull => CountPlacesPutChessIn == PlacesPutChessIn.Count;
 
+    public PlacePutChess? FirstFreePlace => PlacesPutChessIn.Find(place => place.Chess is null);
+
     /// <summary>
     /// Parks a piece on a place of the bench and asks for the merge check. No piece clears the place; no place leaves the
     /// piece alone. A cell that the piece still holds stays taken.
@@ -62,13 +64,7 @@ public partial class ChessBoardHexagon
         place.Chess = piece;
         ScaleObjOnPool(piece);
         GameManager.piecesManager.SaveChessPlayerOwned();
-
-        // For a player at the other end of the link, his own program looks after the merges.
-        if (!GameManager.IsServer || GameManager.IsBot)
-        {
-            var put = new PutPieceInfo(piece, BoardGeometryHexagon.EMPTY_GRID, BoardGeometryHexagon.EMPTY_GRID, place);
-            World.Bus.Post(Object, MessageType.RequestCheckUpgradeWhenPutPieceToPlace, MessageFilter, put, MessageBus.NextUpdate);
-        }
+        GameManager.RequestMergeCheck(PutPieceInfo.OnBench(piece, place));
     }
 
     /// <summary>

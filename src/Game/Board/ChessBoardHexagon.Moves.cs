@@ -132,7 +132,7 @@ public partial class ChessBoardHexagon
     /// <summary>Stands a piece on a free cell, in the middle of a fight too.</summary>
     public bool TryPutPieceToBoard(SceneObject piece, Cell cell)
     {
-        if (!IsFreeGrid(cell))
+        if (!BoardGeometryHexagon.CheckValidGrid(cell) || IsPieceOnGridPoint(cell))
         {
             World.Log.Error($"Cannot put piece {piece.Name} to board {cell}!");
             return false;

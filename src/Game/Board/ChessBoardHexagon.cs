@@ -46,9 +46,9 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
             return;
 
         isSubscribedMessage = true;
-        World.Bus.Listen(MessageType.OnChessMoveTo, OnChessMoveTo, MessageFilter);
-        World.Bus.Listen(MessageType.OnReleaseChessSucces, OnReleaseChess, MessageFilter);
-        World.Bus.Listen(MessageType.OnPutChessToPool, OnPutChessToPool, MessageFilter);
+        World.Bus.ListenNow(MessageType.OnChessMoveTo, OnChessMoveTo, MessageFilter);
+        World.Bus.ListenNow(MessageType.OnReleaseChessSucces, OnReleaseChess, MessageFilter);
+        World.Bus.ListenNow(MessageType.OnPutChessToPool, OnPutChessToPool, MessageFilter);
     }
 
     public void UnSubscribe()
@@ -197,11 +197,11 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
             MovePiece(piece, move.from, move.to);
     }
 
-    private void OnReleaseChess(Message message) => ReleasePiece(message.Data as Component);
+    private void OnReleaseChess(Message message) => ReleasePiece((message.Data as ChessInfo<AIController>)?.Chess);
 
     private void OnPutChessToPool(Message message)
     {
-        if (message.Data is not PutPieceInfo info)
+        if (message.Data is not PutPieceInfo { place: not null } info || IsDestroyed)
             return;
 
         ReleasePiece(info.pieceObj);

@@ -11,6 +11,10 @@ namespace Quellmark.Game.Board;
 public readonly record struct PutPieceInfo(
     SceneObject? pieceObj, Cell gridPoint, Cell oldGridPoint, PlacePutChess? place = null, bool isUpgrade = false)
 {
+    /// <summary>A piece that comes from no cell goes to a place of the bench.</summary>
+    public static PutPieceInfo OnBench(SceneObject? piece, PlacePutChess? place) =>
+        new(piece, BoardGeometryHexagon.EMPTY_GRID, BoardGeometryHexagon.EMPTY_GRID, place);
+
     public override string ToString() => $"{pieceObj?.Name} {gridPoint}|{oldGridPoint}{place?.IndexInPlaces ?? 10}";
 }
 

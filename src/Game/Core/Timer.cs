@@ -25,8 +25,12 @@ public static class Timer
     /// </summary>
     public static Routine Run(IEnumerator<Wait> routine, object owner) => Current.Run(routine, owner);
 
-    /// <summary>Stops one routine of an owner. One that belongs to somebody else goes on.</summary>
-    public static void StopRoutine(Routine? routine, object owner) => Current.Stop(owner, routine);
+    /// <summary>Stops one routine of an owner. One that belongs to somebody else goes on, and none stops nothing.</summary>
+    public static void StopRoutine(Routine? routine, object owner)
+    {
+        if (routine is not null)
+            Current.Stop(owner, routine);
+    }
 
     public static void StopAllRoutines(object owner) => Current.Stop(owner);
 

@@ -1,5 +1,4 @@
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
@@ -18,7 +17,7 @@ public interface IFightWork
 public sealed class BoardFight : Component
 {
     private readonly List<IFightWork> work = [];
-    private readonly List<SceneObject> guests = [];
+    private readonly List<AIController> guests = [];
     private string filter = "";
 
     public static BoardFight Of(QMGameManager board) => board.Object.Get<BoardFight>() ?? board.Object.Add<BoardFight>();
@@ -35,7 +34,35 @@ public sealed class BoardFight : Component
     }
 
     /// <summary>Takes a unit off the board after the fight that is going on.</summary>
-    public void AddGuest(SceneObject unit) => guests.Add(unit);
+    public void AddGuest(AIController unit)
+    {
+        unit.IsGuest = true;
+        guests.Add(unit);
+    }
+
+    public void EndWork()
+    {
+        // What ends may end others.
+        foreach (var entry in work.ToArray())
+            entry.EndWithFight();
+    }
+
+    /// <summary>Ends the work and sends the guests away.</summary>
+    public void Clear()
+    {
+        EndWork();
+
+        foreach (var unit in guests)
+        {
+            if (!unit.Exists())
+                continue;
+
+            unit.gameManager.RecordLeaving(unit);
+            unit.Object.Destroy();
+        }
+
+        guests.Clear();
+    }
 
     protected override void Created()
     {
@@ -56,25 +83,7 @@ public sealed class BoardFight : Component
         World.Bus.Remove(MessageType.OnWattingPhaseServer, ClearBoard, filter);
     }
 
-    private void EndWork(Message message)
-    {
-        // What ends may end others.
-        foreach (var entry in work.ToArray())
-            entry.EndWithFight();
-    }
+    private void EndWork(Message message) => EndWork();
 
-    private void ClearBoard(Message message)
-    {
-        EndWork(message);
-
-        var recorder = Get<QMGameManager>()!.replayRecorder;
-
-        foreach (var unit in guests)
-        {
-            recorder?.RecordAnAction(ReplayDataDefine.SellCharacterData, new SellCharacterData(unit.InstanceId));
-            unit.Destroy();
-        }
-
-        guests.Clear();
-    }
+    private void ClearBoard(Message message) => Clear();
 }

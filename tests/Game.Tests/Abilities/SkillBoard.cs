@@ -25,7 +25,7 @@ internal sealed class SkillBoard : IDisposable
         var seat = new SceneObject(World, "seat");
         Game = seat.Add<QMGameManager>();
         Game.chessBoard = seat.Add<ChessBoardHexagon>();
-        Game.InitialSetup();
+        Game.LayTable();
     }
 
     public World World { get; }

@@ -47,7 +47,7 @@ public class PieceNumberTests
     {
         var seat = new SceneObject(player).Add<QMGameManager>();
         seat.chessBoard = new SceneObject("Board").Add<ChessBoardHexagon>();
-        seat.InitialSetup();
+        seat.LayTable();
         return seat;
     }
 

@@ -19,7 +19,7 @@ internal sealed class Seat : IDisposable
         Game.IsClient = isClient;
         Game.gamePhase = GamePhase.PREPARE;
         Game.chessBoard = Board = new SceneObject("ChessBoard").Add<ChessBoardHexagon>();
-        Game.InitialSetup();
+        Game.LayTable();
 
         // What the seat does with these messages, as far as the board relies on it.
         World.Bus.Listen(MessageType.OnPutChessToBoard, message => Board.PutPieceToBoard((PutPieceInfo)message.Data!), Game.MessageFilter);

@@ -39,7 +39,7 @@ internal sealed class Arena : IDisposable
         Seat = new SceneObject("QMGameManager").Add<QMGameManager>();
         Seat.chessBoard = new SceneObject("Board").Add<ChessBoardHexagon>();
         arrange?.Invoke(Seat);
-        Seat.InitialSetup();
+        Seat.LayTable();
         Seat.gamePhase = GamePhase.BATTLE;
         Run(0);
     }

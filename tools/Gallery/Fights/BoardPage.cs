@@ -49,7 +49,7 @@ public sealed class BoardPage : Page
         seat.IsClient = true;
         seat.gamePhase = GamePhase.PREPARE;
         seat.chessBoard = new SceneObject("ChessBoard").Add<ChessBoardHexagon>();
-        seat.InitialSetup();
+        seat.LayTable();
         world.Bus.Listen(MessageType.OnPutChessToBoard, message => Board.PutPieceToBoard((PutPieceInfo)message.Data!), seat.MessageFilter);
 
         for (int i = 0; i < cast.Length; i++)

@@ -57,7 +57,7 @@ public sealed class BuffMirrorImage : BaseBuffExecutioner
 
     private void MakeImage(BaseCharacter image)
     {
-        BoardFight.Of(gameManager).AddGuest(image.Object);
+        BoardFight.Of(gameManager).AddGuest(image.Get<AIController>()!);
         Presentation.PlayParticle(effectOnSummon, image.Transform.Position, gameManager);
 
         var stats = image.totalAttr;

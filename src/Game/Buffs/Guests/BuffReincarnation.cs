@@ -51,7 +51,7 @@ public sealed class BuffReincarnation : BaseBuffExecutioner
         if (board.SpawnACharacter(targetCharacterId, targetStar, dead.Object.Tag, dead.Cell) is not { } reincarnator)
             return;
 
-        BoardFight.Of(board).AddGuest(reincarnator.Object);
+        BoardFight.Of(board).AddGuest(reincarnator);
         reincarnator.Object.Name += "_REINCARNATED";
 
         var unit = reincarnator.Character;

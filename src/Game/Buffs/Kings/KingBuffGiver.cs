@@ -6,8 +6,14 @@ namespace Quellmark.Game.Buffs;
 /// <summary>Lets the two kings of a board cast what they know, right after the synergies. A board without kings has none of it.</summary>
 public sealed class KingBuffGiver(QMGameManager gameManager)
 {
+    private readonly List<KingCast> casts = [];
+
+    /// <summary>What the kings were still casting ends first: a viewed board leaves one fight for another before it is over.</summary>
     public void StartBuff()
     {
+        casts.ForEach(cast => cast.EndWithFight());
+        casts.Clear();
+
         if (gameManager.kingManager is not { } kings)
             return;
 
@@ -43,6 +49,7 @@ public sealed class KingBuffGiver(QMGameManager gameManager)
         kings.KingBuffVisual(count);
 
         string[] buffs = [king.FindBuff1(star), king.FindBuff2(star), king.FindBuff3(star)];
-        gameManager.StartRoutine(new KingCast(gameManager, kings, king, isOwner).Run(buffs[..count], king.FindBuffCoolDown(star)));
+        casts.Add(new KingCast(gameManager, kings, king, isOwner));
+        gameManager.StartRoutine(casts[^1].Run(buffs[..count], king.FindBuffCoolDown(star)));
     }
 }

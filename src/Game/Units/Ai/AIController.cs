@@ -25,6 +25,9 @@ public sealed class AIController : BaseController, IChessInfo
     /// <summary>Held back for a merge that waits for the end of the fight.</summary>
     public bool IsWaittingUpgrade;
 
+    /// <summary>Called into a fight by a skill, and gone after it: nobody owns this piece.</summary>
+    public bool IsGuest;
+
     public CharacterBTBaked? characterBTBaked;
     public BaseAIBehavior? aIBehavior;
 
@@ -40,6 +43,12 @@ public sealed class AIController : BaseController, IChessInfo
 
     // A piece that is gone is nobody: it must not count as a copy or a member of anything.
     public bool IsMirror => !IsDestroyed && Character.IsAMirror;
+
+    /// <summary>The unit that the piece was bought or made as, whatever a skill has turned it into.</summary>
+    public CharacterData Home => Character.HomeData ?? Character.Data ?? throw new InvalidOperationException($"{this} is not set up.");
+
+    /// <summary>How many copies of the pool the piece is made of.</summary>
+    public int Copies => Math.Max(1, Character.CacheCharacterUpgraded);
 
     public int Id => IsDestroyed ? -1 : Character.Id;
 
@@ -74,6 +83,8 @@ public sealed class AIController : BaseController, IChessInfo
         base.ManualUpdate();
         fsm?.Update(this);
     }
+
+    public bool IsCopyOf(int id, int star) => Home.Id == id && Home.Star == star;
 
     public void SetTransition(AITransition transition) => fsm?.PerformTransition(transition);
 

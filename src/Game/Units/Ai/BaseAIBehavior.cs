@@ -31,7 +31,7 @@ public class BaseAIBehavior : Component, IUpdate
     public bool isDied => Unit.IsDied;
 
     /// <summary>The fight is on, the piece takes part in it, and it has not been won yet.</summary>
-    public bool IsInBattle => gameManager.IsBattlePhase && isMeOnChessBoard && !Unit.IsVictory;
+    public bool IsInBattle => gameManager.IsFighting && isMeOnChessBoard && !Unit.IsVictory;
 
     /// <summary>The last search found a way; the piece may have gone it already.</summary>
     public virtual bool isPathAvaiable => path.Count > 0;

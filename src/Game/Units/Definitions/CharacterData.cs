@@ -40,8 +40,8 @@ public class CharacterData : IChessInfo
 
     public EClass Classes => info.Grade;
 
-    /// <summary>The price in gold.</summary>
-    public int Cost => info.cost;
+    /// <summary>The price in gold, and what a sale brings: two more for every further star.</summary>
+    public int Cost => info.cost + 2 * Math.Max(0, info.star - 1);
 
     /// <summary>The name of the model that shows this unit at this star.</summary>
     public string Path => path ??= $"{name.Replace(" ", "")}_{Star}star";

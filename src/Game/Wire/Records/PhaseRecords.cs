@@ -1,5 +1,6 @@
 using MessagePack;
 using Quellmark.Game.Board;
+using Quellmark.Game.Match;
 
 namespace Quellmark.Game.Wire;
 
@@ -81,6 +82,33 @@ public sealed class ChangeReadyPhasePacket : IRecord
 
     /// <summary>The opponent's bench: pairs of piece and star, in the order of the places.</summary>
     [Key(11)] public Cell[]? poolIdStar;
+
+    /// <summary>The opponent's pieces, as far as all arrays tell of them.</summary>
+    public List<PiecesInfo> Pieces()
+    {
+        var (ids, levels, stars, columns, rows) = (arrId ?? [], arrLv ?? [], arrStar ?? [], arrPosX ?? [], arrPosY ?? []);
+        int count = new[] { ids.Length, levels.Length, stars.Length, columns.Length, rows.Length }.Min();
+        return [.. Enumerable.Range(0, count).Select(i => new PiecesInfo(ids[i], stars[i], new Cell(columns[i], rows[i]), levels[i]))];
+    }
+
+    /// <summary>What does not fit into a narrow field becomes the nearest number that does.</summary>
+    public static ChangeReadyPhasePacket Of(
+        string opponentId, IReadOnlyList<PiecesInfo> pieces, IEnumerable<(int Id, int Star)> bench, int playerHP, int kingLevel,
+        int counterWin = 0, int counterLose = 0, string atkingOpId = "") => new()
+    {
+        opponentId = opponentId,
+        arrId = [.. pieces.Select(piece => piece.id)],
+        arrLv = [.. pieces.Select(piece => ushort.CreateSaturating(piece.level))],
+        arrStar = [.. pieces.Select(piece => ushort.CreateSaturating(piece.star))],
+        arrPosX = [.. pieces.Select(piece => ushort.CreateSaturating(piece.gridPoint.X))],
+        arrPosY = [.. pieces.Select(piece => ushort.CreateSaturating(piece.gridPoint.Y))],
+        atkingOpId = atkingOpId,
+        counterWin = byte.CreateSaturating(counterWin),
+        counterLose = byte.CreateSaturating(counterLose),
+        playerHP = byte.CreateSaturating(playerHP),
+        kingLevel = byte.CreateSaturating(kingLevel),
+        poolIdStar = [.. bench.Select(piece => new Cell(piece.Id, piece.Star))],
+    };
 }
 
 /// <summary>

@@ -38,7 +38,7 @@ internal sealed class Summoner
                 || caster.GameManager.SpawnAMinion(idOfSummoning, caster.Star, caster.Object.Tag, cell) is not { } summon)
                 continue;
 
-            BoardFight.Of(caster.GameManager).AddGuest(summon.Object);
+            BoardFight.Of(caster.GameManager).AddGuest(summon);
             skill.Presentation.PlayParticle(effectOnSummon, summon.Transform.Position, caster.GameManager);
 
             foreach (var buff in buffs)

@@ -33,7 +33,7 @@ public sealed class Fight
         Seat = seat.Add<QMGameManager>();
         Seat.chessBoard = new SceneObject(world, "Board", seat).Add<ChessBoardHexagon>();
         arrange?.Invoke(Seat);
-        Seat.InitialSetup();
+        Seat.LayTable();
         Seat.gamePhase = GamePhase.READY;
 
         foreach (var piece in own)
@@ -71,13 +71,6 @@ public sealed class Fight
     public void End()
     {
         using var _ = world.Enter();
-
-        foreach (var unit in Units)
-        {
-            if (unit.Exists())
-                unit.Object.Destroy();
-        }
-
         seat.Destroy();
     }
 

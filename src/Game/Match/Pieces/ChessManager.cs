@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -13,6 +14,9 @@ public sealed partial class ChessManager(QMGameManager gameManager)
     private readonly World world = gameManager.World;
     private readonly string filter = gameManager.MessageFilter;
 
+    // Who is about to be hidden. A piece that is back in its formation by then stays.
+    private readonly List<SceneObject> lyingDead = [];
+
     public QMGameManager GameManager { get; } = gameManager;
 
     /// <summary>
@@ -21,17 +25,17 @@ public sealed partial class ChessManager(QMGameManager gameManager)
     /// </summary>
     public List<AIController> listChessOnBoard { get; } = [];
 
+    /// <summary>Listens for as long as the seat does.</summary>
     public void Subscribe()
     {
-        world.Bus.Listen(MessageType.OnChessDied, OnPieceDied, filter);
-        world.Bus.Listen(MessageType.OnChessHideWithDelay, OnPieceHideWithDelay, filter);
+        GameManager.Listen<SceneObject>(MessageType.OnChessDied, OnPieceDied);
+        GameManager.Listen<SceneObject>(MessageType.OnChessHideWithDelay, OnPieceHideWithDelay);
+        GameManager.Listen<ChessInfo<AIController>>(MessageType.OnReleaseChessSucces, sale => ReleaseChess(sale.Chess));
+        GameManager.Listen<PutPieceInfo>(MessageType.OnPutChessToPool, OnPutPieceToPool);
     }
 
-    public void Unsubscribe()
-    {
-        world.Bus.Remove(MessageType.OnChessDied, OnPieceDied, filter);
-        world.Bus.Remove(MessageType.OnChessHideWithDelay, OnPieceHideWithDelay, filter);
-    }
+    /// <summary>Takes a unit off the list; its cell is the board's business.</summary>
+    public void ReleaseChess(AIController unit) => listChessOnBoard.Remove(unit);
 
     /// <summary>Sets every unit up for the fight. Synergies and king buffs come after this, because it undoes them.</summary>
     public void InitOnBattlePhase()
@@ -100,10 +104,12 @@ public sealed partial class ChessManager(QMGameManager gameManager)
 
     // Only the side that has just lost somebody is asked for: who loses the last unit first has lost, even if the
     // other side follows in the same frame.
-    private void OnPieceDied(Message message)
+    private void OnPieceDied(SceneObject dead)
     {
-        if (GameManager.currBattleResult != BattleResult.NONE || message.Data is not SceneObject dead)
+        if (GameManager.currBattleResult != BattleResult.NONE)
             return;
+
+        lyingDead.Add(dead);
 
         if (dead.Tag == GameTag.Enemy)
             world.Bus.Post(dead, MessageType.OnKilledEnemy, filter, dead);
@@ -116,9 +122,15 @@ public sealed partial class ChessManager(QMGameManager gameManager)
         world.Bus.Post(dead, MessageType.OnChessHideWithDelay, filter, dead, SecondsToLieDead);
     }
 
-    private void OnPieceHideWithDelay(Message message)
+    private void OnPieceHideWithDelay(SceneObject dead)
     {
-        if (message.Data is SceneObject dead && dead.Exists())
+        if (lyingDead.Remove(dead) && dead.Exists())
             dead.Active = false;
+    }
+
+    private void OnPutPieceToPool(PutPieceInfo put)
+    {
+        if (put.place is not null && put.pieceObj?.Get<AIController>() is { } piece)
+            ReleaseChess(piece);
     }
 }

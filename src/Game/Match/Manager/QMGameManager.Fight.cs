@@ -1,0 +1,224 @@
+using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Match;
+
+// Every seat fights by itself, against a copy of its opponent's board.
+public partial class QMGameManager
+{
+    private const float SecondsToSeeAnEmptySide = 1.5f;
+
+    // On a battle server: its own copy of the fight is decided, and how, as long as nobody has been told.
+    private bool isCopyDecided;
+    private BattleResult unreported = BattleResult.NONE;
+
+    /// <summary>How this round's fight ended, or that it has not.</summary>
+    public BattleResult currBattleResult
+    {
+        get;
+        set
+        {
+            field = value;
+            unreported = BattleResult.NONE;
+            isCopyDecided &= value != BattleResult.NONE;
+        }
+    } = BattleResult.NONE;
+
+    /// <summary>The units act: the battle has begun, and the fight on this board is not decided.</summary>
+    public bool IsFighting => IsBattlePhase && currBattleResult == BattleResult.NONE && !isCopyDecided && !isWaitingPhase;
+
+    /// <summary>The opponent's pieces, each where its owner sees it.</summary>
+    public List<PiecesInfo> listEnemy { get; set; } = [];
+
+    public List<PiecesInfo> listEnemyPiecesOnPool { get; } = [];
+
+    /// <summary>The opponent's copy stands on the board; it comes once in a round.</summary>
+    public bool IsOpponentSpawned { get; set; }
+
+    /// <summary>Stands the opponent's copy on the far half. Who plays alone meets as many strangers as he has levels.</summary>
+    public void SpawnEnemy()
+    {
+        if (IsOpponentSpawned)
+            return;
+
+        IsOpponentSpawned = true;
+
+        if (IsOfflineMode && !IsTutorial)
+        {
+            foreach (var stranger in CharacterData.GetRandomCharacters(playerLevel))
+                Spawn(stranger, GameTag.Enemy, chessBoard.FindRandomEmptyEnemyGrid());
+
+            return;
+        }
+
+        foreach (var piece in listEnemy)
+            SpawnEnemy(piece);
+
+        SpawnEnemyModelInPool(listEnemyPiecesOnPool);
+
+        if (IsServer && IsBot && listEnemy.Count == 0)
+            FinishFight(BattleResult.WIN);
+    }
+
+    public void SpawnEnemyModelInPool(IEnumerable<PiecesInfo> pieces) => enemyPool?.Show(pieces);
+
+    public void HideEnemyModelInPool() => enemyPool?.Hide();
+
+    /// <summary>Puts a piece of the player on the board. None comes back for an unknown unit or an occupied cell.</summary>
+    public AIController? SpawnPiece(PiecesInfo piece) => SpawnACharacter(piece.id, piece.star, GameTag.Player, piece.gridPoint);
+
+    /// <summary>The same for the copy of an opponent's piece, which stands where its owner sees it from the other side.</summary>
+    public AIController? SpawnEnemy(PiecesInfo piece) =>
+        SpawnACharacter(piece.id, piece.star, GameTag.Enemy, ChessBoardHexagon.OppositeOf(piece.gridPoint));
+
+    /// <summary>
+    /// Puts a new unit of the shop on a cell, in the middle of a fight too. None comes back for an unknown unit or an
+    /// occupied cell.
+    /// </summary>
+    public AIController? SpawnACharacter(int id, int star, string tag, Cell cell) => Spawn(CharacterData.TryCreate(id, star), tag, cell);
+
+    /// <summary>The same for a summoned creature.</summary>
+    public AIController? SpawnAMinion(int id, int star, string tag, Cell cell) => Spawn(SummonData.TryCreate(id, star), tag, cell);
+
+    /// <summary>
+    /// Gets both sides ready for the fight: units first, then what races, classes and kings give them. A set-up of the
+    /// units after this would undo it.
+    /// </summary>
+    public void PrepareFight()
+    {
+        SetUnitsUp();
+        StartBuffs();
+    }
+
+    /// <summary>
+    /// The fight on this board is decided. A client takes that for the result of its round. A battle server leaves the
+    /// word to the player's client, and uses its own only if that has none to give.
+    /// </summary>
+    public void FinishFight(BattleResult result)
+    {
+        if (currBattleResult != BattleResult.NONE || isCopyDecided || isEndGame)
+            return;
+
+        if (IsServer && isInitted)
+        {
+            (isCopyDecided, unreported) = (true, result);
+            BoardFight.Of(this).EndWork();
+            ReportForAbsentPlayer();
+        }
+        else
+        {
+            Post(MessageType.OnFinishedRound, result);
+        }
+    }
+
+    private void ReportForAbsentPlayer()
+    {
+        if (!IsUnattended)
+            return;
+
+        var result = unreported;
+        unreported = BattleResult.NONE;
+        World.Bus.Post(MessageFilter, MessageType.OnFinishedRound, Coordinator, result);
+    }
+
+    private void SetUnitsUp()
+    {
+        piecesManager.InitOnBattlePhase();
+        chessBoard.InitOnBattlePhase();
+    }
+
+    private void StartBuffs()
+    {
+        buffList.StartBuff();
+        kingBuff.StartBuff();
+    }
+
+    private void OnBattlePhase(Message message)
+    {
+        gamePhase = GamePhase.BATTLE;
+
+        if (IsOfflineMode)
+            CooldownGamePhase();
+
+        if (!IsFighting)
+            return;
+
+        if (isInitted && !IsBotViewBoard)
+        {
+            // No tick of READY has come through.
+            if (IsClient && !IsOpponentSpawned)
+            {
+                LetOpponentIn();
+                PrepareFight();
+            }
+
+            DecideIfASideIsEmpty();
+        }
+
+        // What runs every frame may have been cleared since the last fight: every unit on the board joins it again.
+        foreach (var unit in piecesManager.listChessOnBoard)
+        {
+            if (!unit.Exists() || !unit.aIBehavior.Exists())
+                continue;
+
+            if (unit.characterBTBaked.Exists())
+                unit.characterBTBaked.JoinFrames();
+            else
+                unit.characterBTBaked = unit.Object.Add<CharacterBTBaked>();
+        }
+    }
+
+    // Nobody will fall, so nobody's fall can end it.
+    private void DecideIfASideIsEmpty()
+    {
+        var result = (HasUnits(GameTag.Player), HasUnits(GameTag.Enemy)) switch
+        {
+            (true, true) => BattleResult.NONE,
+            (true, false) => BattleResult.WIN,
+            (false, true) => BattleResult.LOSE,
+            (false, false) => BattleResult.DRAW,
+        };
+
+        if (result == BattleResult.NONE)
+            return;
+
+        if (IsServer)
+        {
+            FinishFight(result);
+            return;
+        }
+
+        WaitTimeFor(SecondsToSeeAnEmptySide, () =>
+        {
+            if (!IsFighting)
+                return;
+
+            Screen?.ShowCountdown(timeBattle);
+            FinishFight(result);
+        });
+
+        bool HasUnits(string side) => piecesManager.listChessOnBoard.Exists(unit => unit.Exists() && unit.Object.Tag == side);
+    }
+
+    private AIController? Spawn(CharacterData? definition, string tag, Cell cell)
+    {
+        if (definition is null || !chessBoard.IsFreeGrid(cell))
+            return null;
+
+        var unit = CreatePiece(definition, tag);
+        unit.Init(this, definition);
+        chessBoard.SpawnPlayerToBoard(unit.Object, cell, isPlayer: tag == GameTag.Player);
+        piecesManager.listChessOnBoard.Add(unit);
+        Post(MessageType.OnAChessCreated, unit);
+        RecordOnBoard(unit, cell);
+        return unit;
+    }
+
+    internal void RecordOnBoard(AIController unit, Cell cell) =>
+        replayRecorder?.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(
+            unit.isPlayer, unit.Home is not SummonData, unit.Home.Id, unit.Home.Star, cell.X, cell.Y, unit.Object.GetNetId()));
+}

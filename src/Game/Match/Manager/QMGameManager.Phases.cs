@@ -1,0 +1,186 @@
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Match;
+
+// What a seat does when a phase begins. A battle server takes its seats through READY itself, step by step.
+public partial class QMGameManager
+{
+    private const float SecondsBeforeBuffs = 0.5f;
+    private const float SecondsUntilOpponentLeaves = 0.3f;
+
+    /// <summary>The rounds at whose end this player had a waiting phase.</summary>
+    public List<int> listRoundWaitedPhase { get; } = [];
+
+    /// <summary>The player has had the income and the shop of a round already, at the end of the one before.</summary>
+    public bool HadWaitingPhaseRoundBefore(int round) => listRoundWaitedPhase.Contains(round - 1);
+
+    /// <summary>Clears the fight away and stands the player's pieces where he had put them.</summary>
+    public void RestoreFormation()
+    {
+        piecesManager.InitOnPreparePhase();
+        chessBoard.InitOnPreparePhase(piecesManager.chessPlayerOwnedOnBoard);
+        IsOpponentSpawned = false;
+
+        // Nobody decides anything until the next battle, and no frame is spent on asking.
+        foreach (var unit in piecesManager.listChessOnBoard)
+            unit.characterBTBaked?.Destroy();
+    }
+
+    private void OnPreparePhase(Message message)
+    {
+        processedFinishedRound = false;
+
+        if (message.Data is not RoundGameInfo info)
+            return;
+
+        if (info != roundInfo)
+        {
+            roundInfo.round = round = info.round;
+            TakeOver(info);
+
+            // After a waiting phase this shop is no new one, and a lock set since then is for the next.
+            isLockDrawChess &= HadWaitingPhaseRoundBefore(round);
+        }
+
+        currBattleResult = BattleResult.NONE;
+        gamePhase = GamePhase.PREPARE;
+        isWaitingPhase = false;
+        BeginToPrepare();
+        HideOpponent();
+
+        if (IsOfflineMode && info.isShowDrawChess)
+            WaitTimeFor(timeWaitShowChessPool, StartToCount);
+
+        // A player who could not wait is in the next phase by then.
+        void StartToCount()
+        {
+            if (IsPreparePhase)
+                CooldownGamePhase();
+        }
+    }
+
+    private void OnWattingPhaseServer(Message message)
+    {
+        if (isWaitingPhase || isEndGame)
+            return;
+
+        listRoundWaitedPhase.Add(round++);
+        InitRound(isIncreaseExpGold: true);
+        isWaitingPhase = true;
+        BeginToPrepare();
+        RenewShop();
+    }
+
+    // The number of the round stays: it comes with the countdown.
+    private void OnWattingPhaseClient(Message message)
+    {
+        if (!listRoundWaitedPhase.Contains(round))
+            listRoundWaitedPhase.Add(round);
+
+        if (message.Data is not RoundGameInfo info)
+            return;
+
+        TakeOver(info);
+        isLockDrawChess = false;
+        isWaitingPhase = true;
+        BeginToPrepare();
+        WaitTimeFor(SecondsUntilOpponentLeaves, HideOpponent);
+    }
+
+    /// <summary>Takes the battle server's word. Never for the seat's own record: it has lived on since that was written.</summary>
+    private void TakeOver(RoundGameInfo info)
+    {
+        roundInfo.drawChesses = info.drawChesses;
+        (playerGold, playerLevel, playerExp, playerHP) = (info.playerGold, info.playerLevel, info.playerExp, info.playerHP);
+    }
+
+    // The merges that have waited come after the formation: they take their copies out of it.
+    private void BeginToPrepare()
+    {
+        RestoreFormation();
+        UpgradeCharacterController.ExecuteRequest();
+        PutHeldPieceAway();
+        RedHighlightExcessChessPiece();
+        SuddenDeath();
+        Post(MessageType.OnChangeHp, playerHP);
+    }
+
+    private void OnReadyPhase(Message message)
+    {
+        gamePhase = GamePhase.READY;
+        Play("SFX_Ready");
+        listEnemyPiecesOnPool.Clear();
+
+        if (message.Data is ChangeReadyPhasePacket packet)
+            MeetOpponent(packet);
+
+        if (IsOfflineMode)
+            CooldownGamePhase();
+
+        Screen?.CheckGetMouseButtonUpOnReadyPhase(this);
+        ActionWithExcessChessPiece();
+        AutoFillChess();
+    }
+
+    private void MeetOpponent(ChangeReadyPhasePacket packet)
+    {
+        foreach (var (id, star) in packet.poolIdStar ?? [])
+            listEnemyPiecesOnPool.Add(new PiecesInfo(id, star, BoardGeometryHexagon.EMPTY_GRID));
+
+        if (packet.arrId is null)
+            return;
+
+        listEnemy = packet.Pieces();
+        currOpponentId = packet.opponentId ?? "";
+        couterValing = (packet.counterWin, packet.counterLose);
+        (playerOppLevel, playerOppHP) = (packet.kingLevel, packet.playerHP);
+        World.Bus.Post(this, MessageType.UIShowCompetitorInfo);
+    }
+
+    private void OnCooldown(CooldownData tick)
+    {
+        (gamePhase, intCountdown) = (tick.gamePhase, tick.intCooldown);
+        round = tick.round;
+
+        if (!IsReadyPhase || IsOpponentSpawned)
+            return;
+
+        // Not at one tick alone: any of them may be missed.
+        if (tick.intCooldown < timeReady)
+        {
+            LetOpponentIn();
+            SetUnitsUp();
+            WaitTimeFor(SecondsBeforeBuffs, StartBuffs);
+        }
+        else
+        {
+            ActionWithExcessChessPiece();
+            AutoFillChess();
+        }
+    }
+
+    private void LetOpponentIn()
+    {
+        ShowOpponentKing();
+        SpawnEnemy();
+    }
+
+    private void HideOpponent()
+    {
+        kingManager?.HideModelKingEnemy();
+        HideEnemyModelInPool();
+    }
+
+    private void OnEndBattle(Message message)
+    {
+        if (IsServer || IsOfflineMode || IsBotViewBoard)
+            return;
+
+        World.Bus.Post(this, MessageType.OnEndBattleForUser, BattleClient, this, delay: 1);
+
+        if (currRank == 0 && playerHP > 0)
+            Play("SFX_Victory");
+    }
+}

@@ -1,0 +1,248 @@
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Match;
+
+// What the player has, and what every round adds to it. Changes are announced first and stored after: a listener
+// finds the new value in the message and the old one here.
+public partial class QMGameManager
+{
+    private const int FullHP = 100;
+    private const int MostGoldAfterIncome = 100;
+    private const int MostInterest = 5;
+
+    /// <summary>The streaks of won rounds that are worth a fanfare.</summary>
+    private static readonly int[] ResultStreak = [5, 8, 10];
+
+    private int _round = 1;
+
+    public int round
+    {
+        get => _round;
+        set
+        {
+            if (value != _round)
+                Post(MessageType.OnChangeRound, value);
+
+            _round = value;
+        }
+    }
+
+    public int playerGold
+    {
+        get;
+        set
+        {
+            if (value == field)
+                return;
+
+            Post(MessageType.OnChangeGold, value, MessageBus.NextUpdate);
+
+            if (IsServer)
+                World.Bus.Post(MessageFilter, MessageType.OnChangeGold, BattleServer, value, MessageBus.NextUpdate);
+
+            field = value;
+        }
+    }
+
+    /// <summary>The king's level: so many pieces may stand on the board.</summary>
+    public int playerLevel
+    {
+        get;
+        set
+        {
+            if (value != field)
+                Post(MessageType.OnChangeLevel, value);
+
+            if (value > field && isInitted)
+                Play("SFX_King_LevelUp");
+
+            field = value;
+        }
+    } = 1;
+
+    /// <summary>Towards the next level. What is enough for one becomes one at once: who sets both sets the level first.</summary>
+    public int playerExp
+    {
+        get;
+        set
+        {
+            int before = playerLevel;
+
+            while (playerLevel < maxLevelKing && value >= ExpNeeded)
+            {
+                value -= ExpNeeded;
+
+                if (++playerLevel == maxLevelKing)
+                    value = 0;
+            }
+
+            if (value != field || playerLevel != before)
+                Post(MessageType.OnChangeExp, value);
+
+            field = value;
+
+            if (IsClient)
+                Post(MessageType.OnUpdateUIExp, value, MessageBus.NextUpdate);
+        }
+    }
+
+    /// <summary>The king's hit points. They never rise, whoever says so.</summary>
+    public int playerHP { get; set => field = Math.Clamp(value, 0, field); } = FullHP;
+
+    /// <summary>What the player has taken into this round, and his shop.</summary>
+    public RoundGameInfo roundInfo { get; } = new();
+
+    /// <summary>Without it no round begins by itself.</summary>
+    public bool isAutoInitRound { get; set; } = true;
+
+    // What the last income was made of.
+    public int salaryGoldBase { get; private set; }
+
+    public int salaryGoldStreak { get; private set; }
+
+    public int salaryGoldInterest { get; private set; }
+
+    /// <summary>The experience that takes the king from this level to the next.</summary>
+    public int ExpNeeded => QMConfigManager.configExp.GetConfigByLevel(playerLevel)?.expNeededToLevelUp ?? int.MaxValue;
+
+    public int maxLevelKing => gamPhaseConfig.maxLevelKing;
+
+    public int expBundle => gamPhaseConfig.expBundle;
+
+    public int expBundleCost => gamPhaseConfig.expBundleCost;
+
+    public int salaryGoldBattle => gamPhaseConfig.salaryGoldBattle;
+
+    public bool suddenDeathOn => round >= gamPhaseConfig.suddenDeathStartRound;
+
+    private int Interest => Math.Clamp(playerGold / 10, 0, MostInterest);
+
+    /// <summary>Begins the round whose number the caller has set. A seat that keeps its own time goes on into the preparation.</summary>
+    public void InitRound(bool isIncreaseExpGold)
+    {
+        if (!isAutoInitRound || IsBotViewBoard)
+            return;
+
+        HideOpponent();
+
+        if (isIncreaseExpGold)
+        {
+            IncreaseExpAfterRound();
+            IncreaseGoldAfterRound();
+        }
+
+        roundInfo.round = round = Math.Max(round, 1);
+
+        if (IsOfflineMode)
+            RenewShop();
+
+        (roundInfo.playerGold, roundInfo.playerLevel) = (playerGold, playerLevel);
+        (roundInfo.playerExp, roundInfo.playerHP) = (playerExp, playerHP);
+
+        if (IsOfflineMode)
+            ChangeGamePhase(GamePhase.PREPARE);
+    }
+
+    public void IncreaseExpAfterRound()
+    {
+        if (round >= 2 && playerLevel < maxLevelKing)
+            playerExp += gamPhaseConfig.expAfterRound;
+    }
+
+    /// <summary>Only the income is cut off at 100 gold; what is won or sold later in the round comes on top.</summary>
+    public void IncreaseGoldAfterRound()
+    {
+        salaryGoldBase = gamPhaseConfig.goldSalaryBase;
+        salaryGoldStreak = GetStreakGold(isWin: winStreak > 1);
+        salaryGoldInterest = Interest;
+
+        if (ResultStreak.Contains(winStreak))
+            Play("SFX_Winstreak");
+
+        int income = (salaryGoldBase + salaryGoldStreak + salaryGoldInterest) * (suddenDeathOn ? 2 : 1);
+        playerGold = Math.Min(playerGold + income, MostGoldAfterIncome);
+    }
+
+    /// <summary>What the streak of won or of lost rounds brings; it takes two to make one.</summary>
+    public int GetStreakGold(bool isWin)
+    {
+        var (streak, rules) = (isWin ? winStreak : loseStreak, gamPhaseConfig);
+        int gold = (int)MathF.Floor((rules.goldStreakFactor1 + streak) * rules.goldStreakFactor2 + rules.goldStreakFactor3);
+        return streak < 2 ? 0 : Math.Max(0, Math.Min(gold, (int)MathF.Floor(rules.goldStreakFactor4)));
+    }
+
+    /// <summary>A look ahead from the gold and the streaks of now.</summary>
+    public GoldInfo GetGoldInformation()
+    {
+        var (basis, won, lost) = (gamPhaseConfig.goldSalaryBase, GetStreakGold(isWin: true), GetStreakGold(isWin: false));
+        int sum = salaryGoldBattle + basis + won + lost + Interest;
+        return new GoldInfo(salaryGoldBattle, basis, won, lost, Interest, suddenDeathOn ? sum : 0);
+    }
+
+    /// <summary>Buys experience, at the top level too. False without the gold; then only a client's own player hears of it.</summary>
+    public bool BuyExp()
+    {
+        if (!CanPay(expBundleCost))
+            return false;
+
+        Post(MessageType.OnBuyExp);
+        return true;
+    }
+
+    private void OnBuyExp(Message message)
+    {
+        if (!CanPay(expBundleCost))
+            return;
+
+        Play("SFX_King_PurchaseEXP");
+        playerGold -= expBundleCost;
+        playerExp += expBundle;
+        RedHighlightExcessChessPiece();
+    }
+
+    private void OnInitRound(Message message)
+    {
+        HideOpponent();
+        IncreaseExpAfterRound();
+    }
+
+    private void TakeStartingValues()
+    {
+        var rules = gamPhaseConfig;
+        (playerHP, playerGold, playerLevel, playerExp) = (rules.startingHP, rules.startingGold, rules.startingLevel, rules.startingExp);
+        _round = rules.startingRoundIndex;
+        Post(MessageType.OnChangeExp, playerExp, MessageBus.NextUpdate);
+        Post(MessageType.OnChangeHp, playerHP);
+    }
+
+    private void SuddenDeath()
+    {
+        if (suddenDeathOn && IsOwnBoard)
+            World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_SUDDEN_DEATH"));
+    }
+
+    private bool CanPay(int price)
+    {
+        if (playerGold < price)
+            Refuse("UI_NOT_ENOUGH_GOLD");
+
+        return playerGold >= price;
+    }
+
+    private void Refuse(string? term = null)
+    {
+        Play("SFX_Mene_ShopItem_PurchaseFailed");
+
+        if (IsOwnBoard && term is not null)
+            World.Get<Prompts>().AddFloatingText(World.Terms.Translate(term));
+    }
+
+    /// <summary>A sound for the player of this seat, if he is the one in front of the program.</summary>
+    private void Play(string sound)
+    {
+        if (IsOwnBoard)
+            Shown?.Play2D(sound);
+    }
+}

@@ -1,0 +1,250 @@
+using System.Globalization;
+using System.Numerics;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Match;
+
+// What a fight costs the player, how the winners show it, and how a player's match ends.
+public partial class QMGameManager
+{
+    private const float ShotOfKingAfterLoss = 25;
+    private const float ShotOfKingAfterDraw = 15;
+    private const float SecondsBetweenRounds = 4;
+
+    public int winCount { get; set; }
+
+    /// <summary>Rounds won in a row. A loss sets it to 1, not to 0: the next win makes a streak already.</summary>
+    public int winStreak { get; set; }
+
+    /// <summary>The same for rounds that were lost or drawn.</summary>
+    public int loseStreak { get; set; }
+
+    /// <summary>Stands in the statistics; nobody counts kills.</summary>
+    public int killCount { get; set; }
+
+    /// <summary>Seconds from the beginning of the match to the end of this player's last fight, by the battle server's clock.</summary>
+    public int lastEndTime { get; set; }
+
+    /// <summary>The player's place after the last round, 0 for the first.</summary>
+    public int currRank { get; private set; }
+
+    /// <summary>What the last lost round did to the hit points: 0 or less.</summary>
+    public int totalHpLost { get; private set; }
+
+    /// <summary>This round's result has been applied.</summary>
+    public bool processedFinishedRound { get; set; }
+
+    /// <summary>The match is over for this player, and his seat does nothing more.</summary>
+    public bool isEndGame { get; set; }
+
+    public int damageFromEnemyKing => gamPhaseConfig.damageFromEnemyKing;
+
+    public void ProcessWinRound()
+    {
+        processedFinishedRound = true;
+        (winCount, winStreak, loseStreak) = (winCount + 1, winStreak + 1, 1);
+        playerGold += salaryGoldBattle;
+        Play("SFX_DefendSucceed");
+        EndRound(hitPoints: 1);
+    }
+
+    /// <summary>Every enemy left on the board takes hit points, and so does his king; all of them shoot at the own king for it.</summary>
+    public void ProcessLoseRound()
+    {
+        Play(winStreak >= ResultStreak[0] ? "SFX_Winstreak_Stop" : "SFX_DefendFailed");
+        BreakWinStreak();
+
+        var survivors = piecesManager.GetChessByTag(GameTag.Enemy, aliveOnly: true);
+        TakeLoss(survivors.FindAll(enemy => !enemy.IsMirror));
+
+        if (kingManager is { } kings)
+        {
+            WaitTimeFor(1, () => kings.DoShootToPlayerKing(damageFromEnemyKing, ShotOfKingAfterLoss));
+
+            if (survivors is [.., var last])
+                Shown?.PlayVoice($"Chess_{last.Character.Id}_Vicotry", kings.posKingPlayer.Position);
+        }
+
+        EndRound(totalHpLost);
+    }
+
+    /// <summary>A loss on the battle server: by its own copy of the fight, or as a client has told it.</summary>
+    /// <param name="lostHP">What the caller has taken already, on a client's word.</param>
+    public void ProcessLoseRoundOnServer(int lostHP, bool msgFromClient)
+    {
+        if (processedFinishedRound || isEndGame)
+            return;
+
+        BreakWinStreak();
+
+        if (msgFromClient)
+            totalHpLost = -lostHP;
+        else
+            TakeLoss(piecesManager.GetChessByTag(GameTag.Enemy, aliveOnly: true));
+
+        EndRound(totalHpLost);
+    }
+
+    /// <summary>Only a clear lead of the other side costs something.</summary>
+    public void ProcessDrawRound()
+    {
+        BreakWinStreak();
+        int loss = ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player);
+
+        if (loss >= 1)
+        {
+            playerHP -= loss;
+            kingManager?.DoShootToPlayerKing(loss, ShotOfKingAfterDraw);
+        }
+
+        EndRound(Math.Min(-loss, 1));
+    }
+
+    /// <summary>The king has fallen. Whoever has to know is told, once.</summary>
+    public void ActionWithPlayerHPZero()
+    {
+        if (isEndGame)
+            return;
+
+        isEndGame = true;
+
+        if (IsBot)
+        {
+            World.Bus.Post(this, MessageType.OnEndBattleForBot, delay: MessageBus.NextUpdate);
+        }
+        else if (IsServer)
+        {
+            World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, BattleServer, delay: MessageBus.NextUpdate);
+            World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, Coordinator, delay: 1);
+        }
+        else if (IsOfflineMode)
+        {
+            World.Get<Prompts>().ShowDialog(UIDialogName.ResultDialog, new BattleRewardData { idxRank = 1, level = 1 });
+            Play("SFX_Defeated");
+        }
+        else if (IsOwnBoard)
+        {
+            World.Bus.Post(this, MessageType.OnEndBattleForUser, BattleClient, this, delay: 2);
+        }
+    }
+
+    private void OnFinishedRound(BattleResult result)
+    {
+        gamePhase = GamePhase.FINISHED_ROUND;
+        SetCooldownBattle(false);
+
+        if (currBattleResult != BattleResult.NONE || result == BattleResult.NONE)
+            return;
+
+        currBattleResult = result;
+
+        // The numbers of a viewed board come from the battle server.
+        if (!IsBotViewBoard)
+            Count(result);
+
+        if (IsOwnBoard)
+            World.Bus.Post(this, MessageType.OnSendBattleResult, BattleClient, this);
+
+        if (IsServer || result == BattleResult.DRAW)
+            return;
+
+        foreach (var winner in piecesManager.GetChessByTag(result == BattleResult.WIN ? GameTag.Player : GameTag.Enemy, aliveOnly: true))
+            winner.Character.OnVictory?.Invoke();
+    }
+
+    private void Count(BattleResult result)
+    {
+        if (result == BattleResult.WIN)
+            ProcessWinRound();
+        else if (result == BattleResult.DRAW)
+            ProcessDrawRound();
+        else if (IsServer)
+            ProcessLoseRoundOnServer(0, msgFromClient: false);
+        else
+            ProcessLoseRound();
+    }
+
+    private void EndRound(int hitPoints)
+    {
+        SendFeedToClient(hitPoints);
+
+        if (playerHP < 1)
+            ActionWithPlayerHPZero();
+
+        if (!IsOfflineMode || !isAutoInitRound || isEndGame)
+            return;
+
+        WaitTimeFor(SecondsBetweenRounds, () =>
+        {
+            round++;
+            InitRound(isIncreaseExpGold: true);
+        });
+    }
+
+    private void BreakWinStreak()
+    {
+        if (winStreak >= gamPhaseConfig.lostWinStreakFx && kingManager is { } kings)
+            Shown?.ShowEffect(QM_POOL.TO_KING_LOST_WIN_STREAK, kings.posKingPlayer.Position + new Vector3(0, 0.1f, 0), seconds: 2);
+
+        processedFinishedRound = true;
+        (winStreak, loseStreak) = (1, loseStreak + 1);
+    }
+
+    private void TakeLoss(List<AIController> survivors)
+    {
+        int sum = damageFromEnemyKing;
+
+        foreach (var enemy in survivors)
+        {
+            int loss = (int)MathF.Floor(gamPhaseConfig.hpLossFromChessLevel * enemy.Home.Cost) + 1 + WrathOnKing(enemy);
+            enemy.DoShootToKing(loss);
+            sum += loss;
+        }
+
+        playerHP -= sum;
+        totalHpLost = -sum;
+    }
+
+    /// <summary>Some skills go on after the fight: they take a part of the hit points that the king has.</summary>
+    private int WrathOnKing(AIController enemy)
+    {
+        foreach (var skill in enemy.Character.AbilityExecutioners)
+        {
+            if (!skill.abilityData.CustomAttributes.TryGetValue(AttributeKey.DamageToKingPercentCurrentHP, out string? text))
+                continue;
+
+            if (kingManager is not null)
+                Shown?.PlayParticle("wrath_on_king", kingManager.posKingPlayer.Position);
+
+            return int.TryParse(text, CultureInfo.InvariantCulture, out int percent) ? percent * playerHP / 100 : 0;
+        }
+
+        return 0;
+    }
+
+    private int ThirdOfCosts(string side) => piecesManager.GetChessByTag(side, aliveOnly: true).Sum(unit => unit.Home.Cost) / 3;
+
+    // The first place comes first. Who has it while all others are down has won the match.
+    private void OnRoundResult(BattleRoundResultPacket results)
+    {
+        short[] hitPoints = results.kingHPs ?? [];
+        int place = Array.IndexOf(results.userPFIDs ?? [], PlayerId);
+
+        if (!IsOwnBoard || (uint)place >= hitPoints.Length)
+            return;
+
+        currRank = place;
+
+        if (playerHP != hitPoints[place])
+        {
+            playerHP = hitPoints[place];
+            Post(MessageType.OnChangeHp, playerHP);
+        }
+
+        if (place == 0 && hitPoints.Count(king => king < 1) >= hitPoints.Length - 1)
+            World.Bus.Post(this, MessageType.OnEndBattleForUser, BattleClient, this);
+    }
+}

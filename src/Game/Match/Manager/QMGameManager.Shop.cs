@@ -1,0 +1,238 @@
+using System.Numerics;
+using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Merge;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Match;
+
+// Buying, selling and new cards. Screen, bots and the battle server's handlers all come this way: the seat checks a
+// wish and posts its message, and the seat, the battle link and the screen each do their part on hearing it.
+public partial class QMGameManager
+{
+    /// <summary>The next round keeps the cards that are on offer. That, or a reroll, opens the lock again.</summary>
+    public bool isLockDrawChess { get; set; }
+
+    /// <summary>By unit id: what the player has been shown since he last bought for the bench. New shops avoid it.</summary>
+    public bool[] IgnoredBuyingChessIds { get; } = new bool[ChessPool.UnitIds];
+
+    /// <summary>A piece that was bought with the bench full. It stands nowhere, and waits for the merge that it was bought for.</summary>
+    public AIController? HeldPiece { get => field.Exists() && field.Object.Tag == GameTag.Player ? field : null; private set; }
+
+    public int rerollGold => gamPhaseConfig.rerollGold;
+
+    /// <summary>The player is at the other end of a link: his client has made the move already, and makes the merges.</summary>
+    internal bool IsRemote => IsServer && !IsBot;
+
+    /// <summary>
+    /// Buys a card of the shop for a cell, a place of the bench, or without either the first free place. With a full bench
+    /// it can still be bought if it completes a merge. A refusal changes nothing, and the player in front hears why.
+    /// </summary>
+    /// <param name="model">The figurine of the card, which becomes the piece; without one the piece is made.</param>
+    /// <param name="netId">The number that the player's client has given to the piece.</param>
+    public Purchase Buy(int pieceId, Cell? cell = null, PlacePutChess? place = null, AIController? model = null, int? netId = null)
+    {
+        if (isEndGame || !roundInfo.drawChesses.Contains(pieceId) || CharacterData.TryCreate(pieceId, star: 1) is not { } unit)
+            return Purchase.NotInShop;
+
+        if (!CanPay(unit.Cost))
+            return Purchase.NotEnoughGold;
+
+        var target = cell ?? BoardGeometryHexagon.EMPTY_GRID;
+        bool isDropped = target != BoardGeometryHexagon.EMPTY_GRID || place is not null;
+        bool isWelcome = isDropped && CanDropNewPiece(target, place);
+        var piece = model ?? CreatePiece(unit, GameTag.Player);
+        bool isForMerge = !isWelcome && chessBoard.IsFull && CanHold(piece);
+
+        var outcome = netId is { } number && !TrySetNetId(piece.Object, number) ? Purchase.CannotPut
+            : isWelcome || isForMerge ? Purchase.Bought
+            : isDropped && !IsRemote ? Purchase.CannotPut
+            : chessBoard.IsFull ? Purchase.BenchFull
+            : Purchase.Bought;
+
+        if (outcome != Purchase.Bought)
+        {
+            if (model is null)
+                piece.Object.Destroy();
+
+            Refuse(outcome == Purchase.BenchFull ? "UI_FULL_CHEST" : null);
+            return outcome;
+        }
+
+        if (isWelcome)
+        {
+            int slot = target == BoardGeometryHexagon.EMPTY_GRID ? place!.IndexInPlaces : AIController.NotOnBench;
+            Post(MessageType.OnBuyAndPutChessSuccess,
+                new BuyAndPutChessInfo(piece.Object, pieceId, playerGold - unit.Cost, 0, slot, target));
+            return outcome;
+        }
+
+        // The battle server hears of the purchase before it hears where the piece went, or what it has become.
+        var purchase = new BuyChessInfo(piece.Object, pieceId, playerGold - unit.Cost);
+        Post(MessageType.OnClientBuyChessSuccess, purchase);
+        Post(MessageType.OnBuyChessSuccess, purchase);
+
+        if (isForMerge && !IsRemote && UpgradeCharacterController.PrevCheckUpgrade(piece))
+            UpgradeCharacterController.RemoveAndSpawnCharacter(piece, delay: 0);
+
+        return outcome;
+    }
+
+    /// <summary>Sells an own piece, unless it is needed in the fight or promised to a merge.</summary>
+    public bool Sell(AIController piece)
+    {
+        if (!CanTouch(piece))
+            return false;
+
+        new SellChessBeSelected(this).Execute(piece);
+        return true;
+    }
+
+    /// <summary>Pays for a new shop. A client with a battle server only asks: gold and cards come with the answer.</summary>
+    public bool Reroll()
+    {
+        if (isEndGame || !CanPay(rerollGold))
+            return false;
+
+        isLockDrawChess = false;
+        Play("SFX_Reroll");
+
+        if (IsClient && !IsOfflineMode)
+        {
+            Post(MessageType.OnUserRequestReroll);
+            return true;
+        }
+
+        playerGold -= rerollGold;
+        RenewShop();
+        UpdateIgnoreChess(roundInfo.drawChesses);
+        return true;
+    }
+
+    /// <summary>Gives the cards that are left back to the pool and draws new ones. A locked shop stays, this once.</summary>
+    public void RenewShop()
+    {
+        if (isLockDrawChess)
+        {
+            isLockDrawChess = false;
+        }
+        else if (IsOfflineMode)
+        {
+            Post(MessageType.OnRequestPlayerGiveBackChess);
+        }
+        else
+        {
+            UpdateIgnoreChess(roundInfo.drawChesses);
+            roundInfo.drawChesses = PoolData.DrawChessPieces(
+                playerLevel, ChessPool.ShopSize, roundInfo.drawChesses, GetSSRInfo(), IgnoredBuyingChessIds, GetChessThreeStarIds());
+        }
+    }
+
+    public void UpdateIgnoreChess(int[]? drawn) => ChessPool.Avoiding(IgnoredBuyingChessIds, drawn);
+
+    /// <summary>The units of which the player has three stars on the board: more copies are of no use to him.</summary>
+    public int[] GetChessThreeStarIds() => [.. piecesManager.OwnOnBoard().Where(unit => unit.Home.Star == 3).Select(unit => unit.Home.Id)];
+
+    internal void RecordOnBench(AIController piece) =>
+        replayRecorder?.RecordAnAction(ReplayDataDefine.SpawnOnBenchData,
+            new SpawnOnBenchData(piece.Home.Id, piece.Home.Star, piece.indexPlace, piece.Object.GetNetId()));
+
+    internal void RecordLeaving(AIController piece) =>
+        replayRecorder?.RecordAnAction(ReplayDataDefine.SellCharacterData, new SellCharacterData(piece.Object.GetNetId()));
+
+    private bool CanDropNewPiece(Cell cell, PlacePutChess? place) =>
+        chessBoard.CanPutPieceFromOutSide(BoardGeometryHexagon.EMPTY_GRID, cell, place)
+        && (cell == BoardGeometryHexagon.EMPTY_GRID || (IsBoardOpen && chessBoard.IsFreeGrid(cell)));
+
+    // The battle server cannot know better than the client whether a merge will follow; it holds one piece on trust.
+    private bool CanHold(AIController piece) => HeldPiece is null && (IsRemote || UpgradeCharacterController.PrevCheckUpgrade(piece));
+
+    /// <summary>No merge has come for the held piece: it gets a place, or the player his gold.</summary>
+    private void PutHeldPieceAway()
+    {
+        if (HeldPiece is not { } piece)
+            return;
+
+        HeldPiece = null;
+
+        if (piece.indexPlace == AIController.NotOnBench && !piecesManager.listChessOnBoard.Contains(piece))
+            TakeOffBoard(piece, isUpgrade: true);
+    }
+
+    private void OnBuyPieceSuccess(BuyChessInfo purchase)
+    {
+        Array.Clear(IgnoredBuyingChessIds);
+        var piece = Receive(purchase.pieceGO, purchase.pieceId, purchase.star, purchase.newPlayerGold);
+
+        if (chessBoard.FirstFreePlace is not { } place)
+        {
+            HeldPiece = piece;
+            return;
+        }
+
+        Post(MessageType.OnPutChessToPool, PutPieceInfo.OnBench(piece.Object, place));
+        ShowArrival(piece, place.Transform.Position);
+    }
+
+    private void OnBuyAndPutChessSuccess(BuyAndPutChessInfo purchase)
+    {
+        var piece = Receive(purchase.pieceGO, purchase.pieceId, purchase.star, purchase.newPlayerGold);
+        var place = chessBoard.FindPlaceWithIndex(purchase.indexSlot);
+        chessBoard.OnPutChessDontCareAnythingElse(
+            new PutPieceInfo(piece.Object, purchase.gridPoint, BoardGeometryHexagon.EMPTY_GRID, place));
+        ShowArrival(piece, (place?.Transform ?? piece.Transform).Position);
+    }
+
+    /// <summary>Takes the gold and the card, and makes a piece of the player of what was bought.</summary>
+    private AIController Receive(SceneObject bought, int pieceId, int star, int gold)
+    {
+        playerGold = gold;
+        int[] cards = roundInfo.drawChesses;
+
+        if (Array.IndexOf(cards, pieceId) is >= 0 and int card)
+            roundInfo.drawChesses = [.. cards[..card], .. cards[(card + 1)..]];
+
+        var piece = bought.Get<AIController>() ?? bought.Add<AIController>();
+        piece.IsOnMainGameUI = false;
+        Adopt(piece, new CharacterData(pieceId, Math.Max(star, 1)), GameTag.Player);
+        return piece;
+    }
+
+    private void ShowArrival(AIController piece, Vector3 at)
+    {
+        if (piece.indexPlace != AIController.NotOnBench)
+            RecordOnBench(piece);
+
+        Shown?.ShowEffect(QM_POOL.BUY_CHESS_PIECE, at, seconds: 2);
+        Screen?.AddNewAIStar(piece, delay: 0);
+    }
+
+    // Board, list and pool let go of the piece on hearing of its release. The seller destroys it.
+    private void OnSellChessSucces(ChessInfo<AIController> sale)
+    {
+        var piece = sale.Chess;
+        Screen?.RemoveAI(piece);
+        playerGold += piece.Home.Cost;
+        Post(MessageType.OnReleaseChessSucces, sale);
+        Shown?.ShowEffect(QM_POOL.SELL_CHESS, piece.Transform.Position + Vector3.UnitY, seconds: 2);
+        Play("SFX_Piece_Sell");
+        RedHighlightExcessChessPiece();
+        RecordLeaving(piece);
+        piecesManager.SaveChessPlayerOwned();
+    }
+
+    // A shop without an address is the player's own; bots and viewed boards beside his have nothing to do with it.
+    private void OnReceiveRerollData(Message message)
+    {
+        if (message.Data is not ChessPool.RerollData shop || !(message.Recipient is null ? IsOwnBoard : message.Recipient == MessageFilter))
+            return;
+
+        roundInfo.drawChesses = shop.Pieces;
+
+        if (shop.newGold >= 0)
+            roundInfo.playerGold = playerGold = shop.newGold;
+    }
+}

@@ -1,0 +1,71 @@
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Match;
+
+// What merges, panels and the battle link want to know about a board. A piece counts as the unit that it was bought as,
+// whatever a skill has turned it into.
+public partial class ChessManager : IContainerAffective
+{
+    /// <summary>The player's own pieces in list order, dead or alive, without the creatures and images that they have called.</summary>
+    public List<AIController> OwnOnBoard() => listChessOnBoard.FindAll(IsOwn);
+
+    public List<int> GetPlayerChessIdOnBoard(bool checkDuplicate)
+    {
+        var ids = OwnOnBoard().Select(unit => unit.Home.Id);
+        return [.. checkDuplicate ? ids.Distinct() : ids];
+    }
+
+    /// <summary>The own pieces that are free to merge.</summary>
+    public List<AIController> GetAffected() => listChessOnBoard.FindAll(unit => IsOwn(unit) && !unit.IsWaittingUpgrade);
+
+    public List<AIController> GetChessOwenedInChess(int id, int star) => GetAffected().FindAll(unit => unit.IsCopyOf(id, star));
+
+    public List<AIController> CountSpecificCharacterOwnedBaseOndPiece(EClass classes) =>
+        [.. GetChessOwnedBasedOnPiece(classes).DistinctBy(unit => unit.Home.Id)];
+
+    public List<AIController> GetChessOwnedBasedOnPiece(ERace race) => GetChessOwnedBasedOnRaces(listChessOnBoard, race, GameTag.Player);
+
+    public List<AIController> GetChessOwnedBasedOnPiece(EClass grade) =>
+        GetChessOwnedBasedOnClasses(listChessOnBoard, grade, GameTag.Player);
+
+    public static List<AIController> GetChessOwnedBasedOnRaces(IEnumerable<AIController> units, ERace race, string tag) =>
+        [.. Side(units, tag).Where(unit => unit.Home.Races.IsSet(race))];
+
+    public static List<AIController> GetChessOwnedBasedOnClasses(IEnumerable<AIController> units, EClass grade, string tag) =>
+        [.. Side(units, tag).Where(unit => unit.Home.Classes.IsSet(grade))];
+
+    /// <summary>How many different units of each race a side has; races without any are left out.</summary>
+    public static Dictionary<ERace, int> CountRaceOnBoard(IEnumerable<AIController> units, string tag) =>
+        Count(Side(units, tag).Select(unit => unit.Home), unit => unit.Races);
+
+    public static Dictionary<EClass, int> CountClassOnBoard(IEnumerable<AIController> units, string tag) =>
+        Count(Side(units, tag).Select(unit => unit.Home), unit => unit.Classes);
+
+    /// <summary>The same for a board that is only told of.</summary>
+    public static Dictionary<ERace, int> CountRaces(IEnumerable<PiecesInfo>? pieces) => Count(Known(pieces), unit => unit.Races);
+
+    public static Dictionary<EClass, int> CountClass(IEnumerable<PiecesInfo>? pieces) => Count(Known(pieces), unit => unit.Classes);
+
+    private static bool IsOwn(AIController unit) => IsPieceOf(unit, GameTag.Player);
+
+    private static bool IsPieceOf(AIController unit, string tag) => unit.Exists() && unit.Object.Tag == tag && !unit.IsGuest;
+
+    private static IEnumerable<AIController> Side(IEnumerable<AIController> units, string tag) => units.Where(unit => IsPieceOf(unit, tag));
+
+    private static IEnumerable<CharacterData> Known(IEnumerable<PiecesInfo>? pieces) =>
+        (pieces ?? []).Select(piece => CharacterData.TryCreate(piece.id, star: 1)).OfType<CharacterData>();
+
+    private static Dictionary<T, int> Count<T>(IEnumerable<CharacterData> units, Func<CharacterData, T> flagsOf) where T : struct, Enum
+    {
+        var counts = new Dictionary<T, int>();
+
+        foreach (var flag in units.DistinctBy(unit => unit.Id).SelectMany(unit => flagsOf(unit).SplitFlagEnumToList()))
+            counts[flag] = counts.GetValueOrDefault(flag) + 1;
+
+        return counts;
+    }
+}

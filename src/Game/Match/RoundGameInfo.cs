@@ -1,0 +1,22 @@
+namespace Quellmark.Game.Match;
+
+/// <summary>What a player takes into a preparation.</summary>
+public sealed class RoundGameInfo
+{
+    public int round;
+    public int playerGold;
+    public int playerLevel;
+    public int playerExp;
+    public int playerHP;
+
+    /// <summary>The units that are still on offer. The array is replaced, never changed: whoever was given it may keep it.</summary>
+    public int[] drawChesses = [];
+
+    /// <summary>Without it the shop stays closed, and a seat that keeps its own time does not begin to count.</summary>
+    public bool isShowDrawChess = true;
+}
+
+/// <summary>What the next income would be made of, with the gold for a won fight.</summary>
+public sealed record GoldInfo(
+    int salaryGoldBattle, int salaryGoldBase, int salaryGoldWinStreak, int salaryGoldLoseStreak, int salaryGoldInterest,
+    int suddenDeathGold);

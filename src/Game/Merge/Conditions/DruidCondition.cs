@@ -1,0 +1,42 @@
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Merge;
+
+/// <summary>
+/// Two copies of a Druid, for a player who has enough different Druids. A new Druid may be the one that was missing for
+/// that, so the pair need not be his own.
+/// </summary>
+public class DruidCondition(IContainerAffective container) : ConditionUpgradeCharacter(container, amount: 2)
+{
+    /// <summary>The different Druids that it takes to merge at one star and at two.</summary>
+    private static readonly int[] SpecificCharacterUpgradeNeed = [2, 4];
+
+    public override List<AIController>? Find(AIController piece, bool isPrevCheck = false)
+    {
+        if (!IsDruid(piece))
+            return null;
+
+        int druids = piecesManager.CountSpecificCharacterOwnedBaseOndPiece(EClass.Druid).Count;
+        var pieces = piecesManager.GetAffected();
+        pieces.Reverse();
+
+        if (isPrevCheck)
+            pieces.Add(piece);
+
+        // From the board back to the bench; the pair that is complete last is taken, with all further copies.
+        var candidates = pieces.FindAll(other => IsDruid(other) && AreEnoughDruids(druids, other.Home.Star));
+
+        return candidates.GroupBy(druid => (druid.Home.Id, druid.Home.Star))
+            .Select(group => group.ToList())
+            .Where(copies => copies.Count >= Amount && (!isPrevCheck || copies.Contains(piece)))
+            .MaxBy(copies => candidates.IndexOf(copies[Amount - 1]));
+    }
+
+    protected static bool IsDruid(AIController piece) => piece.Home.Classes.IsSet(EClass.Druid) && piece.Home.Id != ExceptionID;
+
+    protected static bool AreEnoughDruids(int druids, int star) =>
+        star is >= 1 and < TopStar && druids >= SpecificCharacterUpgradeNeed[star - 1];
+}

@@ -1,0 +1,44 @@
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.Merge;
+
+/// <summary>The steps of one synergy, and how far the pieces that were tested last have come.</summary>
+public abstract class GenusActivationCondition<TGenus>(ConfigBuffNewRecord<TGenus> row) where TGenus : struct, Enum
+{
+    public TGenus Genus => row.id;
+
+    /// <summary>The index of the highest step reached, or -1.</summary>
+    public int Current { get; private set; } = -1;
+
+    /// <summary>Different units; 0 at the top, and -1 where the synergy cannot be had.</summary>
+    public int MissingToTheNextLevel { get; private set; } = -1;
+
+    public int AmontCurrentActive => Current < 0 ? -1 : row.amounts[Current];
+
+    public string BuffActive => row.buffs.ElementAtOrDefault(Current) ?? "";
+
+    /// <summary>These pieces spoil the synergy.</summary>
+    public virtual bool BeDisable(_Filter<TGenus> filter) => false;
+
+    public bool IsActive(_Filter<TGenus> filter)
+    {
+        (Current, MissingToTheNextLevel) = (-1, -1);
+
+        if (BeDisable(filter) || row.amounts.Count == 0)
+            return false;
+
+        int count = filter[Genus];
+        Current = row.amounts.Count(amount => amount <= count) - 1;
+        MissingToTheNextLevel = Current + 1 < row.amounts.Count ? row.amounts[Current + 1] - count : 0;
+        return Current >= 0;
+    }
+}
+
+/// <summary>A Demon is strong only while he is alone.</summary>
+public sealed class RaceActivate(ConfigBuffNewRecord<ERace> row) : GenusActivationCondition<ERace>(row)
+{
+    public override bool BeDisable(_Filter<ERace> filter) => Genus == ERace.Demon && filter[ERace.Demon] > 1;
+}
+
+public sealed class ClassActivate(ConfigBuffNewRecord<EClass> row) : GenusActivationCondition<EClass>(row);
