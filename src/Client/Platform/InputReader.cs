@@ -8,12 +8,17 @@ namespace Quellmark.Client.Platform;
 /// <summary>Turns what a person did between two frames into a world's input.</summary>
 internal sealed class InputReader
 {
+    // Kinds of the library's events for playing back recorded input.
+    private const uint ButtonUp = 5, FingerUp = 14, FingerDown = 15;
+
     // The main button or a finger is pointer 0, the second button 1, the middle one 2.
     private static readonly MouseButton[] buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
 
     private readonly List<KeyboardKey> heldKeys = [];
+    private readonly bool[] isHeld = new bool[buttons.Length];
     private Vector2 pointer = new(-1);
-    private bool isMarked;
+
+    public InputReader() => Array.ForEach(buttons, button => TakeLastEvent(button));
 
     /// <summary>Hands over what happened before the window's events were last polled.</summary>
     public void Report(InputQueue input)
@@ -32,41 +37,43 @@ internal sealed class InputReader
     }
 
     /// <summary>
-    /// Call it before events are polled. The library only compares the buttons from frame to frame, and misses a touchpad's tap,
-    /// which begins and ends in between. But every press makes it forget the gesture that it believes to see; so it is
-    /// told of one that no mouse can make, and <see cref="Report"/> looks whether that is still there.
+    /// What a button did last since the last call, if anything. The library only compares buttons from frame to frame, and so misses a
+    /// touchpad's tap, which begins and ends in between. But it keeps each state twice, as a button and as a finger, calls it down when
+    /// either is, and writes both with every event. So the two are left at odds here: when they agree again, there was an event.
     /// </summary>
-    public unsafe void Mark()
+    private static InputKind? TakeLastEvent(MouseButton button)
     {
-        const uint SetsGesture = 17;
+        bool isEitherDown = IsMouseButtonDown(button);
+        Play(FingerUp);
+        bool isButtonDown = IsMouseButtonDown(button);
+        Play(ButtonUp);
+        Play(FingerDown);
+        return isButtonDown ? InputKind.PointerDown : isEitherDown ? null : InputKind.PointerUp;
 
-        var mark = new AutomationEvent { Type = SetsGesture };
-        mark.Params[0] = (int)Gesture.PinchIn;
-        PlayAutomationEvent(mark);
-        isMarked = true;
+        unsafe void Play(uint kind)
+        {
+            var played = new AutomationEvent { Type = kind };
+            played.Params[0] = (int)button;
+            PlayAutomationEvent(played);
+        }
     }
 
     private void ReportButtons(InputQueue input)
     {
-        bool isUnseen = isMarked && GetGestureDetected() != Gesture.PinchIn;
-        isMarked = false;
-
         for (int i = 0; i < buttons.Length; i++)
         {
-            if (!IsMouseButtonPressed(buttons[i]) && !IsMouseButtonReleased(buttons[i]))
+            if (TakeLastEvent(buttons[i]) is not { } last)
                 continue;
 
-            input.Post(new(IsMouseButtonDown(buttons[i]) ? InputKind.PointerDown : InputKind.PointerUp, pointer, i));
-            isUnseen = false;
+            bool isDown = last == InputKind.PointerDown;
+
+            // Nobody lets go twice, or presses twice: the other half lay between the frames, too.
+            if (isDown == isHeld[i])
+                input.Post(new(isDown ? InputKind.PointerUp : InputKind.PointerDown, pointer, i));
+
+            input.Post(new(last, pointer, i));
+            isHeld[i] = isDown;
         }
-
-        if (!isUnseen)
-            return;
-
-        // A whole click lay between the frames, or the end of one and the beginning of the next.
-        bool isDown = IsMouseButtonDown(MouseButton.Left);
-        input.Post(new(isDown ? InputKind.PointerUp : InputKind.PointerDown, pointer));
-        input.Post(new(isDown ? InputKind.PointerDown : InputKind.PointerUp, pointer));
     }
 
     /// <summary>

@@ -22,7 +22,7 @@ public sealed class Visitor : IDisposable
     private readonly ProgramHost host;
     private readonly Options options;
     private readonly Window window;
-    private readonly InputReader input = new();
+    private readonly InputReader input;
     private readonly Renderer renderer;
     private readonly Studio studio;
     private readonly InterfaceRenderer interfaceRenderer;
@@ -35,6 +35,7 @@ public sealed class Visitor : IDisposable
     {
         (host, options) = desktop;
         window = new Window(options.Size, world.Preferences);
+        input = new InputReader();
         renderer = new Renderer();
         studio = new Studio(renderer);
         interfaceRenderer = new InterfaceRenderer(new Painter(Fonts.Shipped) { Studio = studio });
@@ -92,7 +93,6 @@ public sealed class Visitor : IDisposable
         Report(seconds);
         (Step ?? World.Step)(options.Step ?? seconds);
         var step = Stopwatch.GetElapsedTime(lastFrameAt);
-        input.Mark();
 
         if (!isSeen || IsWindowMinimized())
         {
