@@ -29,7 +29,10 @@ public static class ClientProgram
     }
 
     /// <summary>What stays through all scenes, without any of them: enough for a tool or a test that shows something of its own.</summary>
-    public static void Furnish(World world)
+    public static void Furnish(World world) => Furnish(world, Dialogs.All);
+
+    /// <summary>The same with other dialogs than the game's.</summary>
+    public static void Furnish(World world, IEnumerable<UIDialogController> dialogs)
     {
         using var _ = world.Enter();
         Languages.Speak(world, Languages.Written);
@@ -40,7 +43,7 @@ public static class ClientProgram
         world.Set(new Display(world));
         world.Stepped += () => world.Sounds.Update(world.Clock.RealDeltaTime);
         world.Set<Presentation>(world.Set(new ClientPresentation(world)));
-        world.Set<Prompts>(world.Set(new UIManager(world.Display.Canvas, Dialogs.All)));
+        world.Set<Prompts>(world.Set(new UIManager(world.Display.Canvas, dialogs)));
     }
 
     extension(World world)

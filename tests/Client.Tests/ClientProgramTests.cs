@@ -3,8 +3,11 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.MessageBox;
 using Quellmark.Game.Resources;
 using Quellmark.Harness;
 
@@ -15,23 +18,52 @@ public sealed class ClientProgramTests
     private readonly Simulation simulation = new(seed: 3);
 
     [Fact]
-    public void Two_clients_without_a_window_keep_their_interface_through_a_change_of_scene()
+    public void Two_clients_without_a_window_keep_their_own_interface_through_a_change_of_scene()
     {
-        World[] clients = [simulation.Add("Ada", ClientProgram.Start), simulation.Add("Ben", ClientProgram.Start)];
-        simulation.Run(seconds: 2);
-        Label ofScene = new("goes"), staying = new("stays");
-        clients[0].Display.SceneLayer.Add(ofScene);
-        clients[0].Display.Canvas.Add(staying);
+        using var evening = new Evening(seed: 3);
+        Player ada = evening.Arrive("Ada"), ben = evening.Arrive("Ben");
+        ada.Wait(3);
 
-        foreach (var client in clients)
-            client.Scenes.Load(SceneName.Login);
+        var (root, ofScene) = (ada.Ask(() => UIManager.Instance), new Label("goes"));
+        var answers = new List<DialogResult>();
+        ada.Display.SceneLayer.Add(ofScene);
+        ada.Do(() => root.ShowMessage(new MessageItem { message = "Still here?", buttons = Buttons.YesNo, callback = Note }));
 
-        simulation.Run(seconds: 2);
+        foreach (var player in (Player[])[ada, ben])
+            player.Do(() => VNSceneManager.LoadLevel(SceneName.Login));
+
+        ada.Wait(1);
 
         Assert.True(ofScene.IsDestroyed);
-        Assert.True(staying.IsShown);
-        Assert.Empty(simulation.Errors);
+        Assert.Same(root, ada.Ask(() => UIManager.Instance));
+        Assert.Equal((true, false), (ada.Reads("Still here?"), ben.Reads("Still here?")));
+
+        ada.Press("Btn03");
+
+        Assert.Equal([DialogResult.No], answers);
+        Assert.Empty(evening.Errors);
         Assert.DoesNotContain(Process.GetCurrentProcess().Modules.Cast<ProcessModule>(), module => module.ModuleName.Contains("raylib"));
+
+        bool Note(DialogResult answer)
+        {
+            answers.Add(answer);
+            return true;
+        }
+    }
+
+    [Fact]
+    public void An_open_dialog_keeps_what_was_typed_into_it_through_a_change_of_scene()
+    {
+        using var evening = new Evening(seed: 3);
+        var ada = evening.Peek(world => world.Scenes.Register("next", _ => { }), [new(UIDialogName.PopupSetting, () => new Form())]);
+        ada.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupSetting));
+        ada.Type("Field", "half a wo");
+
+        ada.Do(() => VNSceneManager.LoadLevel("next"));
+        ada.WaitForScene("next");
+        ada.Type("rd");
+
+        Assert.Equal("half a word", ((TextInput)ada.Find("Field")).Text);
     }
 
     [Theory]
@@ -73,5 +105,10 @@ public sealed class ClientProgramTests
         var view = new SceneObject(world, "piece", parent) { Transform = { Position = place } }.Add<FigurineView>();
         view.Model = FigurineModel.Find("SirPip");
         return view;
+    }
+
+    private sealed class Form : UIDialog
+    {
+        protected override void Init() => Add(new TextInput { Name = "Field", Width = 500, Height = 100 });
     }
 }

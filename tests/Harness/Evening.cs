@@ -9,13 +9,13 @@ public sealed class Evening : Venue
     /// <param name="deployment">For all programs; shorter phases, say.</param>
     public Evening(ulong seed, Deployment? deployment = null)
     {
-        Simulation = new Simulation(seed);
-        Deployment = deployment ?? new Deployment();
+        Simulation = new Simulation(seed) { Deployment = deployment ?? new() };
+        Services = new SimulatedServices(Simulation);
     }
 
     public Simulation Simulation { get; }
 
-    public Deployment Deployment { get; }
+    public SimulatedServices Services { get; }
 
     public override IReadOnlyList<string> Errors => Simulation.Errors;
 
@@ -27,13 +27,7 @@ public sealed class Evening : Venue
     /// <summary>Starts his client again, on the same data; he sits in front of its first scene.</summary>
     public Player Restart(Player player) => Seat(Simulation.Restart(player.World));
 
-    public override void Dispose()
-    {
-    }
+    public override void Dispose() => Services.Dispose();
 
-    protected override World StartClient(string name, Action<World> program) => Simulation.Add(name, world =>
-    {
-        world.Set(Deployment);
-        program(world);
-    });
+    protected override World StartClient(string name, Action<World> program) => Simulation.Add(name, program);
 }

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
+using Quellmark.Game.Core;
 
 namespace Quellmark.Harness;
 
@@ -21,6 +22,9 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
 
     /// <summary>The date at which it all begins. Set it before the first program is added.</summary>
     public DateTime Utc { get; init; } = new WorldOptions().Utc;
+
+    /// <summary>What every program is given; shorter phases, say.</summary>
+    public Deployment Deployment { get; init; } = new();
 
     /// <summary>Everything that the worlds have logged, with the time.</summary>
     public List<string> Log { get; } = [];
@@ -106,6 +110,7 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
             Preferences = installation.Preferences,
         });
 
+        world.Set(Deployment);
         world.Log.Written += Note;
         installations[world] = installation;
         worlds.Add(world);

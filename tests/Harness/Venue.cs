@@ -1,4 +1,5 @@
 using Quellmark.Client;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Resources;
 
@@ -26,9 +27,10 @@ public abstract class Venue : IDisposable
 
     /// <summary>A client without scenes or account, for what can be shown alone.</summary>
     /// <param name="show">Puts it on the display.</param>
-    public Player Peek(Action<World>? show = null) => Seat(StartClient("guest", world =>
+    /// <param name="dialogs">In place of the game's.</param>
+    public Player Peek(Action<World>? show = null, IEnumerable<UIDialogController>? dialogs = null) => Seat(StartClient("guest", world =>
     {
-        ClientProgram.Furnish(world);
+        ClientProgram.Furnish(world, dialogs ?? Dialogs.All);
         show?.Invoke(world);
     }));
 

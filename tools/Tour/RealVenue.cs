@@ -2,6 +2,8 @@ using System.Diagnostics;
 using Quellmark.Client.Platform;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
+using Quellmark.Game.Account;
+using Quellmark.Hosting;
 
 namespace Quellmark.Tour;
 
@@ -58,6 +60,7 @@ public sealed class RealVenue(Desktop desktop) : Venue
 
         using var _ = world.Enter();
         clients.Add(world);
+        world.Get<ServicesWatcher>().Watch(world, new ServicesProcess(deployment));
         program(world);
         return world;
     }

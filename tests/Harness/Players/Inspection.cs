@@ -1,4 +1,5 @@
 using Quellmark.Client;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 
@@ -22,7 +23,7 @@ public static class Inspection
             .. client.Terms.Unknown.Select(term => $"The term {term} has no text."),
             .. seen.OfType<Picture>().Where(picture => picture.Source is { IsMissing: true })
                 .Select(picture => $"{Sight.PathOf(picture)} lacks its picture {picture.Source}."),
-            .. Overlaps([.. seen.OfType<Control>().Where(control => Sight.Touchable(control) is not null || IsUnderControl(control))]),
+            .. Overlaps([.. seen.OfType<Control>().Where(IsInFront)]),
         ];
     }
 
@@ -30,7 +31,7 @@ public static class Inspection
     {
         // What others have written has no length that a screen could promise to hold.
         if (label.IsCut)
-            return label.GetType().Name == "OutsideLabel" ? null : $"\"{label.Text}\" is cut off in {Sight.PathOf(label)}.";
+            return label is OutsideLabel ? null : $"\"{label.Text}\" is cut off in {Sight.PathOf(label)}.";
 
         // A list or a ticker shows a part of its texts on purpose.
         var box = Sight.Upwards(label.Parent).First(above => above.Box is not null || above.Clips || above is Canvas);
@@ -41,8 +42,11 @@ public static class Inspection
             : $"\"{label.Text}\" reaches out of {(box is Canvas ? "the window" : Sight.PathOf(box))}.";
     }
 
-    private static bool IsUnderControl(Control control) =>
-        Sight.Upwards(control.Canvas!.Hit(Sight.Uncut(control).Center)).Any(above => above is Control);
+    /// <summary>Nothing lies over it but, perhaps, another control. One as large as the window is a veil, and no rival.</summary>
+    private static bool IsInFront(Control control) => !IsVeil(control)
+        && Sight.Upwards(control.Canvas!.Hit(Sight.Uncut(control).Center)).Any(above => above is Control && !IsVeil(above));
+
+    private static bool IsVeil(Element element) => element.Size == element.Canvas!.Size;
 
     /// <summary>Controls on different panels may cover each other: that is what a dialog is for.</summary>
     private static IEnumerable<string> Overlaps(List<Control> controls) =>
