@@ -1,9 +1,11 @@
 using Quellmark.Client.Audio;
+using Quellmark.Client.Outside;
 using Quellmark.Client.Resources;
 using Quellmark.Client.Start;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
+using Quellmark.Game.Account;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 
@@ -18,9 +20,11 @@ public static class ClientProgram
         using var _ = world.Enter();
         Furnish(world);
         VNNetClient.Install();
+        world.Set<RewardedVideo>(new Interlude(world));
+        OutsideServices.Bridge(world);
 
-        world.Scenes.Register(SceneName.Startup, TitleBox.Build);
-        world.Scenes.Register(SceneName.Login, TitleBox.Build);
+        world.Scenes.Register(SceneName.Startup, GameStartup.Build);
+        world.Scenes.Register(SceneName.Login, LaunchGameUI.Build);
         world.Scenes.Register(SceneName.Tutorial, TitleBox.Build);
         world.Scenes.Register(SceneName.Menu, TitleBox.Build);
         world.Scenes.Register(SceneName.Battle, TitleBox.Build);

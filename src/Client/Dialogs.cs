@@ -1,4 +1,6 @@
+using Quellmark.Client.Start;
 using Quellmark.Client.UI;
+using Quellmark.Game;
 
 namespace Quellmark.Client;
 
@@ -8,6 +10,9 @@ public static class Dialogs
     public static IReadOnlyList<UIDialogController> All { get; } =
     [
         // Start-up and login
+        new(UIDialogName.PopupLogin, () => new PopupLogin()),
+        new(UIDialogName.PopupSelectAccount, () => new PopupSelectAccount()),
+        new(UIDialogName.PopupUserBanned, () => new PopupUserBanned()),
 
         // Parties and tournaments
 

@@ -1,7 +1,8 @@
 using Quellmark.Client;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
-using Quellmark.Game.Resources;
+using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
 
 namespace Quellmark.Harness;
 
@@ -15,13 +16,23 @@ public abstract class Venue : IDisposable
     public abstract IReadOnlyList<string> Errors { get; }
 
     /// <summary>Somebody who starts the game for the first time, in front of its first scene.</summary>
-    public Player Arrive(string name) => Seat(StartClient(name, ClientProgram.Start));
-
-    /// <summary>A whole client, logged in, in the menu.</summary>
-    public Player Join(string name)
+    /// <param name="equip">Gives his machine what it has besides, such as <see cref="Phone.PutUnder"/>.</param>
+    public Player Arrive(string name, Action<World>? equip = null) => Seat(StartClient(name, world =>
     {
-        var player = Arrive(name);
-        player.WaitForScene(SceneName.Menu);
+        equip?.Invoke(world);
+        ClientProgram.Start(world);
+    }));
+
+    /// <summary>A whole client: logged in under this name, in the menu, with the game server connected.</summary>
+    public Player Join(string name, Action<World>? equip = null)
+    {
+        var player = Arrive(name, equip);
+
+        player.WaitUntil(() => VNNetClient.Instance!.Get<GameAuthen>() is { LoadedPlayerData: true }, "his account");
+        player.Do(() => BackEnd.Instance.Call(
+            BackEndCalls.UpdateDisplayName, new(name), named => VNPlayersManager.PlayerMe!.Nickname = named.Name, error: _ => { }));
+
+        player.WaitForMenu();
         return player;
     }
 

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Outside;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Wire;
@@ -18,6 +19,9 @@ public sealed class Visitor : IDisposable
 {
     // No frame takes so long, unless the machine has slept.
     private const float SleptSeconds = 20;
+
+    // Of a picture that a card can draw, in pixels.
+    private const int LongestSide = 16_384;
 
     private readonly ProgramHost host;
     private readonly Options options;
@@ -101,6 +105,9 @@ public sealed class Visitor : IDisposable
             return true;
         }
 
+        while (World.Find<ScreenshotController>()?.Wanted.TryDequeue(out var shot) == true)
+            Save(shot);
+
         renderer.Watch(seconds);
         Draw();
         var drawn = Stopwatch.GetElapsedTime(lastFrameAt);
@@ -180,6 +187,27 @@ public sealed class Visitor : IDisposable
         interfaceRenderer.Draw(display.Canvas);
         renderer.DrawFlat(display.Sparks.Particles, display.Canvas.Size);
         studio.EndFrame();
+    }
+
+    private void Save(Screenshot shot)
+    {
+        using var _ = World.Enter();
+        var display = World.Display;
+        var size = Window.Size * Math.Min(shot.SizeFactor, (int)(LongestSide / Math.Max(Window.Size.X, Window.Size.Y)));
+        string file = Path.Combine(host.Deployment.DataFolder, shot.File);
+        using var target = new PictureTarget((int)size.X, (int)size.Y);
+
+        display.Canvas.Resize(size);
+        renderer.DrawPicture(display.Stage, target, default, size, isHuge: true);
+        interfaceRenderer.Draw(display.Canvas, target);
+        renderer.DrawFlat(display.Sparks.Particles, display.Canvas.Size);
+        PictureTarget.Leave();
+        display.Canvas.Resize(reportedSize);
+
+        var picture = target.Read();
+        ImageFormat(ref picture, Raylib_cs.PixelFormat.UncompressedR8G8B8);
+        World.Log.Warning(ExportImage(picture, file) ? $"Saved {file}" : $"Cannot write {file}");
+        UnloadImage(picture);
     }
 
     private void Introduce()

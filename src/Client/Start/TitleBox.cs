@@ -6,15 +6,18 @@ using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Start;
 
 /// <summary>
 /// The first thing that anybody sees: the game's name over an empty table, onto which the pieces hop from the box, a
-/// different company each time.
+/// different company each time. They stay from the start-up to the end of the login, and take it all very personally.
 /// </summary>
-public sealed class TitleBox : Component
+public sealed class TitleBox : ManualSingletonMono<TitleBox>, IInputTarget
 {
+    private const float FirstHop = 0.45f, BetweenHops = 0.2f;
     private const float HopSeconds = 0.55f;
     private const float HopHeight = 2.6f;
     private const float BoxScale = 4.6f;
@@ -38,27 +41,92 @@ public sealed class TitleBox : Component
         "Potlid", "Kettlewick", "Clatter", "Twangle", "Bumblepaw", "Drumbelly", "Lunette", "Castwell", "Anvilda", "Tempestea",
     ];
 
+    private readonly List<FigurineView> landed = [];
+    private Arena table = null!;
+    private Mood mood;
+
+    public enum Mood { Curious, Dizzy, Glad }
+
+    /// <summary>How many of the pieces have come out, from 0 to 1.</summary>
+    public float Progress => (float)landed.Count / places.Length;
+
+    /// <summary>Somebody has clicked beside the pieces, or pressed a key.</summary>
+    public bool IsHurried { get; private set; }
+
     private Stage Stage => World.Display.Stage;
 
     /// <summary>Puts it on the stage and into the scene's layer. The lowest third of the canvas stays free.</summary>
-    public static void Build(World world) => new SceneObject(world, nameof(TitleBox)).Add<TitleBox>();
-
-    protected override void Created()
+    public static void Build(World world)
     {
-        Stage.Show(ArenaBook.Find(World.Random.Pick(ArenaBook.Names)));
-        Stage.Camera = new Camera(middle + new Vector3(0, 5.4f, -15.5f), middle + new Vector3(0, 1.5f, 0), 34);
+        bool isNew = Instance is null;
+
+        (Instance ?? new SceneObject(world, nameof(TitleBox)) { SurvivesSceneChange = true }.Add<TitleBox>()).Show(isNew);
+
+        if (UIManager.Instance.IsDark)
+            UIManager.Instance.FadeIn();
+    }
+
+    /// <summary>The pieces that like to be looked at, in an order of chance.</summary>
+    public static string[] DrawCompany(GameRandom random)
+    {
+        string[] company = [.. box];
+        random.Shuffle(company);
+        return company;
+    }
+
+    public void Feel(Mood now)
+    {
+        if (mood == now)
+            return;
+
+        mood = now;
+        landed.ForEach(Express);
+    }
+
+    /// <summary>A piece that is poked jumps.</summary>
+    bool IInputTarget.Handle(in InputEvent input)
+    {
+        var sight = World.Display.RayAt(input.Position / World.Display.Canvas.PixelsPerUnit);
+
+        if (input.Kind == InputKind.PointerDown && Stage.Pick(sight, landed.Contains) is { } piece)
+            Startle(piece);
+        else
+            IsHurried |= input.Kind is InputKind.PointerDown or InputKind.KeyDown;
+
+        return false;
+    }
+
+    protected override void OnCreated()
+    {
+        World.Scenes.ActiveChanged += Leave;
+        table = ArenaBook.Find(World.Random.Pick(ArenaBook.Names));
 
         var lid = Stand("sp_chest_wooden", middle + boxPlace, BoxScale);
         lid.StartRoutine(Open(lid));
 
-        string[] company = [.. box];
-        World.Random.Shuffle(company);
+        string[] company = DrawCompany(World.Random);
 
         for (int i = 0; i < places.Length; i++)
-            LetIn(company[i], places[i], delay: 0.6f + 0.22f * i);
+            LetIn(company[i], places[i], delay: FirstHop + BetweenHops * i);
+    }
+
+    protected override void OnDestroyed() => World.Scenes.ActiveChanged -= Leave;
+
+    private void Leave(string from, string to)
+    {
+        if (to != SceneName.Login)
+            Object.Destroy();
+    }
+
+    // Every scene finds stage and layer bare.
+    private void Show(bool isNew)
+    {
+        Stage.Show(table);
+        Stage.Camera = new Camera(middle + new Vector3(0, 5.4f, -15.5f), middle + new Vector3(0, 1.5f, 0), 34);
+        World.Display.Behind = this;
 
         var name = new Label("Quellmark") { Style = Theme.Title with { Size = 178, Outline = 9, Drop = 12 } };
-        var motto = new Label(World.Terms.Translate("UI_TITLE_MOTTO")) { Style = Theme.Strong, Alpha = 0 };
+        var motto = new Label(World.Terms.Translate("UI_TITLE_MOTTO")) { Style = Theme.Strong };
 
         World.Display.SceneLayer.Add(new Column
         {
@@ -69,8 +137,12 @@ public sealed class TitleBox : Component
             Children = { name, motto },
         });
 
+        if (!isNew)
+            return;
+
         name.SlideIn(new Vector2(0, -420), delay: 0.1f);
-        motto.FadeTo(1, 0.8f).Delay(1);
+        motto.Alpha = 0;
+        motto.FadeTo(1, 0.6f).Delay(0.5f);
     }
 
     private static IEnumerator<Wait> Open(FigurineView box)
@@ -82,7 +154,7 @@ public sealed class TitleBox : Component
 
     private FigurineView Stand(string name, Vector3 at, float scale)
     {
-        var thing = new SceneObject(World, name);
+        var thing = new SceneObject(World, name, Object);
         thing.Transform.Position = at;
         thing.Transform.Rotation = Transform.Turn(180 - 7 * (at.X - middle.X));
         thing.Transform.Scale = new Vector3(scale);
@@ -114,7 +186,33 @@ public sealed class TitleBox : Component
         if (EffectBook.TryFind("landing_dust", out var dust))
             Stage.Particles.Play(dust, at);
 
+        landed.Add(piece);
+        Express(piece);
         piece.StartRoutine(Live(piece));
+    }
+
+    private void Express(FigurineView piece)
+    {
+        piece.Animator.SetBool("IsStun", mood == Mood.Dizzy);
+        piece.Animator.SetBool("IsDead", mood == Mood.Glad); // keeps the dance going
+        piece.Animator.CrossFade(mood switch { Mood.Dizzy => "Stun", Mood.Glad => "Victory", _ => "Idle" }, 0.15f);
+    }
+
+    private void Startle(FigurineView piece)
+    {
+        var place = piece.Transform;
+        var (ground, facing) = (place.Position, place.Rotation);
+
+        if (World.Tweens.IsMoving(piece.Object))
+            return;
+
+        World.Sounds.Play("SFX_Piece_Jump", position: ground);
+
+        World.Tweens.Run(piece.Object, HopSeconds, t =>
+        {
+            place.Position = ground + Vector3.UnitY * (HopHeight * 2 * t * (1 - t));
+            place.Rotation = facing * Transform.Turn(360 * t);
+        }).Ease(Ease.Linear);
     }
 
     /// <summary>Every now and then one of them is pleased with itself.</summary>
@@ -123,10 +221,14 @@ public sealed class TitleBox : Component
         while (true)
         {
             yield return Wait.Seconds(World.Random.Range(3f, 12f));
-            piece.Animator.SetBool("IsDead", true); // keeps the dance going
+
+            if (mood != Mood.Curious)
+                continue;
+
+            piece.Animator.SetBool("IsDead", true);
             piece.Animator.CrossFade("Victory", 0.15f);
             yield return Wait.Seconds(1.9f);
-            piece.Animator.SetBool("IsDead", false);
+            Express(piece);
         }
     }
 }

@@ -57,6 +57,13 @@ public static partial class QMDataManager
 
     public static bool HasGemPromotion() => IsRunning(gameEvent?.gemPromotion);
 
+    /// <summary>Puts the lines of the public chat on the bus: each once, however often this is called.</summary>
+    public static void InitOnLaunch()
+    {
+        VNNetClient.Instance?.OnReceivedPublicMessage -= OnReceivedPublicMessage;
+        VNNetClient.Instance?.OnReceivedPublicMessage += OnReceivedPublicMessage;
+    }
+
     public static void OnGetTitleData(Dictionary<string, string> titleData)
     {
         verSeason = AccountJson.Read<VerSeason>(titleData.GetValueOrDefault(PFConstants.TITLE_DATA_VERSION_SEASON)) ?? verSeason;
@@ -90,6 +97,16 @@ public static partial class QMDataManager
     }
 
     public static void ClearMainGameData() => cacheRoundResult = null;
+
+    private static void OnReceivedPublicMessage(ByteReader reader)
+    {
+        if (reader.Left == 0)
+            return;
+
+        var line = reader.Deserialize<PFLogChatInfo>();
+        string type = line.roomId == 0 ? MessageType.OnReceivedNewGlobalChat : MessageType.OnReceivedNewRoomChat;
+        World.Current.Bus.Post(sender: null, type, data: line);
+    }
 
     private static bool IsRunning(PFShopPromotion? promotion) =>
         promotion is not null && GlobalTimer.SecondsUntil(promotion.timeStart) < 1 && GlobalTimer.SecondsUntil(promotion.timeEnd) > 0;

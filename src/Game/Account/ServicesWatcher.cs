@@ -35,7 +35,6 @@ public sealed class ServicesWatcher
     private double nextQuestion;
     private double missedSince;
     private double startedAt = double.NegativeInfinity;
-    private bool isAsking;
 
     /// <summary>The services are not there yet, but on their way: a login should wait.</summary>
     public bool IsStarting { get; private set; }
@@ -52,14 +51,19 @@ public sealed class ServicesWatcher
 
         Begin(world.Clock.Seconds);
 
-        world.FrameActions.Add(() =>
-        {
-            if (isAsking || world.Clock.Seconds < nextQuestion)
-                return;
+        // A routine of its own: the world's list of actions is emptied with every scene.
+        world.Routines.Start(KeepAsking(), this);
 
-            isAsking = true;
-            world.Web.Get(deployment.WebAddress + WebPaths.Ping, answer => Hear(world, starter, answer), timeLimit: 2);
-        });
+        IEnumerator<Wait> KeepAsking()
+        {
+            string address = deployment.WebAddress + WebPaths.Ping;
+
+            while (true)
+            {
+                yield return Wait.For(world.Web.Get(address, answer => Hear(world, starter, answer), timeLimit: 2));
+                yield return Wait.Until(() => world.Clock.Seconds >= nextQuestion);
+            }
+        }
     }
 
     /// <summary>The player wants to try again: after a failure the next start comes at once.</summary>
@@ -78,7 +82,6 @@ public sealed class ServicesWatcher
     private void Hear(World world, IServicesStarter starter, WebAnswer answer)
     {
         double now = world.Clock.Seconds;
-        isAsking = false;
 
         if (answer.IsSuccess && answer.Text == Greeting)
         {

@@ -1,3 +1,5 @@
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -57,6 +59,19 @@ public sealed partial class VNNetClient
 
         PFServerAPI? In(Region wanted) => serverAPIs.Find(server => server.region == wanted.ToString());
     }
+
+    /// <summary>The same by where the player lives. Who has no continent is taken for Asian.</summary>
+    public void MatchmakeServerNear(ContinentCode? continent) =>
+        MatchmakeServerByRegion(userRegion = QMUtils.GetRegionByContinent($"{continent ?? ContinentCode.AS}"));
+
+    /// <summary>The same when the back end must first be asked where that is.</summary>
+    public void GetPlayerProfileThenMatchmake() => QMDataManager.RequestGetPlayerProfile(profile =>
+    {
+        if (profile.Locations.Count == 0)
+            World.Log.Info("Player Profile null");
+
+        MatchmakeServerNear(profile.Locations.FirstOrDefault()?.ContinentCode);
+    });
 
     /// <summary>The game server is full. Whichever is chosen in its place is called by the <see cref="NetworkConnectionHelper"/>.</summary>
     private void TryAnotherServer()

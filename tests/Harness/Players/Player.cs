@@ -3,6 +3,8 @@ using Quellmark.Client;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Harness;
 
@@ -22,6 +24,9 @@ public sealed partial class Player(World world, Action passFrame)
     public World World => world;
 
     public string Name => world.Name;
+
+    /// <summary>Of the account in which he is logged in.</summary>
+    public string Id => Ask(() => VNPlayersManager.PlayerMe!.Id);
 
     public Display Display => world.Display;
 
@@ -66,6 +71,14 @@ public sealed partial class Player(World world, Action passFrame)
     public void WaitForScene(string scene, double seconds = LongestWait) => WaitUntil(() => world.Scenes.Active == scene, scene, seconds);
 
     /// <param name="isThere">Asked within his client's world.</param>
+    /// <summary>Until the login is behind him: the menu has come out of the dark, and the game server has let him in.</summary>
+    public void WaitForMenu()
+    {
+        WaitForScene(SceneName.Menu);
+        WaitUntil(() => VNNetClient.Instance!.IsConnectedServerAPI, "the game server");
+        WaitUntilGone("Fade");
+    }
+
     public void WaitUntil(Func<bool> isThere, string what, double seconds = LongestWait)
     {
         if (!Passes(isThere, seconds))

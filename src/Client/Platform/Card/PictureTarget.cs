@@ -31,6 +31,20 @@ internal sealed class PictureTarget : IDisposable
     public PicturePart Part(Vector2 corner, Vector2 part) =>
         new(texture.Id, new Vector2(corner.X, corner.Y + part.Y) / Size, new Vector2(corner.X + part.X, corner.Y) / Size, part);
 
+    /// <summary>What is drawn from now on lands here.</summary>
+    public void Enter()
+    {
+        Rlgl.EnableFramebuffer(Buffer);
+        Rlgl.Viewport(0, 0, (int)Size.X, (int)Size.Y);
+    }
+
+    /// <summary>The window's turn again.</summary>
+    public static void Leave()
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, (int)Window.Size.X, (int)Window.Size.Y);
+    }
+
     /// <summary>Brings the picture back from the card. Whoever takes it unloads it.</summary>
     public Image Read()
     {

@@ -38,9 +38,10 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     /// <summary>How many calls the last frame took.</summary>
     public int Calls { get; private set; }
 
-    public void Draw(Canvas canvas)
+    public void Draw(Canvas canvas, PictureTarget? onto = null)
     {
         canvas.Render(painter);
+        onto?.Enter();
 
         if (painter.Glyphs.TakeChange(out int firstRow, out var rows))
             glyphs.Update(firstRow, rows.Length / GlyphAtlas.Side, rows);

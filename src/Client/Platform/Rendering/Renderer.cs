@@ -66,17 +66,18 @@ internal sealed class Renderer : IDisposable
     }
 
     /// <summary>Draws into a part of a picture, lit and smoothed as finely as can be whatever the quality level.</summary>
-    public void DrawPicture(IMotif motif, PictureTarget target, Vector2 corner, Vector2 size)
+    /// <param name="isHuge">Goes without smoothing, whose samples would not fit into the card.</param>
+    public void DrawPicture(IMotif motif, PictureTarget target, Vector2 corner, Vector2 size, bool isHuge = false)
     {
+        var through = isHuge ? null : smoothPicture;
         drawing.Take(motif, size, Settings);
-        Begin(smoothPicture, target.Buffer);
+        Begin(through, target.Buffer);
         DrawItems(Lighting.Pixels, isGround: true);
         DrawItems(Lighting.Pixels, isGround: false);
         DrawParticles();
-        smoothPicture?.End(target.Buffer, corner);
+        through?.End(target.Buffer, corner);
         End();
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, (int)Window.Size.X, (int)Window.Size.Y);
+        PictureTarget.Leave();
     }
 
     /// <summary>Draws particles over the interface. They lie on a canvas of this size and count, upwards from its upper left corner.</summary>

@@ -65,6 +65,9 @@ public sealed class UIManager : Prompts
 
     public HeldMessages SomeInitMessages { get; } = new();
 
+    /// <summary>The screen has been faded out, and not in again.</summary>
+    public bool IsDark => rtOverlay.Visible;
+
     public bool onLoading => loading.IsUp;
 
     public bool isAnyDialogShown => uiDialogManager.isAnyDialogShown || messageBox.isShown;

@@ -5,12 +5,13 @@ using Quellmark.Game.NetClient;
 namespace Quellmark.Game.Account;
 
 /// <summary>
-/// The client of the account service. It holds the one session in which the player plays. Every call ends in exactly one of its two
-/// callbacks, in a later frame; a failure that nobody wants to hear of is logged.
+/// The client of the account service. It holds the one session in which the player plays. Unless he logs out first, every call
+/// ends in exactly one of its two callbacks, in a later frame; a failure that nobody wants to hear of is logged.
 /// </summary>
 public sealed class BackEnd : Singleton<BackEnd>
 {
     private readonly World world = World.Current;
+    private int logouts;
 
     /// <summary>Empty while nobody is logged in.</summary>
     public string PlayerId { get; private set; } = "";
@@ -19,14 +20,10 @@ public sealed class BackEnd : Singleton<BackEnd>
 
     public bool IsLoggedIn => SessionTicket.Length > 0;
 
-    /// <summary>Asks as the player. Should another one have logged in by the time of the answer, nobody hears it.</summary>
+    /// <summary>Asks as the player.</summary>
     public void Call<TRequest, TAnswer>(
         BackEndCall<TRequest, TAnswer> call, TRequest request, Action<TAnswer>? success = null, Action<BackEndError>? error = null)
-        where TRequest : class where TAnswer : class
-    {
-        string asker = PlayerId;
-        Send(SessionTicket, call, request, success, error, isWanted: () => PlayerId == asker);
-    }
+        where TRequest : class where TAnswer : class => CallAs(SessionTicket, call, request, success, error);
 
     /// <summary>The same for a call without a question.</summary>
     public void Call<TAnswer>(BackEndCall<Nothing, TAnswer> call, Action<TAnswer>? success = null, Action<BackEndError>? error = null)
@@ -36,7 +33,26 @@ public sealed class BackEnd : Singleton<BackEnd>
     public void CallAs<TRequest, TAnswer>(
         string ticket, BackEndCall<TRequest, TAnswer> call, TRequest request, Action<TAnswer>? success = null,
         Action<BackEndError>? error = null)
-        where TRequest : class where TAnswer : class => Send(ticket, call, request, success, error, isWanted: () => true);
+        where TRequest : class where TAnswer : class
+    {
+        var deployment = world.Get<Deployment>();
+        int logoutsBefore = logouts;
+
+        world.Web.Post($"{deployment.AccountAddress}/{call.Name}", call.WriteRequest(request, ticket), answer =>
+        {
+            if (logouts != logoutsBefore)
+                return;
+
+            var (result, failure) = call.ReadAnswer(answer);
+
+            if (result is not null)
+                success?.Invoke(result);
+            else if (error is not null)
+                error(failure!);
+            else
+                world.Log.Error($"{call.Name}: {failure}");
+        }, deployment.WebTimeout);
+    }
 
     /// <summary>
     /// Logs in to look at an account, and leaves the player in his own. Should it be the same one, he goes on with the new ticket,
@@ -61,28 +77,10 @@ public sealed class BackEnd : Singleton<BackEnd>
         (PlayerId, SessionTicket) = (login.PlayFabId, login.SessionTicket);
     }
 
-    public void Forget() => PlayerId = SessionTicket = "";
-
-    private void Send<TRequest, TAnswer>(
-        string ticket, BackEndCall<TRequest, TAnswer> call, TRequest request, Action<TAnswer>? success, Action<BackEndError>? error,
-        Func<bool> isWanted)
-        where TRequest : class where TAnswer : class
+    /// <summary>Logs out. Whatever is still under way is never answered, a login too.</summary>
+    public void Forget()
     {
-        var deployment = world.Get<Deployment>();
-
-        world.Web.Post($"{deployment.AccountAddress}/{call.Name}", call.WriteRequest(request, ticket), answer =>
-        {
-            if (!isWanted())
-                return;
-
-            var (result, failure) = call.ReadAnswer(answer);
-
-            if (result is not null)
-                success?.Invoke(result);
-            else if (error is not null)
-                error(failure!);
-            else
-                world.Log.Error($"{call.Name}: {failure}");
-        }, deployment.WebTimeout);
+        PlayerId = SessionTicket = "";
+        logouts++;
     }
 }

@@ -43,10 +43,10 @@ public static class PlatformUtils
     }
 
     /// <summary>
-    /// Signs in to the game service and then looks for its account on the back end, unless the player has chosen another one.
-    /// Before <see cref="InitGPGS"/> has worked, nobody is called back.
+    /// Signs in to the game service and then looks for its account on the back end, unless the player has chosen another one or
+    /// nobody wants to hear of it. Before <see cref="InitGPGS"/> has worked, nobody is called back.
     /// </summary>
-    public static void ConnectGPGS(Action<bool> authCallback, Action<LoginResult?, BackEndError?> loginCallback)
+    public static void ConnectGPGS(Action<bool> authCallback, Action<LoginResult?, BackEndError?>? loginCallback)
     {
         if (!IsInitializedGPGS)
             return;
@@ -66,7 +66,7 @@ public static class PlatformUtils
             authCallback(isKnown);
             Usher.Current.PlatformSignInFinished(isKnown);
 
-            if (isKnown && !useLoginUID)
+            if (isKnown && !useLoginUID && loginCallback is not null)
                 LoginGPGS(loginCallback);
         }
     }

@@ -9,6 +9,9 @@ namespace Quellmark.Game.Account;
 /// </summary>
 public class Usher
 {
+    /// <summary>The pieces of the login are glad to see him, and he should see that before it gets dark.</summary>
+    protected const float SecondsToCheer = 0.4f;
+
     public static Usher Current => World.Current.Get<Usher>();
 
     /// <summary>Whether the login connects the game server.</summary>
@@ -18,7 +21,7 @@ public class Usher
     /// <param name="progress">The record that the player's model holds now.</param>
     /// <param name="isStored">False for a record that was made just now, and that the back end does not have yet.</param>
     public virtual void ProgressReceived(TutorialData progress, bool isStored) =>
-        World.Current.Get<Prompts>().FadeOut(() => VNSceneManager.LoadLevel(SceneName.Menu));
+        World.Current.Get<Prompts>().FadeOut(() => VNSceneManager.LoadLevel(SceneName.Menu), delay: SecondsToCheer);
 
     /// <summary>The platform's game service has said whether it knows the player.</summary>
     public virtual void PlatformSignInFinished(bool isSignedIn)

@@ -1,0 +1,72 @@
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+
+namespace Quellmark.Client.UI;
+
+/// <summary>
+/// Keeps a feature from the player until his account has the level that the table names, and says which that is. A button stays in
+/// sight, grey; anything else makes way for a lock. It opens by itself while the player looks.
+/// </summary>
+public sealed class FeatureUnlockComponent : Element
+{
+    private readonly string featureType;
+
+    /// <summary>Takes the content's place in the layout, so give the content its size first.</summary>
+    public FeatureUnlockComponent(string featureType, Element content)
+    {
+        this.featureType = featureType;
+        (Width, Height, Align) = (content.Width, content.Height, Anchor.Center);
+        Add(content);
+
+        if (content is Control button)
+        {
+            var isEnabled = button.Enabled;
+            button.Enabled = () => IsUnlocked(featureType) && isEnabled?.Invoke() != false;
+            Add(Tag());
+        }
+        else
+        {
+            content.Visible = IsUnlocked(featureType);
+            content.VisibleWhen = () => IsUnlocked(featureType);
+            Add(Lock());
+        }
+    }
+
+    /// <summary>What the table does not know is open.</summary>
+    public static bool IsUnlocked(string feature) => (VNPlayersManager.PlayerMe?.Statistics.Level ?? 1) >= LevelOf(feature);
+
+    private static int LevelOf(string feature) => QMConfigManager.configFeatureUnlock.GetConfigByFeature(feature)?.level ?? 0;
+
+    private Label UnlockAt(TextStyle style) =>
+        new(() => $"{Terms.Translate("UI_UNLOCK_AT_LEVEL")} {LevelOf(featureType)}") { Name = "UnlockAt", Style = style };
+
+    private Row Tag() => WhileLocked(new Row
+    {
+        Box = Theme.Pill,
+        Padding = new Edges(22, 8),
+        Gap = 10,
+        Align = Anchor.Center,
+        At = Anchor.Bottom,
+        Offset = new(0, 28),
+        IgnoresPointer = true,
+        Children = { new Pictogram(Signs.Locked) { Style = Theme.Small, Color = Theme.Gold }, UnlockAt(Theme.Small) },
+    });
+
+    private Column Lock() => WhileLocked(new Column
+    {
+        Width = Length.Fill,
+        Height = Length.Fill,
+        Box = Theme.Section,
+        Padding = 48,
+        Gap = Theme.Gap,
+        Align = Anchor.Center,
+        Children = { new Pictogram(Signs.Locked) { Style = Theme.Title with { Size = 110 } }, UnlockAt(Theme.Strong) },
+    });
+
+    private T WhileLocked<T>(T sign) where T : Element
+    {
+        (sign.Name, sign.Visible, sign.VisibleWhen) = ("Lock", !IsUnlocked(featureType), () => !IsUnlocked(featureType));
+        return sign;
+    }
+}

@@ -1,0 +1,109 @@
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.NetClient.VNNetClient;
+
+namespace Quellmark.Game.Account;
+
+public enum GameStatus { NORMAL, MAINTAIN, VERSION_MISMATCH }
+
+// Where the way leads on, and what the player is told where it does not.
+public sealed partial class GameAuthen
+{
+    /// <summary>Why the login has stopped, in the player's words.</summary>
+    public string Trouble { get; private set; } = "";
+
+    /// <summary>Any status but the normal one stops the login and is shown.</summary>
+    public GameStatus GetGameStatus(Dictionary<string, string> titleData)
+    {
+        if (AccountJson.Read<PFGameStatus>(titleData.GetValueOrDefault(Link.serverTitleData)) is not { } status)
+            return GameStatus.NORMAL;
+
+        if (status.maintain == 1)
+        {
+            OfferQuit("UI_SERVER_MAINTENANCE", World.Terms.Translate("UI_EMERGENCY_MAINTANCE"), "emote_tea");
+            return GameStatus.MAINTAIN;
+        }
+
+        if (status.clientVersion?.Trim() == Link.clientVersion.Trim())
+            return GameStatus.NORMAL;
+
+        OfferQuit("UI_UPDATE_VERSION", caption: "", "emote_proud", Device.Current.OpenStorePage);
+        return GameStatus.VERSION_MISMATCH;
+    }
+
+    private void ChooseServer(Dictionary<string, string> titleData, PlayerProfile? profile)
+    {
+        string? list = (Link.serverEnv, Link.serverType) switch
+        {
+            (ServerEnvironment.REAL, _) => titleData.GetValueOrDefault(PFConstants.TITLE_DATA_SERVER_API_REAL),
+            (_, ServerType.DEV) => titleData.GetValueOrDefault(PFConstants.TITLE_DATA_SERVER_API_DEV),
+            _ => null,
+        };
+
+        if (AccountJson.Read<List<PFServerAPI>>(list) is not { Count: > 0 } servers)
+            return;
+
+        Link.serverAPIs = servers.FindAll(server => server?.ver == Link.buildVersion);
+
+        if (profile?.Locations is [var place, ..])
+            Link.MatchmakeServerNear(place.ContinentCode);
+        else
+            Link.GetPlayerProfileThenMatchmake();
+    }
+
+    private void Fail(BackEndError error)
+    {
+        QMAnalytic.LoginFailed((int)error.Code);
+
+        OfferRetry(error.Code switch
+        {
+            ErrorCode.UnknownError or ErrorCode.ServiceUnavailable =>
+                World.Get<ServicesWatcher>().Problem ?? World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE"),
+            ErrorCode.AccountBanned => World.Terms.Translate("UI_ACCOUNT_BANNED"),
+            _ => $"{World.Terms.Translate("UI_NETWORK_ERROR")} {(int)error.Code}",
+        });
+    }
+
+    private void OfferRetry(string trouble)
+    {
+        Stop(trouble);
+
+        World.Get<Prompts>().ShowMessage(new MessageItem
+        {
+            caption = World.Terms.Translate("UI_LOGIN_STUCK"),
+            message = trouble,
+            iconSupport = "emote_oops",
+            buttons = Buttons.RetryCancel,
+            callback = answer =>
+            {
+                if (answer == DialogResult.Retry)
+                    ReloadSceneLogin();
+
+                return true;
+            },
+        });
+    }
+
+    /// <summary>Who closes the message instead stays at the login, and can try again from there.</summary>
+    private void OfferQuit(string term, string caption, string icon, Action? beforeQuit = null)
+    {
+        Stop(World.Terms.Translate(term));
+
+        World.Get<Prompts>().ShowMessage(new MessageItem
+        {
+            caption = caption,
+            message = Trouble,
+            iconSupport = icon,
+            hasCloseButton = true,
+            callback = _ =>
+            {
+                beforeQuit?.Invoke();
+                World.Quit();
+                return true;
+            },
+        });
+    }
+
+    private void Stop(string trouble) => (Step, Trouble) = (LoginStep.Stopped, trouble);
+}

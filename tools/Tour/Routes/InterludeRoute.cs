@@ -1,0 +1,24 @@
+using Quellmark.Game.Account;
+
+namespace Quellmark.Tour.Routes;
+
+/// <summary>The interlude that stands in for a rewarded video, at three moments of two showings.</summary>
+public sealed class InterludeRoute : Route
+{
+    public override IReadOnlyList<Station> Stations =>
+    [
+        .. Enumerable.Range(1, 2).SelectMany(number => (Station[])
+        [
+            new($"curtain-{number}", Show) { Settles = 0.2 },
+            new($"act-{number}", () => { }) { Settles = 1.15 },
+            new($"bow-{number}", () => { }) { Settles = 1.1 },
+        ]),
+    ];
+
+    private void Show()
+    {
+        Player ??= Venue.Join("Ada");
+        Player.WaitUntilGone("Interlude");
+        Player.Do(() => VideoAdsManager.Instance!.ShowAd(_ => { }));
+    }
+}
