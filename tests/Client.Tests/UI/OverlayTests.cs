@@ -121,17 +121,15 @@ public sealed class OverlayTests : RootScreen
     public void Rewards_land_one_by_one_on_a_counter_that_has_moved_and_leave_nothing_behind()
     {
         var counter = Show(new Element { Width = 100, Height = 100 });
-        var landings = new List<double>();
+        var landings = new List<(double Seconds, Vector2 Flash)>();
         double start = World.Clock.RealTime;
-        EffectClaimReward.PlayEffect(
-            5, 1, SpriteResource.Instance.GetGoldSprite(), counter, new(500, 1500), onEnd: () => landings.Add(World.Clock.RealTime - start));
+        EffectClaimReward.PlayEffect(5, 1, SpriteResource.Instance.GetGoldSprite(), counter, new(500, 1500),
+            onEnd: () => landings.Add((World.Clock.RealTime - start, Root.Front.Children[^1].Offset)));
 
         counter.Offset = new Vector2(800, 0);
-        Wait(1.1);
-        Assert.Equal(new Vector2(850, 50), Display.RectOf(Root.Front.Children[^1]).Center, (a, b) => Vector2.Distance(a, b) < 1);
+        Wait(1.6);
 
-        Wait(0.5);
-        Assert.Equal(5, landings.Count(seconds => seconds is >= 0.5 and <= 1.1));
+        Assert.Equal(5, landings.Count(landing => landing is { Seconds: >= 0.5 and <= 1.1, Flash: { X: > 750, Y: < 100 } }));
         Assert.Empty(Root.Front.Children);
     }
 }

@@ -1,83 +1,139 @@
+using Quellmark.Client;
+using Quellmark.Client.Resources;
 using Quellmark.Client.Start;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game;
 using Quellmark.Game.MessageBox;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Tour.Routes;
 
-/// <summary>What the interface's root can lay over any scene.</summary>
+/// <summary>What lies over every screen, shown over the title's box with made-up words.</summary>
 public sealed class InterfaceRoute : Route
 {
-    private const UIDialogName Lower = UIDialogName.PopupSetting, Upper = UIDialogName.PopupReward;
+    private const string Hostile = "<color=red>Sir</color> \u202Eevil\0 \uF521 王様 Z\u0301\u0301\u0301\u0301algo\nand a name that never seems to end";
+
+    private static readonly (Buttons Layout, string Caption, string Message)[] messages =
+    [
+        (Buttons.OK, "", "That name is taken."),
+        (Buttons.OKCancel, "One moment", "Your party will go on without you."),
+        (Buttons.AbortRetryIgnore, "One moment", "The tables could not be fetched."),
+        (Buttons.YesNoCancel, "A caption that is far too long for its ribbon", "Keep the changes to your army?"),
+        (Buttons.YesNo, "Leaving?", "Do you want to put the pieces back into the box?"),
+        (Buttons.RetryCancel, "One moment", string.Join(' ', Enumerable.Repeat("The match does not answer, and nobody knows why.", 9))),
+        (Buttons.BuyOk, "Queen Marzipanna", "She is not yours yet."),
+        (Buttons.EditFighterOK, "Your pieces", "One of them has lost its hat."),
+        (Buttons.StaySkip, "Skip the lesson?", "It takes two minutes, and there is a chest at its end."),
+    ];
 
     public override IReadOnlyList<Station> Stations =>
     [
-        new("toasts", () =>
+        new("badges", () => (Player = Venue.Peek(Furnish)).Wait(2)),
+        .. messages.Select(box => Next($"message-{box.Layout}", root => root.ShowMessage(box.Message, box.Caption, box.Layout))),
+        Next("message-BuyMoreGem", root => root.ShowBuyMoreGemPopup()),
+        Next("dialog", root => root.ShowDialog(UIDialogName.PopupProfile)),
+        new("stacked-dialogs", () => Player.Press("Chest")),
+        Next("toasts", root =>
         {
-            Player = Venue.Peek(TitleBox.Build, [new(Lower, () => new Sample("Below", 1100)), new(Upper, () => new Sample("On top", 300))]);
-            Player.Wait(3);
-
-            foreach (var type in (FloatingType[])[FloatingType.OK, FloatingType.WARNING, FloatingType.ERROR])
-                Tell(root => root.AddFloatingText($"A toast of the kind {type}", type));
-        }) { Settles = 0.3 },
-        new("ticker", () =>
-        {
-            Tell(root => root.AddNotifyMessage("Mirabel invites you to her table.", NotificationType.Alerts));
-            Tell(root => root.AddNotifyMessage("The table is cleared for tea in ten minutes.", NotificationType.System));
-        }) { Settles = 1.2 },
-        new("dialog", () =>
-        {
-            Tell(root => root.HideNotifyMessage());
-            Player.Wait(30);
-            Tell(root => root.ShowDialog(Lower));
+            root.uiDialogManager.HideAllActiveDialogs();
+            root.AddFloatingText("Not enough gold");
+            root.AddFloatingText("Your bench is nearly full, and the next piece that you buy has nowhere to sit", FloatingType.WARNING);
+            root.AddFloatingText("Sir Pip is yours", FloatingType.OK);
         }),
-        new("tooltip", () => Player.Press("Explain")),
-        new("stacked-dialogs", () =>
+        Next("ticker", root =>
+        {
+            root.AddNotifyMessage("Mirabel invites you to her table", NotificationType.Alerts);
+            root.AddNotifyMessage("The box closes for dusting at midnight and opens again at one.", NotificationType.System);
+        }) with { Settles = 2.3 },
+        new("tooltip", () => Press("Gold", after: 10)),
+        new("tooltip-icons", () =>
         {
             Player.Back();
-            Tell(root => root.ShowDialog(Upper));
+            Press("Skill", after: 0.5);
         }),
-        new("message-over-dialogs", () => Tell(root => root.ShowBuyMoreGemPopup())),
-        new("loading", () =>
+        Next("flying-rewards", root => EffectClaimReward.PlayEffect(
+            14, 1.2f, SpriteResource.Instance.GetGoldSprite(), Player.Find("Gold"), root.Root.Size / 2)) with { Settles = 0.5 },
+        Next("loading", root => root.ShowLoading()),
+        Next("link-lost", _ => Player.World.Bus.Post(this, MessageType.OnNetworkNotAvailable)),
+        new("fading", () => Player.Do(() =>
         {
-            for (int i = 0; i < 3; i++)
-            {
-                Player.Back();
-                Player.Wait(0.5);
-            }
-
-            Tell(root => root.ShowLoading());
-        }),
-        new("fading", () =>
-        {
-            Tell(root => root.HideLoading());
-            Tell(root => root.FadeOut());
-        }) { Settles = 0 },
+            UIManager.Instance.HideLoading();
+            UIManager.Instance.messageBox.Newest!.closeAnswer = null;
+            ActionBackUI.EventBack();
+            UIManager.Instance.FadeOut();
+        })) { Settles = 0.25 },
     ];
 
-    private void Tell(Action<UIManager> what)
+    private static void Furnish(Engine.World world)
     {
-        Player.Do(() => what(UIManager.Instance));
-        Player.Wait(0.2);
+        TitleBox.Build(world);
+        UIManager.Instance.uiDialogManager.Register(new(UIDialogName.PopupProfile, () => new Faces()));
+        UIManager.Instance.uiDialogManager.Register(new(UIDialogName.PopupOpenChest, () => new Chest()));
+
+        var income = new Tooltip("", "Round: <color=yellow>5</color>\nInterest: <color=yellow>3</color>\nStreak: <color=yellow>1</color>")
+        {
+            sizeX = 400, bottomContent = "Paid when the round begins",
+        };
+        var skill = new Tooltip("A Kind Word", "Heals one friend by <color=green>200</color> when the fight begins.")
+        {
+            direction = ShowDirection.Lower, iconTitle = "Works on", icons = ["ava_chess_1", "ava_chess_12", "ico_race_elf"],
+        };
+
+        world.Display.SceneLayer.Add(new UITooltipComponent(() => income)
+        {
+            Name = "Gold", At = Anchor.TopRight, Margin = 30, Children = { new CurrencyPill(Signs.Coins, Theme.Gold, () => 1240) { Width = 260 } },
+        });
+        world.Display.SceneLayer.Add(new Row
+        {
+            At = Anchor.BottomLeft,
+            Margin = 40,
+            Gap = 36,
+            Children =
+            {
+                new UITooltipComponent(() => skill) { Name = "Skill", Children = { new Image("king0_buff3", 120) } },
+                new SignButton(Signs.Mail, Theme.Calm, 120) { Children = { new UINotifiyComponent(() => 3) } },
+                new SignButton(Signs.People, Theme.Secondary, 120) { Children = { new UINotifiyComponent(() => 12) } },
+                new SignButton(Signs.Shop, Theme.Confirm, 120) { Children = { new UINotifiyComponent(() => 1, WayDisplay.Symbols) } },
+                new SignButton(Signs.Settings, Theme.Quiet, 120) { Children = { new UINotifiyComponent(() => 1, WayDisplay.News) } },
+            },
+        });
     }
 
-    private sealed class Sample(string title, float height) : UIDialog
+    /// <summary>Puts away what the station before has left, and shows the next thing.</summary>
+    private Station Next(string name, Action<UIManager> show) => new(name, () =>
+    {
+        Player.Back();
+        Player.Wait(2);
+        Player.Do(() => show(UIManager.Instance));
+    });
+
+    private void Press(string what, double after)
+    {
+        Player.Wait(after);
+        Player.Press(what);
+    }
+
+    private sealed class Faces : UIDialog
     {
         protected override void Init()
         {
-            var tooltip = new Tooltip("Sir Pip", "Small, brave, and first out of the box.")
-            {
-                iconTitle = "Earns", icons = ["icon_gold", "icon_gem"], bottomContent = "A touch anywhere closes this.",
-            };
-            var explain = new UITooltipComponent(() => tooltip) { Name = "Explain", Children = { new Image("ico_crown", 200) } };
-            var content = new Element { Width = Length.Fill, Height = height, Align = Anchor.Center, Children = { explain } };
+            var faces = new VNUIGrid { Columns = 4, Gap = 24, Width = Length.Fill, Align = Anchor.Center };
 
-            Add(new DialogFrame(title, content)
-            {
-                Width = height > 500 ? 980 : 700,
-                Closed = CloseDialog,
-            });
+            foreach (int id in Enumerable.Range(0, 8))
+                faces.Add(new AvatarFrame(180) { Of = () => (2 * id, id, HasEffect: true) });
+
+            Add(new DialogFrame("Your face", new OutsideLabel(Hostile, longest: 60) { At = Anchor.Center }, faces,
+                new TextButton("Open the chest", Theme.Primary, Signs.Gift)
+                {
+                    Name = "Chest", At = Anchor.Center, Pressed = () => UIManager.Instance.ShowDialog(UIDialogName.PopupOpenChest),
+                }) { Closed = CloseDialog });
         }
+    }
+
+    private sealed class Chest : UIDialog
+    {
+        protected override void Init() =>
+            Add(new DialogFrame("Golden Chest", new Showpiece("sp_chest_gold", 320)) { Width = 720, Closed = CloseDialog });
     }
 }
