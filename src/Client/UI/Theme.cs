@@ -99,7 +99,7 @@ public static class Theme
     };
 
     /// <summary>What lies over everything else while a dialog is open.</summary>
-    public static readonly BoxStyle Dim = new() { Color = new(0x0A, 0x06, 0x18, 170) };
+    public static readonly BoxStyle Dim = new() { Color = new(0x10, 0x08, 0x2E, 190) };
 
     /// <summary>Everything that can be pressed has a cream edge, a band of light and a shadow to stand on.</summary>
     public static BoxStyle Pressable(Color color, float radius = 34) => new()

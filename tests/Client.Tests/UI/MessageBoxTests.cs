@@ -61,6 +61,7 @@ public sealed class MessageBoxTests : RootScreen
     {
         Root.LinkAlerts.LeavingOffline += () => Hear("offline");
         Root.ShowLoading();
+        Root.FadeOut();
         World.Bus.Post(this, MessageType.OnPeerDisconnected, data: "Gone.");
         World.Bus.Post(this, MessageType.OnNetworkNotAvailable);
         Assert.False(Root.onLoading);
@@ -75,6 +76,7 @@ public sealed class MessageBoxTests : RootScreen
         Wait(0.2);
 
         Assert.Null(Seen);
+        Assert.False(Canvas.Find("Fade")!.Visible);
         Assert.Equal((1, "offline"), (Logins, Assert.Single(heard)));
     }
 

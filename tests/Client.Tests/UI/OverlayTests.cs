@@ -76,7 +76,7 @@ public sealed class OverlayTests : RootScreen
     [Fact]
     public void A_line_of_news_runs_through_and_is_repeated_as_often_as_it_was_asked_for()
     {
-        Root.AddDelayNotifyMessage(new NotifyTextBundle { text = "Tea is ready", quantity = 2, delay = 10, type = NotificationType.System });
+        Root.AddDelayNotifyMessage(new() { text = "Tea is ready", quantity = 2, delay = 10, type = NotificationType.System });
         var line = Canvas.Find<Label>("NewsLine")!;
         var begins = new List<int>();
 

@@ -12,14 +12,14 @@ namespace Quellmark.Tour.Routes;
 /// <summary>What lies over every screen, shown over the title's box with made-up words.</summary>
 public sealed class InterfaceRoute : Route
 {
-    private const string Hostile = "<color=red>Sir</color> \u202Eevil\0 \uF521 王様 Z\u0301\u0301\u0301\u0301algo\nand a name that never seems to end";
+    private const string Hostile = "<color=red>Sir</color> \u202Eevil\0 \uF521 王様 Z\u0301\u0301\u0301algo\nand a name without an end";
 
     private static readonly (Buttons Layout, string Caption, string Message)[] messages =
     [
         (Buttons.OK, "", "That name is taken."),
         (Buttons.OKCancel, "One moment", "Your party will go on without you."),
         (Buttons.AbortRetryIgnore, "One moment", "The tables could not be fetched."),
-        (Buttons.YesNoCancel, "A caption that is far too long for its ribbon", "Keep the changes to your army?"),
+        (Buttons.YesNoCancel, "A caption that is too long for it", "Keep the changes to your army?"),
         (Buttons.YesNo, "Leaving?", "Do you want to put the pieces back into the box?"),
         (Buttons.RetryCancel, "One moment", string.Join(' ', Enumerable.Repeat("The match does not answer, and nobody knows why.", 9))),
         (Buttons.BuyOk, "Queen Marzipanna", "She is not yours yet."),
@@ -82,7 +82,8 @@ public sealed class InterfaceRoute : Route
 
         world.Display.SceneLayer.Add(new UITooltipComponent(() => income)
         {
-            Name = "Gold", At = Anchor.TopRight, Margin = 30, Children = { new CurrencyPill(Signs.Coins, Theme.Gold, () => 1240) { Width = 260 } },
+            Name = "Gold", At = Anchor.TopRight, Margin = 30,
+            Children = { new CurrencyPill(Signs.Coins, Theme.Gold, () => 1240) { Width = 260 } },
         });
         world.Display.SceneLayer.Add(new Row
         {

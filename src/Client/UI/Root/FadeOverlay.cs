@@ -23,6 +23,13 @@ internal sealed class FadeOverlay : Layer
         callback?.Invoke();
     });
 
+    /// <summary>The scene that it was darkening for will not come.</summary>
+    public void Cancel()
+    {
+        this.StopMoving();
+        Visible = false;
+    }
+
     private void Fade(float alpha, float delay, Action done)
     {
         this.StopMoving();

@@ -15,12 +15,14 @@ public sealed class LinkAlerts
 {
     private readonly World world;
     private readonly Prompts prompts;
+    private readonly FadeOverlay fade;
     private bool isTelling, isOffline;
 
-    internal LinkAlerts(World world, Prompts prompts)
+    internal LinkAlerts(World world, Prompts prompts, FadeOverlay fade)
     {
         this.world = world;
         this.prompts = prompts;
+        this.fade = fade;
 
         world.Bus.ListenNow(MessageType.OnNetworkNotAvailable, _ =>
         {
@@ -63,6 +65,10 @@ public sealed class LinkAlerts
     {
         if (isOffline)
             LeavingOffline?.Invoke();
+
+        // Whoever raised an overlay will never hear what he was waiting for.
+        prompts.HideLoading();
+        fade.Cancel();
 
         VNNetClient.Instance?.ManualDisconnect();
         VNSceneManager.LoadLevel(SceneName.Login);

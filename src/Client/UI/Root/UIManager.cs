@@ -40,7 +40,8 @@ public sealed class UIManager : Prompts
         canvas.Back += ActionBackUI.EventBack;
         canvas.Touched += Notice;
         canvas.Activated += _ => world.Get<Presentation>().Play2D("sfx_button_click");
-        LinkAlerts = new LinkAlerts(world, this);
+        world.Scenes.ActiveChanged += (_, _) => tooltipPopup.HidePopup();
+        LinkAlerts = new LinkAlerts(world, this, rtOverlay);
     }
 
     public static UIManager Instance =>

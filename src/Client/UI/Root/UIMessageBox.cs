@@ -94,20 +94,23 @@ public sealed class UIMessageBox : Veil
         var frame = new DialogFrame(item.caption) { Width = 900, Closed = item.hasCloseButton ? OnCloseMessageBoxClick : null };
         frame.Title.Name = "Caption";
 
-        if (item.iconSupport is { } icon)
-            frame.Content.Add(new Showpiece(icon, size: 260) { Name = "IconSupport" });
+        // A bare sentence gets the Button for company.
+        string? icon = item.iconSupport ?? (item.caption.Length == 0 ? "emote_think" : null);
+
+        if (icon is not null)
+            frame.Content.Add(new Showpiece(icon, size: 280) { Name = "IconSupport", Margin = new Edges(0, -24, 0, 0) });
 
         frame.Content.Add(new Element
         {
             Width = Length.Fill,
-            Height = Length.AtLeast(item.iconSupport is null ? 150 : 0),
+            Height = Length.AtLeast(icon is null ? 150 : 80),
             Align = Anchor.Center,
             Visible = item.message.Length > 0,
             Children =
             {
                 new Label(item.message[..Math.Min(item.message.Length, LongestMessage)])
                 {
-                    Name = "Message", Style = Theme.Text with { Size = 44, Color = Theme.Cream }, Wraps = true, TextAlign = 0.5f,
+                    Name = "Message", Style = Theme.Text with { Size = 48, Color = Theme.Cream }, Wraps = true, TextAlign = 0.5f,
                 },
             },
         });

@@ -18,7 +18,7 @@ public sealed class UINotification : Layer
     private readonly Queue<string> SystemMessages = [];
     private readonly Queue<(string Text, Action? Action)> AlertMessages = [];
     private readonly List<NotifyTextBundle> DelayMessages = [];
-    private readonly Label lblMessageHorizontal = new() { Name = "NewsLine", Style = Theme.Text with { Color = Theme.Cream } };
+    private readonly Label lblMessageHorizontal = new() { Name = "NewsLine", Style = Theme.Strong with { Color = Theme.Cream } };
     private readonly Label lblMessageVertical = new() { Name = "AlertLine", Style = Theme.Strong };
     private readonly Element horizontalRectPanel, verticalRectPanel, track;
     private float alertLeft, run;
@@ -48,23 +48,25 @@ public sealed class UINotification : Layer
             Children = { new Pictogram(Signs.News) { Style = Theme.Strong with { Color = Theme.Gold } }, track },
         });
 
-        Add(verticalRectPanel = new ThemeButton(Theme.Secondary, radius: 40)
+        var words = new Row
         {
-            Name = "Alert",
+            Gap = 20,
+            Align = Anchor.Center,
+            Children = { new Pictogram(Signs.Bell) { Style = Theme.Number, Color = Theme.Gold }, lblMessageVertical },
+        };
+
+        Add(verticalRectPanel = new Element
+        {
             Visible = false,
+            BlocksPointer = true,
             At = Anchor.Top,
-            Width = 1000,
-            Height = 112,
             Margin = new Edges(0, 20, 0, 0),
             Offset = new(0, -AlertHeight),
-            Pressed = OnAlertClick,
             Children =
             {
-                new Row
+                new ThemeButton(Theme.Secondary, radius: 40)
                 {
-                    Gap = 20,
-                    Align = Anchor.Center,
-                    Children = { new Pictogram(Signs.Bell) { Style = Theme.Number, Color = Theme.Gold }, lblMessageVertical },
+                    Name = "Alert", Width = 1000, Height = 112, Pressed = OnAlertClick, Children = { words },
                 },
             },
         });

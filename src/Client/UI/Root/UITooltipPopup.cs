@@ -32,7 +32,7 @@ public sealed class UITooltipPopup : Layer
 
     private static readonly BoxStyle ground = Theme.Note(Theme.Gold) with { Color = 0x2C2450, LowerColor = 0x1B1532, Radius = 32 };
 
-    private readonly Button closeBtn;
+    private readonly Element closeBtn = new Layer("TooltipShield") { BlocksPointer = true };
     private readonly Body content = new() { Name = "Tooltip", Box = ground, BlocksPointer = false, Padding = 30, Gap = 14 };
     private Rect target;
     private ShowDirection direction;
@@ -41,10 +41,11 @@ public sealed class UITooltipPopup : Layer
     public UITooltipPopup() : base("Tooltips")
     {
         Visible = false;
-        Add(closeBtn = new Button
+        closeBtn.Add(new Button
         {
             Name = "CloseTooltip", Width = Length.Fill, Height = Length.Fill, Pressed = HidePopup, Habits = { new ActionBackUI() },
         });
+        Add(closeBtn);
         Add(content);
     }
 

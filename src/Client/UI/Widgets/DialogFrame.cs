@@ -5,11 +5,22 @@ namespace Quellmark.Client.UI;
 /// <summary>The frame of every dialog: its name on a ribbon, a button to close it, and the content below.</summary>
 public sealed class DialogFrame : Element
 {
-    private static readonly BoxStyle ribbon = Theme.Pressable(Theme.Secondary, 44) with { Bevel = 12 };
+    // No cream edge and no band of light: it must not be taken for a button.
+    private static readonly BoxStyle ribbon = Theme.Panel with
+    {
+        Color = 0x6A4CCB, LowerColor = 0x37257E, Radius = 30, Border = 6, BorderColor = Theme.Gold, Shadow = 16,
+    };
+
+    private static readonly TextStyle letters = Theme.Title with { Size = 60, Outline = 3, Drop = 4, OutlineColor = Theme.Night };
+
+    private static readonly BoxStyle stud = new()
+    {
+        Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, Radius = 6, Border = 3, BorderColor = Theme.GoldRim,
+    };
 
     public DialogFrame(string title, params ReadOnlySpan<Element> content)
     {
-        Title = new Label(title) { Style = Theme.On(Theme.Secondary, Theme.Heading) };
+        Title = new Label(title) { Style = letters, Margin = new Edges(56, 0) };
         Width = 960;
         At = Anchor.Center;
         Padding = new Edges(0, 52, 0, 0);
@@ -32,12 +43,11 @@ public sealed class DialogFrame : Element
             Box = ribbon,
             Height = 112,
             Width = Length.AtLeast(420),
-            Padding = new Edges(60, 0),
             Margin = new Edges(130, -52, 130, 0),
             At = Anchor.Top,
             Align = Anchor.Center,
             VisibleWhen = () => Title.Text.Length > 0 || Title.Ask is not null,
-            Children = { Title },
+            Children = { Title, Stud(Anchor.Left), Stud(Anchor.Right) },
         });
 
         Add(new SignButton(Signs.Close, Theme.Danger, 96)
@@ -59,4 +69,7 @@ public sealed class DialogFrame : Element
     public Action? Closed { get; set; }
 
     protected override void OnShown() => this.PopIn();
+
+    private static Element Stud(Anchor side) =>
+        new() { Box = stud, Width = 34, Height = 34, At = side, Rotation = 45, Offset = new((side.X - 0.5f) * 28, 0) };
 }

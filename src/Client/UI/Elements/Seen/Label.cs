@@ -75,6 +75,9 @@ public class Label : Element
 
         block.Place(Canvas.Fonts, Text, Style, HasMarkup, room, Wraps);
         placedIn = room;
+
+        if (Wraps && TextAlign == 0.5f)
+            block.Balance();
     }
 
     private void SetText<T>(ref T field, T value)

@@ -28,6 +28,7 @@ public sealed class TextBlock
 {
     private const float SmallestShare = 0.55f;
     private const float SmallestSize = 20;
+    private const int MostBalancedLines = 4;
 
     private readonly List<Letter> letters = [];
     private readonly List<float> lineWidths = [];
@@ -75,6 +76,30 @@ public sealed class TextBlock
             Cut(fonts, style.Face, room);
 
         Extent = new Vector2(lineWidths.Max(), lineWidths.Count) * Size;
+    }
+
+    /// <summary>Breaks a few lines so that they are about equally long, and no last word stands alone.</summary>
+    public void Balance()
+    {
+        int lines = Lines;
+
+        if (lines is < 2 or > MostBalancedLines || IsCut)
+            return;
+
+        float word = 0, narrow = 0, wide = letters.Max(static letter => letter.IsSpace ? 0 : letter.Place.X + letter.Width);
+
+        // No word is torn apart for it.
+        foreach (var letter in letters)
+            narrow = Math.Max(narrow, word = letter.IsSpace ? 0 : word + letter.Width);
+
+        while (wide - narrow > 0.25f)
+        {
+            float middle = (narrow + wide) / 2;
+            Break(middle);
+            (narrow, wide) = Lines > lines ? (middle, wide) : (narrow, middle);
+        }
+
+        Break(wide);
     }
 
     private void Shape(Fonts fonts, string text, TextStyle style, bool hasMarkup, bool hasLines)
