@@ -4,7 +4,6 @@ using Quellmark.Client.Start;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game;
-using Quellmark.Game.MessageBox;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Tour.Routes;
@@ -14,26 +13,16 @@ public sealed class InterfaceRoute : Route
 {
     private const string Hostile = "<color=red>Sir</color> \u202Eevil\0 \uF521 王様 Z\u0301\u0301\u0301algo\nand a name without an end";
 
-    private static readonly (Buttons Layout, string Caption, string Message)[] messages =
-    [
-        (Buttons.OK, "", "That name is taken."),
-        (Buttons.OKCancel, "One moment", "Your party will go on without you."),
-        (Buttons.AbortRetryIgnore, "One moment", "The tables could not be fetched."),
-        (Buttons.YesNoCancel, "A caption that is too long for it", "Keep the changes to your army?"),
-        (Buttons.YesNo, "Leaving?", "Do you want to put the pieces back into the box?"),
-        (Buttons.RetryCancel, "One moment", string.Join(' ', Enumerable.Repeat("The match does not answer, and nobody knows why.", 9))),
-        (Buttons.BuyOk, "Queen Marzipanna", "She is not yours yet."),
-        (Buttons.EditFighterOK, "Your pieces", "One of them has lost its hat."),
-        (Buttons.StaySkip, "Skip the lesson?", "It takes two minutes, and there is a chest at its end."),
-    ];
+    private const UIDialogName Lower = UIDialogName.PopupProfile, Upper = UIDialogName.PopupOpenChest;
+
+    private static readonly UIDialogController[] dialogs = [new(Lower, () => new Faces()), new(Upper, () => new Chest())];
 
     public override IReadOnlyList<Station> Stations =>
     [
-        new("badges", () => (Player = Venue.Peek(Furnish)).Wait(2)),
-        .. messages.Select(box => Next($"message-{box.Layout}", root => root.ShowMessage(box.Message, box.Caption, box.Layout))),
-        Next("message-BuyMoreGem", root => root.ShowBuyMoreGemPopup()),
-        Next("dialog", root => root.ShowDialog(UIDialogName.PopupProfile)),
+        new("badges", () => (Player = Venue.Peek(Furnish, dialogs)).Wait(2)),
+        Next("dialog", root => root.ShowDialog(Lower)),
         new("stacked-dialogs", () => Player.Press("Chest")),
+        new("message-over-dialogs", () => Player.Do(() => UIManager.Instance.ShowBuyMoreGemPopup())),
         Next("toasts", root =>
         {
             root.uiDialogManager.HideAllActiveDialogs();
@@ -68,8 +57,6 @@ public sealed class InterfaceRoute : Route
     private static void Furnish(Engine.World world)
     {
         TitleBox.Build(world);
-        UIManager.Instance.uiDialogManager.Register(new(UIDialogName.PopupProfile, () => new Faces()));
-        UIManager.Instance.uiDialogManager.Register(new(UIDialogName.PopupOpenChest, () => new Chest()));
 
         var income = new Tooltip("", "Round: <color=yellow>5</color>\nInterest: <color=yellow>3</color>\nStreak: <color=yellow>1</color>")
         {
@@ -127,7 +114,7 @@ public sealed class InterfaceRoute : Route
             Add(new DialogFrame("Your face", new OutsideLabel(Hostile, longest: 60) { At = Anchor.Center }, faces,
                 new TextButton("Open the chest", Theme.Primary, Signs.Gift)
                 {
-                    Name = "Chest", At = Anchor.Center, Pressed = () => UIManager.Instance.ShowDialog(UIDialogName.PopupOpenChest),
+                    Name = "Chest", At = Anchor.Center, Pressed = () => UIManager.Instance.ShowDialog(Upper),
                 }) { Closed = CloseDialog });
         }
     }
