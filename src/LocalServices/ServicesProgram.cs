@@ -3,6 +3,7 @@ using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.LocalServices.AccountService;
 using Quellmark.LocalServices.Assets;
+using Quellmark.LocalServices.Requests;
 using Quellmark.LocalServices.Storage;
 using Quellmark.LocalServices.Web;
 
@@ -29,6 +30,7 @@ public static class ServicesProgram
         AccountCalls.Open(services);
         NewsPages.Open(services);
         AssetHost.Open(services);
+        AccountRequests.Open(services.Link.Requests);
         services.Link.Open();
         return services;
     }

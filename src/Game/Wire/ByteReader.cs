@@ -47,6 +47,16 @@ public sealed class ByteReader
 
     public string GetString() => Encoding.UTF8.GetString(Take(GetInt()));
 
+    public List<string> GetStringList()
+    {
+        List<string> texts = [];
+
+        for (int left = GetUShort(); left > 0; left--)
+            texts.Add(GetString());
+
+        return texts;
+    }
+
     public int[] GetIntArray()
     {
         int count = GetUShort();

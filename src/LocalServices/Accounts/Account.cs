@@ -74,6 +74,9 @@ public sealed class Account
         return true;
     }
 
+    /// <summary>Pays with copies of a king, who is not one of them himself.</summary>
+    public bool TryPaySpare(string king, int copies) => Holds(king) > copies && TryPay(king, copies);
+
     /// <summary>The one way in which an account gains anything.</summary>
     public void Grant(string id, int amount = 1)
     {

@@ -68,11 +68,14 @@ public sealed class PlayerInventory
         }
     }
 
-    /// <summary>Takes what the game server has granted. A grant says nothing of uses.</summary>
+    /// <summary>Takes what the game server has granted. Its copies or uses come on top of those that the player has.</summary>
     public void AddItem(ItemGrantResponse? grant)
     {
-        if (grant?.id is { } id)
-            AddItem(new ItemInstance(id, grant.itemClass, grant.instanceId) { CustomData = grant.customData });
+        if (grant?.id is not { } id)
+            return;
+
+        int uses = (listKings.GetValueOrDefault(id)?.usesLeft ?? listSSR.GetValueOrDefault(id)?.usesLeft ?? 0) + grant.UsesAdded;
+        AddItem(new ItemInstance(id, grant.itemClass, grant.instanceId) { CustomData = grant.customData, RemainingUses = uses });
     }
 
     /// <summary>The uses of the first booster of a type.</summary>

@@ -60,6 +60,7 @@ public static partial class AccountJson
     [JsonSerializable(typeof(SeasonRankingInfo))]
     [JsonSerializable(typeof(TutorialData))]
     [JsonSerializable(typeof(UserCommonData))]
+    [JsonSerializable(typeof(UserProfilePacket))]
     [JsonSerializable(typeof(VerSeason))]
     [JsonSerializable(typeof(VNUClanMessage))]
     [JsonSerializable(typeof(VNUPrivateMessage))]

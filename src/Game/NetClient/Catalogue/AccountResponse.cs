@@ -1,0 +1,61 @@
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.NetClient;
+
+/// <summary>A response that changes the player's account. Balances in it are those after the change, never differences.</summary>
+public abstract class AccountResponse : VNUBaseReceiveResponse
+{
+    protected static PlayerMeModel Me => VNPlayersManager.PlayerMe ?? throw new InvalidOperationException("Nobody is logged in.");
+
+    protected void Post(string type, object? data = null, float delay = 0) => World.Current.Bus.Post(this, type, data: data, delay: delay);
+
+    /// <summary>Puts each item of a chest into the inventory and tells the screens of it.</summary>
+    protected void TakeItems(ChestRewardResponse? chest)
+    {
+        foreach (var item in chest?.itemsReward ?? [])
+        {
+            Me.Inventory.AddItem(item);
+            Post(MessageType.OnGrantNewItem, item.id);
+        }
+    }
+
+    protected static void ChangeCommonData(Action<UserCommonData> change)
+    {
+        var common = Me.GetUserCommonData();
+
+        // The stored text knows nothing of the deals that were bought or fetched since the login, and would bring the old ones back.
+        common.dailyDeal = Me.dailyDeal;
+        change(common);
+        Me.UpdateCommonData(common);
+    }
+}
+
+/// <summary>A response whose body is one record.</summary>
+public abstract class RecordResponse<T> : AccountResponse where T : class, IRecord, new()
+{
+    public T packet = new();
+
+    public sealed override void Read(ByteReader reader) => packet = reader.Deserialize<T>();
+}
+
+/// <summary>A response whose body is one record, or empty.</summary>
+public abstract class OptionalRecordResponse<T> : AccountResponse where T : class, IRecord
+{
+    public T? packet;
+
+    public sealed override void Read(ByteReader reader) => packet = reader.Left > 0 ? reader.Deserialize<T>() : null;
+}
+
+/// <summary>A request whose body is one number.</summary>
+public abstract class NumberRequest(RequestType type, int number) : VNUBaseRequest(type)
+{
+    public sealed override void Write(ByteWriter writer) => writer.Put(number);
+}
+
+/// <summary>A request whose body is one text.</summary>
+public abstract class TextRequest(RequestType type, string? text) : VNUBaseRequest(type)
+{
+    public sealed override void Write(ByteWriter writer) => writer.Put(text);
+}

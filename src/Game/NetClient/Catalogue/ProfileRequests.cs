@@ -1,0 +1,159 @@
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.NetClient;
+
+public sealed class ChangeNameRequest(string newNickname) : TextRequest(RequestType.CHANGE_NAME, newNickname);
+
+public sealed class ChangeNameResponse : AccountResponse
+{
+    public string newNickname = "";
+    public int userGem;
+
+    public override void Read(ByteReader reader) => (newNickname, userGem) = (reader.GetString(), reader.GetInt());
+
+    public override void Execute()
+    {
+        Me.Currency.Gem = userGem;
+        Me.Nickname = newNickname;
+        QMAnalytic.ChangeName(++Me.Statistics.CountChangedName);
+        Post(MessageType.OnChangeNameSuccess, newNickname);
+    }
+}
+
+public sealed class GetUserProfileRequest(string userId) : TextRequest(RequestType.GET_USER_PROFILE, userId);
+
+public sealed class GetUserProfileResponse : RecordResponse<UserProfilePacket>;
+
+public sealed class EquipKingRequest(int kingId) : NumberRequest(RequestType.EQUIP_KING, kingId);
+
+public sealed class EquipKingResponse : AccountResponse
+{
+    public int kingId;
+
+    public override void Read(ByteReader reader) => kingId = reader.GetInt();
+
+    public override void Execute()
+    {
+        int before = Me.KingIdEquipped;
+        Me.KingIdEquipped = kingId;
+        Post(MessageType.OnEquippedKing, kingId);
+
+        if (before != kingId)
+            Post(MessageType.OnUnEquippedKing, before);
+    }
+}
+
+public sealed class EquipArenaRequest(int arenaId) : NumberRequest(RequestType.EQUIP_ARENA, arenaId);
+
+public sealed class EquipArenaResponse : AccountResponse
+{
+    public int arenaId;
+
+    public override void Read(ByteReader reader) => arenaId = reader.GetInt();
+
+    public override void Execute()
+    {
+        Me.ArenaIdEquipped = arenaId;
+        Post(MessageType.OnEquippedArena, arenaId);
+    }
+}
+
+public sealed class EquipAvatarRequest(int avatarId) : NumberRequest(RequestType.EQUIP_AVATAR, avatarId);
+
+public sealed class EquipAvatarResponse : AccountResponse
+{
+    public int avatarId;
+
+    public override void Read(ByteReader reader) => avatarId = reader.GetInt();
+
+    public override void Execute()
+    {
+        Me.AvatarIdEquipped = avatarId;
+        Post(MessageType.OnEquippedAvatar, avatarId);
+    }
+}
+
+/// <summary>An emote, and the slot that it has been put into.</summary>
+public readonly record struct EmoteEquipData(int emoteId, int idx);
+
+public sealed class EquipEmoteRequest(int emoteId, int idx) : VNUBaseRequest(RequestType.EQUIP_EMOTE)
+{
+    public override void Write(ByteWriter writer)
+    {
+        writer.Put(emoteId);
+        writer.Put(idx);
+    }
+}
+
+public sealed class EquipEmoteResponse : AccountResponse
+{
+    public int emoteId, idx;
+
+    public override void Read(ByteReader reader) => (emoteId, idx) = (reader.GetInt(), reader.GetInt());
+
+    public override void Execute()
+    {
+        Me.Emotes[idx] = emoteId;
+        Post(MessageType.OnEmoteEquip, new EmoteEquipData(emoteId, idx));
+    }
+}
+
+public sealed class UpgradeKingRequest() : VNUBaseRequest(RequestType.UPGRADE_KING)
+{
+    public string kingItemId = "";
+
+    /// <summary>The star that he is to reach: a request that arrives twice cannot buy two.</summary>
+    public int uptoStar;
+
+    public override void Write(ByteWriter writer)
+    {
+        writer.Put(kingItemId);
+        writer.Put(uptoStar);
+    }
+}
+
+/// <summary>The gold that is left follows in a push.</summary>
+public sealed class UpgradeKingResponse : AccountResponse
+{
+    /// <summary>The king's id in the catalogue.</summary>
+    public string kingId = "";
+
+    public int uptoStar, remainKing;
+
+    public override void Read(ByteReader reader) => (kingId, uptoStar, remainKing) = (reader.GetString(), reader.GetInt(), reader.GetInt());
+
+    public override void Execute()
+    {
+        World.Current.Log.Info($"==== UpgradeKingResponse {errorCode}");
+
+        if (Me.Inventory.listKings.TryGetValue(kingId, out var king))
+            king.usesLeft = remainKing;
+
+        Me.KingStarModel.SetStar(kingId, uptoStar);
+
+        // After the asker's callback, which plays its animation from the old star.
+        Post(MessageType.OnUpgradeKingSuccess, this, MessageBus.NextUpdate);
+        QMAnalytic.UpgradeMaster(kingId, uptoStar);
+    }
+}
+
+public sealed class RefreshCrownFillRequest() : VNUBaseRequest(RequestType.REFRESH_CROWN_FILL);
+
+public sealed class RefreshCrownFillResponse : AccountResponse
+{
+    public int userCrownFill;
+
+    /// <summary>When it is filled again.</summary>
+    public string time = "";
+
+    public override void Read(ByteReader reader) => (userCrownFill, time) = (reader.GetInt(), reader.GetString());
+
+    public override void Execute()
+    {
+        Me.Currency.CrownFill = userCrownFill;
+        GlobalTimer.SetTimeRefreshCrownFillCountdown(time);
+        Post(MessageType.OnRefreshCrownFill, time);
+    }
+}
