@@ -29,6 +29,14 @@ public class MatchScreen
     {
     }
 
+    /// <summary>
+    /// The table has been laid anew after the battle server's word, in whichever phase: king panel, top bar, counters, the shop's
+    /// toggle and lock all have to follow the seat. A piece that the player held may be gone.
+    /// </summary>
+    public virtual void LoadHomeKingUI(QMGameManager seat)
+    {
+    }
+
     /// <summary>An own piece gets its bubble of stars after some seconds.</summary>
     public virtual void AddNewAIStar(AIController piece, float delay)
     {

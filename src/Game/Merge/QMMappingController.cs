@@ -89,12 +89,15 @@ public sealed partial class QMMappingController : Component
         }
     }
 
-    // What waits here stands on no board, and would be left behind.
-    protected override void Destroyed()
+    /// <summary>The merges that wait will never be made.</summary>
+    public void ForgetRequests()
     {
         while (QueueRequest.TryPop(out var request))
             request.ModelUpgade.Object.Destroy();
     }
+
+    // What waits here stands on no board, and would be left behind.
+    protected override void Destroyed() => ForgetRequests();
 
     private bool Choose(Predicate<BaseUpgrade> isWilling)
     {

@@ -2,6 +2,7 @@ using System.Net;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.Account;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
@@ -117,22 +118,6 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             ConnectHost(endPoint.Address.ToString(), endPoint.Port, pfId, secretKey);
     }
 
-    /// <summary>Calls a battle server after seconds of game time. <see cref="Connecting"/> holds from now on.</summary>
-    public Routine ConnectHostWithDelay(string host, int port, string pfId, string secretKey, float delay)
-    {
-        return StartRoutine(Later());
-
-        IEnumerator<Wait> Later()
-        {
-            Connecting = true;
-            yield return Wait.Seconds(delay);
-
-            // A player who has been sent back to the login meanwhile has no match to go to.
-            if (Connecting || Network is not null)
-                ConnectHost(host, port, pfId, secretKey);
-        }
-    }
-
     /// <summary>Drops both links and all that was learnt through them. No request is called back, and no event is raised.</summary>
     public void ManualDisconnect()
     {
@@ -171,6 +156,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         if (message.Data is not ServerBattleConnectionInfo info)
             return;
 
+        QMBattleClient.Create(this, info);
         ExternalHttpClient.Instance.curRoomID = info.sessionId;
     }
 

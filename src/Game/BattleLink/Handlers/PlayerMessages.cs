@@ -25,9 +25,23 @@ public static class PlayerMessages
     private static PlayerMessageHandler? Create(MessageFromBattleClient id) => id switch
     {
         MessageFromBattleClient.UserInitBattleData => new M2SUserInitData(),
+        MessageFromBattleClient.UserBuyChess => new M2SUserBuyChessHandler(),
+        MessageFromBattleClient.UserSellChess => new M2SUserSellChessHandler(),
+        MessageFromBattleClient.UserPutPieceToBoard => new M2SUserPutPieceToBoardHandler(),
+        MessageFromBattleClient.UserPutPieceToPool => new M2SUserPutPieceToPoolHandler(),
+        MessageFromBattleClient.UserRerollPiece => new M2SUserRerollPieceHandler(),
+        MessageFromBattleClient.UserUpgradePiece => new M2SUserUpgradePieceHandler(),
+        MessageFromBattleClient.UserBuyExp => new M2SUserBuyExp(),
+        MessageFromBattleClient.UserBuyAndPutChess => new M2SUserBuyAndPutChessHandler(),
+        MessageFromBattleClient.UserSwapPieceToPool => new M2SUserSwapPieceToPooldHandler(),
+        MessageFromBattleClient.UserLockDrawChess => new M2SUserLockDrawChess(),
+        MessageFromBattleClient.UserQuitMatch => new M2SUserQuitMatch(),
         MessageFromBattleClient.UserResumeGame => new M2SUserResumeGame(),
+        MessageFromBattleClient.UserSendMessage => new M2SUserSendMessageToServer(),
         MessageFromBattleClient.ApplicationResume => new M2SUserApplicationResume(),
+        MessageFromBattleClient.PingHeartBeat => new M2SPingHeartBeat(),
         MessageFromBattleClient.ViewPlayerBoard => new M2SUserViewPlayerBoard(),
+        MessageFromBattleClient.UserFinishedRound => new M2SUserFinishedRound(),
         MessageFromBattleClient.ViewBattleStatistic => new M2SRequestBattleStatistic(),
         _ => null,
     };

@@ -5,15 +5,18 @@ namespace Quellmark.Game.BattleLink;
 
 // What a player wants to know. The host answers; these only see to it that he asks in his own name.
 
-public sealed class M2SUserResumeGame : PlayerMessageHandler
+public sealed class M2SUserResumeGame : IntroducedHandler
 {
-    private string playerId = "";
-
     public override void Read(ByteReader reader) => playerId = reader.GetString();
 
-    public override bool OnValidate(QMGameManager seat) => playerId == Sender.PlayerId || Refuse("he asks for another's seat");
+    public override void Process(string playerId)
+    {
+        // Every question gets one answer, or the player could not tell to which it belongs. Before the match it is empty.
+        if (Sender.gameManager is null)
+            Sender.Send(new S2C_ResumePlayerData(new ResumeUserDataPacket()));
 
-    public override void Process(QMGameManager seat) => TellHost(MessageType.OnUserResumeGame, playerId);
+        TellHost(MessageType.OnUserResumeGame, playerId);
+    }
 }
 
 public sealed class M2SUserApplicationResume : PlayerMessageHandler

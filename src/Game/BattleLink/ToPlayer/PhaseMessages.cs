@@ -1,4 +1,3 @@
-using Quellmark.Game.Board;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
@@ -16,32 +15,14 @@ public sealed class S2C_ChangePreparePhase(ChangePreparePhasePacket packet)
 
 public sealed class S2C_ChangeReadyPhase(ChangeReadyPhasePacket packet) : RecordSender<ChangeReadyPhasePacket>(ChangedReadyPhase, packet)
 {
-    /// <summary>A number that is too large for its field travels as the largest that fits.</summary>
     /// <param name="atkingOpId">Who fights this player's board; empty when nobody does.</param>
     /// <param name="counter">Rounds won and not won against this opponent so far.</param>
     public S2C_ChangeReadyPhase(
         string opponentId, string atkingOpId, IReadOnlyList<PiecesInfo> pieces, (int Win, int Lose) counter,
         int kingLevel, int playerHP, IEnumerable<(int Id, int Star)> bench)
-        : this(new ChangeReadyPhasePacket
-        {
-            opponentId = opponentId,
-            arrId = [.. pieces.Select(piece => piece.id)],
-            arrLv = Column(pieces, piece => piece.level),
-            arrStar = Column(pieces, piece => piece.star),
-            arrPosX = Column(pieces, piece => piece.gridPoint.X),
-            arrPosY = Column(pieces, piece => piece.gridPoint.Y),
-            atkingOpId = atkingOpId,
-            counterWin = byte.CreateSaturating(counter.Win),
-            counterLose = byte.CreateSaturating(counter.Lose),
-            playerHP = byte.CreateSaturating(playerHP),
-            kingLevel = byte.CreateSaturating(kingLevel),
-            poolIdStar = [.. bench.Select(piece => new Cell(piece.Id, piece.Star))],
-        })
+        : this(ChangeReadyPhasePacket.Of(opponentId, pieces, bench, playerHP, kingLevel, counter.Win, counter.Lose, atkingOpId))
     {
     }
-
-    private static ushort[] Column(IReadOnlyList<PiecesInfo> pieces, Func<PiecesInfo, int> number) =>
-        [.. pieces.Select(piece => ushort.CreateSaturating(number(piece)))];
 }
 
 public sealed class S2C_ChangeBattlePhase() : SignalSender(ChangedBattlePhase);
@@ -50,7 +31,8 @@ public sealed class S2C_ChangeBattlePhase() : SignalSender(ChangedBattlePhase);
 public sealed class S2C_RoundResult(BattleRoundResultPacket packet) : RecordSender<BattleRoundResultPacket>(RoundResult, packet);
 
 /// <summary>The player's fight is over early: he may prepare the next one already.</summary>
-public sealed class S2C_ChangeWaitingPhase(ChangeWaitingPhasePacket packet) : RecordSender<ChangeWaitingPhasePacket>(OnWattingPhase, packet);
+public sealed class S2C_ChangeWaitingPhase(ChangeWaitingPhasePacket packet)
+    : RecordSender<ChangeWaitingPhasePacket>(OnWattingPhase, packet);
 
 /// <summary>All fights are over.</summary>
 public sealed class S2C_FinishedRound(BattleRoundResultPacket packet) : RecordSender<BattleRoundResultPacket>(FinishedRound, packet);

@@ -121,6 +121,14 @@ public partial class QMGameManager
         piecesManager.SaveChessPlayerOwned();
     }
 
+    /// <summary>Removes a piece that the player has never had, as far as the battle server knows. It brings no gold.</summary>
+    internal void TakeAway(AIController piece)
+    {
+        Screen?.RemoveAI(piece);
+        TakeOutOfPlay(piece);
+        piece.Object.Destroy();
+    }
+
     /// <summary>Asks for the merge check, where merges are made.</summary>
     internal void RequestMergeCheck(PutPieceInfo put)
     {

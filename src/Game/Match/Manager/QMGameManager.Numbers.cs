@@ -17,12 +17,16 @@ public partial class QMGameManager
     public AIController? FindOwnPiece(int id) =>
         FindChessByInstanceId(id)?.Get<AIController>() is { Object.Tag: GameTag.Player, IsGuest: false } piece ? piece : null;
 
+    /// <summary>A new piece may have this number: no piece of the seat has it, nor one that waits to be merged into being.</summary>
+    public bool IsFreeNetId(int id) => id is not (0 or -1) && FindChessByInstanceId(id) is null
+        && UpgradeCharacterController?.QueueRequest.Any(merge => merge.ModelUpgade.Object.GetNetId() == id) != true;
+
     /// <summary>
     /// Gives a piece the number that the other end has for it. False for a number that is none or belongs to another piece.
     /// </summary>
     public bool TrySetNetId(SceneObject piece, int id)
     {
-        if (id is 0 or -1 || (FindChessByInstanceId(id) is { } owner && owner != piece))
+        if (!IsFreeNetId(id) && FindChessByInstanceId(id) != piece)
             return false;
 
         piece.SetNetId(id);

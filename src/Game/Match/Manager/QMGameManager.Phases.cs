@@ -167,7 +167,7 @@ public partial class QMGameManager
         SpawnEnemy();
     }
 
-    private void HideOpponent()
+    internal void HideOpponent()
     {
         kingManager?.HideModelKingEnemy();
         HideEnemyModelInPool();

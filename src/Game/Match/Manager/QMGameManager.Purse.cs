@@ -16,6 +16,7 @@ public partial class QMGameManager
     private static readonly int[] ResultStreak = [5, 8, 10];
 
     private int _round = 1;
+    private int _playerHP = FullHP;
 
     public int round
     {
@@ -88,8 +89,8 @@ public partial class QMGameManager
         }
     }
 
-    /// <summary>The king's hit points. They never rise, whoever says so.</summary>
-    public int playerHP { get; set => field = Math.Clamp(value, 0, field); } = FullHP;
+    /// <summary>The king's hit points. They never rise, whoever says so; but see <see cref="RestoreKing"/>.</summary>
+    public int playerHP { get => _playerHP; set => _playerHP = Math.Clamp(value, 0, _playerHP); }
 
     /// <summary>What the player has taken into this round, and his shop.</summary>
     public RoundGameInfo roundInfo { get; } = new();
@@ -189,6 +190,16 @@ public partial class QMGameManager
 
         Post(MessageType.OnBuyExp);
         return true;
+    }
+
+    /// <summary>
+    /// Takes the battle server's hit points, higher ones too: a fight that the player lost while his link was down may have
+    /// been won there, and then his loss has never happened.
+    /// </summary>
+    internal void RestoreKing(int hitPoints)
+    {
+        _playerHP = Math.Clamp(hitPoints, 0, FullHP);
+        isEndGame = _playerHP < 1;
     }
 
     private void OnBuyExp(Message message)

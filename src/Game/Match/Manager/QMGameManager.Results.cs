@@ -14,6 +14,9 @@ public partial class QMGameManager
     private const float ShotOfKingAfterDraw = 15;
     private const float SecondsBetweenRounds = 4;
 
+    /// <summary>Generous: few units call anybody at all.</summary>
+    private const int MostGuestsOfUnit = 2;
+
     public int winCount { get; set; }
 
     /// <summary>Rounds won in a row. A loss sets it to 1, not to 0: the next win makes a streak already.</summary>
@@ -102,6 +105,11 @@ public partial class QMGameManager
 
         EndRound(Math.Min(-loss, 1));
     }
+
+    /// <summary>The most that this round can cost: every enemy survives, and so do as many as he may have called.</summary>
+    public int GreatestLoss() => damageFromEnemyKing + (1 + MostGuestsOfUnit) * piecesManager.listChessOnBoard
+        .Where(unit => unit.Exists() && unit is { Object.Tag: GameTag.Enemy, IsGuest: false })
+        .Sum(LossFrom);
 
     /// <summary>The king has fallen. Whoever has to know is told, once.</summary>
     public void ActionWithPlayerHPZero()
@@ -199,7 +207,7 @@ public partial class QMGameManager
 
         foreach (var enemy in survivors)
         {
-            int loss = (int)MathF.Floor(gamPhaseConfig.hpLossFromChessLevel * enemy.Home.Cost) + 1 + WrathOnKing(enemy);
+            int loss = LossFrom(enemy);
             enemy.DoShootToKing(loss);
             sum += loss;
         }
@@ -207,6 +215,9 @@ public partial class QMGameManager
         playerHP -= sum;
         totalHpLost = -sum;
     }
+
+    private int LossFrom(AIController enemy) =>
+        (int)MathF.Floor(gamPhaseConfig.hpLossFromChessLevel * enemy.Home.Cost) + 1 + WrathOnKing(enemy);
 
     /// <summary>Some skills go on after the fight: they take a part of the hit points that the king has.</summary>
     private int WrathOnKing(AIController enemy)

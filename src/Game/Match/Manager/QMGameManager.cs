@@ -78,6 +78,8 @@ public sealed partial class QMGameManager : Component, IUpdate
 
     public ReplayRecorder? replayRecorder { get; set; }
 
+    public ReplayPlayer? replayPlayer { get; set; }
+
     /// <summary>The rules of the match, as they were when the seat first asked for them.</summary>
     public ConfigGamePhasesRecord gamPhaseConfig => field ??= QMConfigManager.configGamePhases.GetConfigById(0)
         ?? throw new InvalidOperationException("ConfigGamePhases has no record 0.");

@@ -17,14 +17,17 @@ public sealed class ChessInfoInGame : IRecord
     [Key(4)] public int star;
     [Key(5)] public CellPoint gridPoint;
 
-    public static ChessInfoInGame Of(AIController piece) => new()
+    public static ChessInfoInGame Of(AIController piece) => Of(piece, piece.Character.Cell);
+
+    /// <summary>It travels as the unit that it was bought as, whatever a skill has turned it into.</summary>
+    public static ChessInfoInGame Of(AIController piece, Cell cell) => new()
     {
-        chessId = piece.Id,
+        chessId = piece.Home.Id,
         chessInstanceId = piece.Object.GetNetId(),
         hp = piece.Character.totalAttr.currentHP,
         mana = piece.Character.totalAttr.currentMana,
-        star = piece.Star,
-        gridPoint = new CellPoint(piece.Character.PosX, piece.Character.PosY),
+        star = piece.Home.Star,
+        gridPoint = cell,
     };
 }
 
@@ -93,6 +96,29 @@ public sealed class ResumeUserDataPacket : IRecord
     [Key(3)] public List<ChessInfoInGame>? playerChessPutOnBoard;
 
     [Key(4)] public BattleRoundResultPacket? roundResult;
+
+    /// <summary>Where each piece of the board's bench waits; without it they fill the places from the first.</summary>
+    [Key(5)] public int[]? benchPlaces;
+
+    [Key(6)] public bool isWaitingPhase;
+    [Key(7)] public bool isLockDrawChess;
+    [Key(8)] public int loseStreak;
+
+    /// <summary>Who waits on each place of the bench, if anybody.</summary>
+    public ChessInfoInGame?[] Bench()
+    {
+        var bench = new ChessInfoInGame?[PlacePutChess.Count];
+
+        foreach (var (index, piece) in (boardInfo?.chessOnPool ?? []).Index())
+        {
+            int place = index < benchPlaces?.Length ? benchPlaces[index] : index;
+
+            if ((uint)place < bench.Length)
+                bench[place] = piece;
+        }
+
+        return bench;
+    }
 
     public override string ToString() =>
         $"Round={cooldownData?.round}\nGamePhase={cooldownData?.gamePhase}\nCountdown={cooldownData?.intCooldown}\nboardInfo={boardInfo}\n"

@@ -1,0 +1,48 @@
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.BattleLink;
+
+/// <summary>
+/// A word to the whole table. Players may send phrases, emotes and their own news, all of which are a few numbers; free
+/// text and the notice that somebody has left are not theirs to send.
+/// </summary>
+public sealed class M2SUserSendMessageToServer : PlayerMessageHandler
+{
+    private const int LongestText = 64;
+
+    private DataMessagesChatPacket packet = null!;
+
+    private EMessageChatType Kind => (EMessageChatType)packet.MessageType;
+
+    public override void Read(ByteReader reader) => packet = reader.Deserialize<DataMessagesChatPacket>();
+
+    public override bool OnValidate(QMGameManager seat) =>
+        Kind is EMessageChatType.Chat or EMessageChatType.Emoji or EMessageChatType.NotifyUpgrade or EMessageChatType.NotifyUserBeAttacked
+        && packet.IdUser == Sender.PlayerId
+        && !string.IsNullOrWhiteSpace(packet.MessageData) && packet.MessageData.Length <= LongestText
+        && (seat.Get<Breath>() ?? seat.Object.Add<Breath>()).TryTake();
+
+    public override void Process(QMGameManager seat) =>
+        TellMatch(MessageType.ClientSendChatToServer, new DataMessageChat(Kind, Sender.PlayerId, packet.MessageData!));
+
+    /// <summary>A seat may say a few things at once, and then one each second.</summary>
+    private sealed class Breath : Component
+    {
+        private const int AtOnce = 8;
+
+        private double backAt;
+
+        public bool TryTake()
+        {
+            double after = Math.Max(backAt, World.Clock.Seconds) + 1;
+
+            if (after > World.Clock.Seconds + AtOnce)
+                return false;
+
+            backAt = after;
+            return true;
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.BattleLink;
+
+// The link listens to the player's table and tells the server what happens there. It is there before the table, so it hears
+// of a move before the table makes those that follow from it.
+public sealed partial class QMBattleClient
+{
+    private const string Table = QMNetConst.QM_GAME_MANAGER_FILTER;
+    private const string Link = QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER;
+
+    private readonly List<(string Type, Action<Message> Handler, string? Filter)> listeners = [];
+
+    private void Subscribe()
+    {
+        On<BuyChessInfo>(MessageType.OnClientBuyChessSuccess, Table, buy => Sync.Act(C2S_UserBuyChess.Of(buy)));
+        On<BuyAndPutChessInfo>(MessageType.OnBuyAndPutChessSuccess, Table, buy => Sync.Act(C2S_UserBuyAndPutChess.Of(buy)));
+        On<ChessInfo<AIController>>(MessageType.OnSellChessSucces, Table, sold => Sync.Act(C2S_UserSellChess.Of(sold.Chess)));
+        On<PutPieceInfo>(MessageType.OnPutChessToBoard, Table, OnPutChessToBoard);
+        On<PutPieceInfo>(MessageType.OnPutChessToPool, Table, OnPutChessToPool);
+        On<PutPieceInfo>(MessageType.OnChessWithPool, Table, OnSwapPieceInPool);
+        On<UpgradedPiece>(MessageType.OnUpgradedPiece, Table, merge => Sync.Act(C2S_UpgradePiece.Of(merge)));
+        On(MessageType.OnUserRequestReroll, Table, _ => Sync.Act(new C2S_Reroll()));
+        On(MessageType.OnBuyExp, Table, _ => Sync.Act(new C2S_BuyExp()));
+        On(MessageType.OnLockDrawChess, Table, _ => Sync.Act(new C2S_LockDrawChess()));
+        On<QMGameManager>(MessageType.OnSendBattleResult, Link, player => Sync.Act(C2S_FinishedRound.Of(player)));
+        On(MessageType.OnPreparePhase, Table, _ => Sync.Check());
+        On(MessageType.OnWattingPhaseClient, Table, _ => Sync.Check());
+
+        On<DataMessageChat>(MessageType.ClientSendChatToServer, Link, OnSendChat);
+        On(MessageType.OnUserRequestViewPlayerBoard, Link, asked =>
+            SendMessageToBattleServer(new C2S_ViewPlayerBoard(asked.Data as string)));
+        On(MessageType.OnUserRequestViewStatistic, Link, _ => OnUserRequestStatistic());
+        PassOn(MessageType.OnUserReceiveViewPlayerBoard, MessageType.OnUserViewPlayerBoard);
+        PassOn(MessageType.OnUserReceiveViewStatistic, MessageType.OnUserViewStatistic);
+
+        On(MessageType.OnEndBattle, Table, _ => hasHeardEnd = true);
+        On(MessageType.OnQuitGame, filter: null, _ => Quit());
+        On(MessageType.OnEndBattleForUser, Link, _ => ClaimReward());
+    }
+
+    private void Unsubscribe()
+    {
+        foreach (var (type, handler, filter) in listeners)
+            World.Bus.Remove(type, handler, filter);
+    }
+
+    private void On(string type, string? filter, Action<Message> handler)
+    {
+        listeners.Add((type, handler, filter));
+        World.Bus.ListenNow(type, handler, filter);
+    }
+
+    private void On<T>(string type, string filter, Action<T> handler) => On(type, filter, message =>
+    {
+        if (message.Data is T data)
+            handler(data);
+    });
+
+    private void PassOn(string heard, string told) => On(heard, Link, message => World.Bus.Post(this, told, Link, message.Data));
+
+    // What follows from a merge, a swap or the filling of the board, the server does by itself.
+    private void OnPutChessToBoard(PutPieceInfo put)
+    {
+        if (put is { isUpgrade: false, pieceObj: { } piece })
+            Sync.Act(C2S_PutPieceToBoard.Of(piece, put));
+    }
+
+    private void OnPutChessToPool(PutPieceInfo put)
+    {
+        if (put is { isUpgrade: false, pieceObj: { } piece })
+            Sync.Act(C2S_PutPieceToPool.Of(piece, put));
+    }
+
+    private void OnSwapPieceInPool(PutPieceInfo put)
+    {
+        if (put.pieceObj is { } piece)
+            Sync.Act(C2S_SwapPieceToPool.Of(piece, put));
+    }
+
+    private void OnSendChat(DataMessageChat chat) => SendMessageToBattleServer(new C2S_SendMessageChatToServer(
+        new DataMessagesChatPacket { MessageType = (byte)chat.MessageType, IdUser = chat.IdUser, MessageData = chat.MessageData }));
+
+    private void OnUserRequestStatistic()
+    {
+        World.Log.Info("SendMessageToBattleServer OnUserRequestStatistic");
+
+        if (QMGameManager.clientMeInstance is { } player)
+            SendMessageToBattleServer(new C2S_RequestBattleStatistic(PlayerId, player.round));
+    }
+}

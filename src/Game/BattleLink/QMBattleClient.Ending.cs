@@ -1,0 +1,209 @@
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Match;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.BattleLink;
+
+// How the match ends for the player. Every way leads to the result dialog or to the menu; none leaves him at a dead table.
+public sealed partial class QMBattleClient
+{
+    private const float SecondsForQuit = 3;
+
+    /// <summary>The game server hears of a fallen king from the battle server, which may be slower than the player.</summary>
+    private const int EarlyClaims = 4;
+    private const float SecondsBetweenClaims = 1.5f;
+
+    private bool isClaiming;
+    private bool isQuitting;
+    private bool showingError;
+    private bool hasHeardEnd;
+
+    /// <summary>The match is over for this player, and he has his reward.</summary>
+    public bool IsEndGame { get; private set; }
+
+    private Prompts Prompts => World.Get<Prompts>();
+
+    /// <summary>The server is there and has not sent the player away, and his king stands.</summary>
+    private bool IsPlayingOn => HostBattleServer is not null && !hasHeardEnd && QMGameManager.clientMeInstance is not { playerHP: < 1 };
+
+    /// <summary>The program has been asleep, and the match has not waited.</summary>
+    private void OnApplicationResume()
+    {
+        SendMessageToBattleServer(new C2S_OnApplicationResume());
+
+        if (!netClient.IsConnectedServerAPI)
+            return;
+
+        netClient.Request<CheckStatusBattleResponse>(new CheckStatusBattleRequest(roomId), (response, _, _) =>
+        {
+            if (!IsDestroyed && response is { ErrorCode: ErrorCode.OK, IsOver: true })
+            {
+                hasHeardEnd = true;
+                ClaimReward();
+            }
+        });
+    }
+
+    private void GiveUp()
+    {
+        World.Log.Warning("Battle server closed the connection");
+        ClaimReward(patience: 0);
+    }
+
+    /// <param name="patience">How often it is tried again without a word while the game server thinks that the match goes on.</param>
+    private void ClaimReward(int patience = EarlyClaims)
+    {
+        if (!IsEndGame && !isClaiming && !isQuitting && !showingError)
+            Claim(patience, delay: 0);
+    }
+
+    private void Claim(int patience, float delay)
+    {
+        var pieces = QMGameManager.clientMeInstance?.piecesManager.GetPlayerChessIdOnBoard(checkDuplicate: true);
+        isClaiming = true;
+
+        if (!netClient.Request<ClaimBattleRewardResponse>(new ClaimBattleRewardRequest(roomId, pieces), Answered, delay: delay))
+            OnClaimFailed(ErrorCode.REQUEST_TIME_OUT, patience);
+
+        void Answered(ClaimBattleRewardResponse response, VNURequestUnit.State state, VNURequestUnit unit)
+        {
+            if (IsDestroyed)
+                return;
+
+            if (response.ErrorCode != ErrorCode.OK)
+            {
+                OnClaimFailed(response.ErrorCode, patience);
+                return;
+            }
+
+            ShowResult(response.rewardData);
+            ReportEnd(response.rewardData);
+        }
+    }
+
+    private void OnClaimFailed(ErrorCode error, int patience)
+    {
+        isClaiming = false;
+
+        if (IsEndGame || isQuitting || (error == ErrorCode.BATTLE_NOT_FINISHED && IsPlayingOn))
+            return;
+
+        if (error == ErrorCode.BATTLE_NOT_FINISHED && patience > 0)
+        {
+            Claim(patience - 1, SecondsBetweenClaims);
+            return;
+        }
+
+        showingError = true;
+        Prompts.HideLoading();
+
+        if (error is not (ErrorCode.BATTLE_INSTANCE_NULL or ErrorCode.USER_INSTANCE_NOT_FOUND))
+            OfferRetry(error);
+        else if (!IsResultShown())
+            Ask($"{World.Terms.Translate("UI_NETWORK_ERROR")} {(int)error}", Buttons.OK, _ => LeaveForMenu(forgetMatch: true));
+    }
+
+    private void OfferRetry(ErrorCode error) => Ask(World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE"), Buttons.RetryCancel, answer =>
+    {
+        // Without any answer nobody knows what the match has earned, so the menu may ask again.
+        if (answer != DialogResult.Retry)
+        {
+            LeaveForMenu(forgetMatch: error != ErrorCode.REQUEST_TIME_OUT);
+            return;
+        }
+
+        showingError = false;
+
+        if (WasRefused && HostBattleServer is null)
+            CallIn(seconds: 0);
+        else if (!IsPlayingOn)
+            ClaimReward(patience: 0);
+    });
+
+    private void Ask(string text, Buttons buttons, Action<DialogResult> answered) => Prompts.ShowMessage(new MessageItem
+    {
+        message = text,
+        buttons = buttons,
+        closeAnswer = DialogResult.Cancel,
+        callback = answer =>
+        {
+            if (!IsDestroyed)
+                answered(answer);
+
+            return true;
+        },
+    });
+
+    private bool IsResultShown() =>
+        Prompts.IsDialogActivating(UIDialogName.ResultDialog) || Prompts.IsDialogActivating(UIDialogName.PopupLevelUp)
+        || Prompts.IsDialogActivating(UIDialogName.PopupRankUp) || Prompts.IsDialogActivating(UIDialogName.PopupRankDown);
+
+    private void Quit()
+    {
+        if (IsEndGame || isQuitting)
+            return;
+
+        isQuitting = true;
+        SendMessageToBattleServer(new C2S_QuitGame(PlayerId));
+        Prompts.ShowLoading();
+
+        if (!netClient.Request<QuitBattleResponse>(new QuitBattleRequest(roomId), (response, _, _) => Left(response), SecondsForQuit))
+            Left(response: null);
+
+        // The seat is given up whatever the game server says.
+        void Left(QuitBattleResponse? response)
+        {
+            if (IsDestroyed)
+                return;
+
+            Prompts.HideLoading();
+
+            if (response is { ErrorCode: ErrorCode.OK })
+                ShowResult(response.rewardData);
+            else if (!IsEndGame)
+                LeaveForMenu(forgetMatch: false);
+        }
+    }
+
+    private void ShowResult(BattleRewardData? reward)
+    {
+        IsEndGame = true;
+        Prompts.HideLoading();
+
+        if (reward is null || !VNSceneManager.IsCurrentScene(SceneName.Battle))
+        {
+            LeaveForMenu(forgetMatch: true);
+            return;
+        }
+
+        Prompts.ShowDialog(UIDialogName.ResultDialog, reward);
+        Prompts.HideDialog(UIDialogName.PopupSetting);
+    }
+
+    private void LeaveForMenu(bool forgetMatch)
+    {
+        if (forgetMatch)
+            LastBattle.Forget();
+
+        VNSceneManager.LoadLevel(SceneName.Menu);
+    }
+
+    private static void ReportEnd(BattleRewardData? reward)
+    {
+        if (reward is null || QMGameManager.clientMeInstance is not { } player)
+            return;
+
+        var army = player.piecesManager.chessPlayerOwnedOnBoard.Values.Where(piece => piece.Exists()).Select(piece => piece.Home).ToList();
+        var classes = army.ConvertAll(unit => unit.Classes.ToString());
+        var races = army.ConvertAll(unit => unit.Races.ToString());
+        int king = VNPlayersManager.PlayerMe?.KingIdEquipped ?? player.defaultKingPlayerId;
+
+        QMAnalytic.EndMatchPos(player.currRank, army.Select(unit => unit.Id), classes, races, reward.matchLength, king);
+        QMAnalytic.EndMatchClass(classes);
+        QMAnalytic.EndMatchRace(races);
+    }
+}

@@ -1,0 +1,89 @@
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.BattleLink;
+
+/// <summary>
+/// Looks after the match that the player did not see to its end. The menu's scene carries it: a match that still runs is
+/// joined again without a question, and one that is over pays its reward ("OnRewardBattle").
+/// </summary>
+public sealed class LastBattle : Component
+{
+    private const float SecondsBetweenLooks = 0.1f;
+    private const float SecondsForAnswer = 1.5f;
+
+    /// <summary>It is not known yet whether the player is free for a new match.</summary>
+    public bool IsAsking { get; private set; }
+
+    public static void Forget() => World.Current.Preferences.Set(SaveTag.LastBattleConnInfo, "");
+
+    protected override void Created()
+    {
+        string text = World.Preferences.GetText(SaveTag.LastBattleConnInfo);
+
+        if (text.Length > 0 && MatchLogJson.Read<BattleServerConnectionInfoPacket>(text) is { } ticket)
+            StartRoutine(Ask(ticket.sessionId));
+    }
+
+    private IEnumerator<Wait> Ask(int sessionId)
+    {
+        IsAsking = true;
+
+        while (IsAsking)
+        {
+            // While one request is under way, no second one is sent.
+            if (VNNetClient.Instance is { IsConnectedServerAPI: true } netClient)
+                netClient.Request<ResumeBattleResponse>(new ResumeBattleRequest(sessionId), Answered, SecondsForAnswer);
+
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+        }
+    }
+
+    private void Answered(ResumeBattleResponse response, VNURequestUnit.State state, VNURequestUnit unit)
+    {
+        IsAsking = state == VNURequestUnit.State.Timeout;
+
+        if (response.ErrorCode == ErrorCode.BATTLE_INSTANCE_NULL)
+            Forget();
+    }
+}
+
+public sealed class ResumeBattleRequest(int sessionId) : VNUBaseRequest(RequestType.RESUME_BATTLE)
+{
+    public override void Write(ByteWriter writer) => writer.Put(sessionId);
+}
+
+public sealed class ResumeBattleResponse : VNUBaseReceiveResponse
+{
+    public BattleResumeSessionPacket? packet;
+
+    public override void Read(ByteReader reader) => packet = reader.Left > 0 ? reader.Deserialize<BattleResumeSessionPacket>() : null;
+
+    public override void Execute()
+    {
+        if (packet?.rewardData is { } reward)
+            Collect(reward);
+        else if (!QMBattleClient.IsInstanceValid)
+            Rejoin(packet?.connectionInfo ?? throw new WireException("A match that goes on has come without its ticket."));
+    }
+
+    private void Collect(BattleRewardData reward)
+    {
+        World.Current.Log.Info("Claiming the reward of the last battle");
+        new ClaimBattleRewardResponse { rewardData = reward }.Execute();
+        LastBattle.Forget();
+        World.Current.Bus.Post(this, MessageType.OnRewardBattle, data: reward);
+    }
+
+    private static void Rejoin(BattleServerConnectionInfoPacket ticket)
+    {
+        if (MatchMakeConnectHandler.Instance is not { } handOver)
+            return;
+
+        World.Current.Log.Info("Trying to resume the battle");
+        handOver.Connect(ticket, isResume: true);
+        World.Current.Get<Prompts>().ShowLoading();
+    }
+}

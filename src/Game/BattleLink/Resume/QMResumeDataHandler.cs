@@ -1,0 +1,248 @@
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.BattleLink;
+
+/// <summary>Lays the player's table as the server says that his seat is, whatever lay on it before.</summary>
+public sealed class QMResumeDataHandler(QMGameManager player)
+{
+    /// <summary>The pieces have arrived before the synergies are counted for the eye.</summary>
+    private const float SecondsBeforeSynergies = 0.5f;
+
+    private ChessManager Pieces => player.piecesManager;
+
+    private ChessBoardHexagon Board => player.chessBoard;
+
+    /// <summary>
+    /// For a player who comes back: everything anew, in the phase in which the match is. A fight goes on from where it stands.
+    /// </summary>
+    public void LoadDataPacket(ResumeUserDataPacket packet)
+    {
+        // The match has not begun, and nothing has been missed.
+        if (packet is not { cooldownData: { } clock, boardInfo: { } board })
+            return;
+
+        ClearTable();
+        (player.gamePhase, player.isWaitingPhase) = (clock.gamePhase, packet.isWaitingPhase);
+        (player.currBattleResult, player.processedFinishedRound) = (board.result, board.result != BattleResult.NONE);
+        player.currOpponentId = board.opponentId ?? "";
+
+        if (packet.isWaitingPhase)
+            player.listRoundWaitedPhase.Add(clock.round);
+
+        LoadNumbers(packet, board);
+        LoadShop(packet);
+
+        bool isInFight = player.IsBoardBusy && !player.IsReadyPhase;
+
+        if (isInFight)
+            LoadFight(packet, board);
+        else
+            LoadFormation(packet);
+
+        LoadPlayerChessOnPool(packet);
+
+        // In READY the tick lets the opponent in, as it would have for a player who had stayed.
+        player.listEnemy = [.. (board.opoonentChessOnBoard ?? []).Select(unit =>
+            new PiecesInfo(unit.chessId, unit.star, ChessBoardHexagon.OppositeOf(unit.gridPoint.ToCell())))];
+        player.Post(MessageType.OnCooldown, clock);
+
+        if (player.IsFighting)
+            FightOn();
+
+        Show();
+
+        if (packet.roundResult is { } results)
+            player.Post(MessageType.OnRoundResult, results, MessageBus.NextUpdate);
+    }
+
+    /// <summary>
+    /// For a player who has been there all the time: only what differs is put right, and only while both ends are between fights.
+    /// </summary>
+    /// <returns>The first difference, if there was one.</returns>
+    public string? Mend(ResumeUserDataPacket packet)
+    {
+        bool isSeatPreparing = packet.isWaitingPhase || packet.cooldownData?.gamePhase == GamePhase.PREPARE;
+
+        if (!isSeatPreparing || player.IsBoardBusy || packet.boardInfo is not { } board)
+            return null;
+
+        var (here, there) = (SeatState.Of(player), SeatState.Of(packet));
+
+        if (here.FirstDifference(there) is not { } difference)
+            return null;
+
+        LoadNumbers(packet, board);
+
+        if (!player.roundInfo.drawChesses.SequenceEqual(packet.listDrawChess ?? []))
+            LoadShop(packet);
+
+        if (!here.HasSameArmy(there))
+        {
+            ClearTable();
+            LoadFormation(packet);
+            LoadPlayerChessOnPool(packet);
+        }
+
+        Show();
+        return difference;
+    }
+
+    private void ClearTable()
+    {
+        var army = player.OwnPieces.Union(Pieces.chessPlayerOwnedOnBoard.Values).Where(piece => piece.Exists()).ToList();
+        Pieces.ClearAllPieces();
+        Pieces.chessPlayerOwnedOnBoard.Clear();
+        player.UpgradeCharacterController.ForgetRequests();
+        army.ForEach(player.TakeAway);
+        player.RestoreFormation();
+        player.HideOpponent();
+    }
+
+    private void LoadNumbers(ResumeUserDataPacket packet, PlayerBoardInfoPacket board)
+    {
+        player.RestoreKing(board.hp);
+
+        // The level first: it says what the experience is worth.
+        (player.playerGold, player.playerLevel, player.playerExp) = (board.gold, board.kingLevel, board.exp);
+        (player.winStreak, player.loseStreak, player.isLockDrawChess) = (board.winStreak, packet.loseStreak, packet.isLockDrawChess);
+    }
+
+    private void LoadShop(ResumeUserDataPacket packet) =>
+        player.World.Bus.Post(this, MessageType.OnSendReRollData, data: new ChessPool.RerollData(packet.listDrawChess ?? [], -1));
+
+    private void LoadFormation(ResumeUserDataPacket packet)
+    {
+        foreach (var info in packet.playerChessPutOnBoard ?? [])
+        {
+            var cell = FreeCellFor(info);
+
+            if (Enter(info, GameTag.Player, cell) is { } piece)
+                Pieces.chessPlayerOwnedOnBoard[cell] = piece;
+        }
+
+        // A merge that the server has refused or never heard of is made again.
+        foreach (var (cell, piece) in Pieces.chessPlayerOwnedOnBoard)
+            player.RequestMergeCheck(new PutPieceInfo(piece.Object, cell, cell));
+    }
+
+    private void LoadPlayerChessOnPool(ResumeUserDataPacket packet)
+    {
+        foreach (var (place, info) in Board.PlacesPutChessIn.Zip(packet.Bench()))
+        {
+            if (info is not null && Create(info, GameTag.Player) is { } piece)
+            {
+                piece.Transform.Position = place.Transform.Position;
+                Board.PutPieceToPlace(piece.Object, place);
+            }
+        }
+    }
+
+    /// <summary>Both sides where they stand now. The fallen are among them: they count for the synergies.</summary>
+    private void LoadFight(ResumeUserDataPacket packet, PlayerBoardInfoPacket board)
+    {
+        var formation = packet.playerChessPutOnBoard ?? [];
+        List<(AIController Unit, ChessInfoInGame Info)> units = [];
+
+        foreach (var (side, tag) in new[] { (board.chessOnBoard, GameTag.Player), (board.opoonentChessOnBoard, GameTag.Enemy) })
+        {
+            foreach (var info in side ?? [])
+            {
+                if (Enter(info, tag, info.hp > 0 ? info.gridPoint.ToCell() : BoardGeometryHexagon.EMPTY_GRID) is not { } unit)
+                    continue;
+
+                units.Add((unit, info));
+
+                if (tag == GameTag.Player && !formation.Exists(piece => piece.chessInstanceId == info.chessInstanceId))
+                    BoardFight.Of(player).AddGuest(unit);
+            }
+        }
+
+        foreach (var info in formation)
+        {
+            if (player.FindOwnPiece(info.chessInstanceId) is { } piece)
+                Pieces.chessPlayerOwnedOnBoard[FreeCellFor(info)] = piece;
+        }
+
+        player.IsOpponentSpawned = true;
+        player.ShowOpponentKing();
+
+        // Synergies bring hit points of their own, so they come first.
+        if (player.IsFighting)
+            player.PrepareFight();
+
+        foreach (var (unit, info) in units)
+        {
+            unit.hp = Math.Min(info.hp, unit.Character.totalAttr.maxHP);
+            unit.mana = info.mana;
+            unit.Object.Active = Board.GridForChessObj(unit.Object) != BoardGeometryHexagon.EMPTY_GRID;
+        }
+    }
+
+    private void FightOn()
+    {
+        player.Post(MessageType.OnBattlePhase);
+
+        // The server's copy may have been decided already, and nobody is left to die.
+        if (Pieces.IsAllEnemiesDied() != Pieces.IsAllPlayerDied())
+            player.FinishFight(Pieces.IsAllEnemiesDied() ? BattleResult.WIN : BattleResult.LOSE);
+    }
+
+    /// <summary>Its own cell of the formation; when that is none or taken, any.</summary>
+    private Cell FreeCellFor(ChessInfoInGame info)
+    {
+        var cell = info.gridPoint.ToCell();
+        bool isFree = CellSet.OwnHalf.Contains(cell) && !Pieces.chessPlayerOwnedOnBoard.ContainsKey(cell);
+        return isFree ? cell : Board.FindRandomEmptyPlayerGrid();
+    }
+
+    /// <summary>Brings a unit into the list of the board, and onto a cell if that is free.</summary>
+    private AIController? Enter(ChessInfoInGame info, string tag, Cell cell)
+    {
+        if (Create(info, tag) is not { } unit)
+            return null;
+
+        unit.Init(player, null);
+        Pieces.listChessOnBoard.Add(unit);
+
+        if (Board.IsFreeGrid(cell))
+            Board.SpawnPlayerToBoard(unit.Object, cell, isPlayer: tag == GameTag.Player);
+
+        return unit;
+    }
+
+    private AIController? Create(ChessInfoInGame info, string tag)
+    {
+        if (CharacterData.TryCreate(info.chessId, Math.Max(info.star, 1)) is not { } definition)
+            return null;
+
+        var unit = player.CreatePiece(definition, tag);
+
+        // The opponent's copy is nobody's to name, and must not take a number that one of the player's pieces needs.
+        if (tag == GameTag.Player)
+        {
+            unit.Object.SetNetId(info.chessInstanceId);
+            player.Screen?.AddNewAIStar(unit, delay: 0);
+        }
+
+        return unit;
+    }
+
+    private void Show()
+    {
+        if (!player.IsBoardBusy)
+            player.Shown?.HideHPBar();
+
+        player.RedHighlightExcessChessPiece();
+        player.Post(MessageType.OnChangeHp, player.playerHP);
+        player.Screen?.LoadHomeKingUI(player);
+        player.World.Bus.Post(this, MessageType.OnUserResumeGame, delay: SecondsBeforeSynergies);
+
+        if (player.playerHP < 1)
+            player.World.Bus.Post(this, MessageType.OnEndBattleForUser, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER, player);
+    }
+}
