@@ -1,13 +1,16 @@
+using Quellmark.BattleServer;
+using Quellmark.Engine.Net;
 using Quellmark.Game.Core;
 using Quellmark.Hosting;
 
-return ProgramHost.Run(ProgramKind.BattleServer, args, "The host of one match.", host =>
+return ProgramHost.Run(ProgramKind.BattleServer, args, BattleServerOptions.Help, host =>
 {
-    var world = host.NewWorld(host.WorldOptions);
+    using var transport = new UdpTransport(host.Deployment.Listen);
+    var world = host.NewWorld(host.WorldOptions with { Transport = transport });
+    BattleServerProgram.Start(world, host.Arguments);
 
     using (world.Enter())
         Console.WriteLine($"Quellmark battle server is ready, with {QMConfigManager.configUnitData.Records.Count} pieces in the box.");
 
-    // Thirty steps a second are enough for every rule; the players' own programs show the movement in between.
-    host.StepUntilQuit(world, framesPerSecond: 30);
+    host.StepUntilQuit(world, world.TargetFrameRate);
 });

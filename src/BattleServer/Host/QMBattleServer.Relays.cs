@@ -1,0 +1,128 @@
+using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.BattleServer;
+
+// What the players are told as the match goes on. Values are read when the message leaves, so they are never stale.
+public partial class QMBattleServer
+{
+    // Time for the players to claim their rewards, and to look at the last statistics.
+    private const float SecondsUntilGameServerHears = 10;
+    private const float SecondsUntilQuit = 20;
+
+    /// <summary>The seats that are still in the match and have somebody who listens.</summary>
+    private IEnumerable<(UserBattleDataBundle Seat, QMGameManager Player)> Playing =>
+        from seat in listUsers.Values
+        where seat is { endPoint: not null, gameManager.isEndGame: false }
+        select (seat, seat.gameManager!);
+
+    private void ListenForRelays()
+    {
+        ListenForPhase(MessageType.OnPreparePhase, _ => OnPreparePhase());
+        ListenForPhase(MessageType.OnReadyPhase, message => OnReadyPhase((Pairing)message.Data!));
+        ListenForPhase(MessageType.OnBattlePhase, _ => SendToPlaying(new S2C_ChangeBattlePhase()));
+        ListenForPhase(MessageType.OnFinishedRound, _ => SendResults(new S2C_FinishedRound(match.RoundResult())));
+        ListenForPhase(MessageType.OnEndBattle, _ => OnEndBattle());
+
+        Listen(MessageType.OnRoundResult, _ => SendResults(new S2C_RoundResult(match.RoundResult())));
+        Listen(MessageType.OnCooldown, message => SendToPlaying(new S2C_CooldownGamePhase((CooldownData)message.Data!)));
+        Listen(MessageType.OnWattingPhaseServer, message => OnWaitingPhase(SeatOf(message.Data)));
+        Listen(MessageType.ServerSendChatToClient, message => OnChat((DataMessageChat)message.Data!));
+        Listen(MessageType.OnChangeGold, (seat, _) => seat.Send(new S2C_SyncResource(seat.gameManager!.playerGold)));
+        Listen(MessageType.OnUserRerollSuccess, (seat, _) => OnUserRerollSuccess(seat, seat.gameManager!));
+        Listen(MessageType.OnEndBattleForUser, (seat, _) => seat.Send(new S2C_EndBattle()));
+        Listen(MessageType.OnReplayAction, (seat, data) => seat.Send(new S2C_ReplayBattleData((ReplayActionData)data!)));
+    }
+
+    private void ListenForPhase(string type, Action<Message> relay) => Listen(type, message =>
+    {
+        connector.timeIdleTimeout.Arm(World.Clock);
+        relay(message);
+    });
+
+    private void SendToPlaying(IVNUMessageSender message)
+    {
+        foreach (var (seat, _) in Playing)
+            seat.Send(message);
+    }
+
+    /// <summary>The winner's match has ended by the time that the last results leave; he still has to hear that he is first.</summary>
+    private void SendResults(IVNUMessageSender results)
+    {
+        foreach (var seat in listUsers.Values)
+        {
+            if (seat.gameManager is { playerHP: > 0 })
+                seat.Send(results);
+        }
+
+        matchLog.UpdateChessOfRealDiedPlayers();
+    }
+
+    private void OnPreparePhase()
+    {
+        foreach (var (seat, player) in Playing)
+        {
+            seat.Send(new S2C_ChangePreparePhase(new ChangePreparePhasePacket
+            {
+                round = player.round,
+                playerGold = player.playerGold,
+                playerLevel = player.playerLevel,
+                playerExp = player.playerExp,
+                playerHP = player.playerHP,
+                listDrawChess = player.roundInfo.drawChesses,
+            }));
+        }
+    }
+
+    private void OnReadyPhase(Pairing pairing)
+    {
+        matchLog.SnapshotCurrentRoundLog();
+
+        foreach (var (seat, player) in Playing)
+        {
+            if (pairing.Of(player) is not var (_, opponent, pieces))
+                continue;
+
+            seat.Send(new S2C_ChangeReadyPhase(
+                opponent.MessageFilter, pairing.AttackerOf(player)?.MessageFilter ?? "", pieces,
+                match.cachingResult.Between(seat.PlayerId, opponent.MessageFilter),
+                opponent.playerLevel, opponent.playerHP, opponent.chessBoard.ListPieceOnPool()));
+        }
+    }
+
+    private static void OnWaitingPhase(UserBattleDataBundle? seat)
+    {
+        if (seat?.gameManager is not { isEndGame: false } player)
+            return;
+
+        seat.Send(new S2C_ChangeWaitingPhase(new ChangeWaitingPhasePacket
+        {
+            playerGold = player.playerGold,
+            playerLevel = player.playerLevel,
+            playerExp = player.playerExp,
+            playerHP = player.playerHP,
+            listDrawChess = player.roundInfo.drawChesses,
+        }));
+    }
+
+    private static void OnUserRerollSuccess(UserBattleDataBundle seat, QMGameManager player)
+    {
+        player.UpdateIgnoreChess(player.roundInfo.drawChesses);
+        seat.Send(new S2C_NewDrawChess(new RerollDataPacket { drawChesses = player.roundInfo.drawChesses, newGold = player.playerGold }));
+    }
+
+    private void OnChat(DataMessageChat line) => SendMessageToAll(new S2C_MessageChat(
+        new DataMessagesChatPacket { MessageType = (byte)line.MessageType, IdUser = line.IdUser, MessageData = line.MessageData }));
+
+    private void OnEndBattle()
+    {
+        World.Log.Info("Quitting after the end of the match");
+        SendMessageToAll(new S2C_EndBattle());
+        matchLog.UpdateMatchStatusEnd();
+        World.Bus.Post(this, MessageType.OnEndBattleToAPI, delay: SecondsUntilGameServerHears);
+        connector.InvokeQuitAppDelay(SecondsUntilQuit);
+    }
+}

@@ -1,0 +1,154 @@
+using System.Net;
+using Quellmark.Engine;
+using Quellmark.Engine.Net;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.BattleServer;
+
+// Who sits where: the game server says it, and players come, lose their link, come back and leave.
+public partial class QMBattleServer
+{
+    public bool IsAllUsersDisconnected => listUsers.Count > 0 && !listUsers.Values.Any(seat => seat.IsConnected);
+
+    public UserBattleDataBundle? GetUserBundleDataByPeer(Peer? peer, IPEndPoint endPoint)
+    {
+        // An address is easily forged: it counts only for a seat that has no connection.
+        foreach (var seat in listUsers.Values)
+        {
+            if (seat.peer == peer && (peer is not null || endPoint.Equals(seat.endPoint)))
+                return seat;
+        }
+
+        return null;
+    }
+
+    internal void OnUserLeft(UserBattleDataBundle seat)
+    {
+        (seat.peer, seat.endPoint) = (null, null);
+        World.Bus.Post(this, MessageType.OnUserQuitGameViaServer, data: seat.PlayerId);
+
+        if (seat.gameManager is { } player)
+            match.Retire(player);
+
+        WatchPlayers();
+    }
+
+    private void OnStartInfo(BattleServerConnectionInfoPacket info)
+    {
+        connector.timeIdleTimeout.Arm(World.Clock);
+
+        // A game server that was called again may say it again. It is still the same match.
+        if (!hasStartInfo)
+            LaySeats(info);
+
+        string launcher = $"http://{Deployment.Loopback}:{connector.Options.extPort}";
+        HttpRequestManager.Instance.SendRequest<HttpResponseBase>(new StartBattleSignalRequest(connector.Options.port), host: launcher);
+    }
+
+    private void LaySeats(BattleServerConnectionInfoPacket info)
+    {
+        string?[] ids = info.userPFIDs ?? [];
+        bool[] areBots = [.. ids.Select(id => ConfigListBot.listBotId.Contains(id))];
+        (hasStartInfo, sessionId, match.easyMode) = (true, info.sessionId, info.easyMode);
+
+        // Who came early was believed; now it is known who belongs here.
+        foreach (var early in listUsers.Values.ToArray())
+        {
+            if (Array.IndexOf(ids, early.PlayerId) is var index && (index < 0 || areBots[index]))
+            {
+                listUsers.Remove(early.PlayerId);
+                early.peer?.Disconnect();
+            }
+        }
+
+        for (int i = 0; i < ids.Length; i++)
+        {
+            if (ids[i] is not { Length: > 0 } id)
+                continue;
+
+            var seat = SeatOrNew(id);
+            (seat.account, seat.isBot) = (AccountOf(id, info, i), areBots[i]);
+        }
+
+        WatchPlayers();
+        matchLog.MakeAMatchInfo(info, areBots);
+    }
+
+    private static UserBattleAccountData AccountOf(string id, BattleServerConnectionInfoPacket info, int index) => new(id)
+    {
+        kingId = info.userKings?.ElementAtOrDefault(index) ?? 0,
+        level = info.userLevels?.ElementAtOrDefault(index) ?? 1,
+        rank = info.userRanks?.ElementAtOrDefault(index) ?? 0,
+        arenaId = info.userArenas?.ElementAtOrDefault(index) ?? 0,
+        avatarId = info.userAvatars?.ElementAtOrDefault(index) ?? 0,
+        frameId = info.userAvatarFrames?.ElementAtOrDefault(index) ?? 0,
+        ssrPieces = info.userSRRPieces?.GetValueOrDefault(index),
+    };
+
+    /// <summary>For whoever fills the table without a game server.</summary>
+    private void AddSeats(Message message, bool areBots)
+    {
+        foreach (string id in message.Data as IEnumerable<string> ?? [])
+            listUsers.TryAdd(id, new UserBattleDataBundle(this, new UserBattleAccountData(id) { kingId = 1 }) { isBot = areBots });
+
+        hasStartInfo = true;
+    }
+
+    private UserBattleDataBundle SeatOrNew(string id)
+    {
+        if (!listUsers.TryGetValue(id, out var seat))
+            listUsers[id] = seat = new UserBattleDataBundle(this, new UserBattleAccountData(id));
+
+        return seat;
+    }
+
+    // All players know the secret and each other's ids: a seat is given away only when its player is not heard any more.
+    private bool MayJoin(string id)
+    {
+        if (!listUsers.TryGetValue(id, out var seat))
+            return !hasStartInfo && id.Length > 0 && listUsers.Count < QMServerGameManager.MostSeats;
+
+        return !seat.isBot && !(seat.peer is { IsConnected: true, Tag: PlayerLink link }
+            && World.Clock.Seconds - link.LastHeard < QMGameManager.HEART_BEAT_TIMEOUT);
+    }
+
+    private void OnClientConnected(Peer peer, string id)
+    {
+        // Asked again: between the request and the connection the start info may have come, or another caller.
+        if (!MayJoin(id))
+        {
+            peer.Disconnect();
+            return;
+        }
+
+        var seat = SeatOrNew(id);
+        var old = seat.peer;
+        (seat.peer, seat.endPoint) = (peer, new IPEndPoint(peer.Address.Address, peer.Address.Port));
+        old?.Disconnect();
+        WatchPlayers();
+    }
+
+    private void OnClientDisconnected(Peer peer)
+    {
+        GetUserBundleDataByPeer(peer, peer.Address)?.peer = null;
+        WatchPlayers();
+    }
+
+    private void OnReceiveBattleMessage(Peer? peer, IPEndPoint endPoint, ByteReader reader)
+    {
+        if (GetUserBundleDataByPeer(peer, endPoint) is { } seat)
+            PlayerMessages.Dispatch(seat, reader);
+    }
+
+    private void WatchPlayers()
+    {
+        if (hasStartInfo && IsAllUsersDisconnected && listUsers.Values.Any(seat => !seat.isBot))
+            connector.timeSinceUsersDisconnected.ArmUnlessArmed(World.Clock);
+        else
+            connector.timeSinceUsersDisconnected.Disarm();
+    }
+}

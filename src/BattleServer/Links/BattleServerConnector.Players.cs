@@ -1,0 +1,67 @@
+using System.Net;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Quellmark.Engine.Net;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.BattleServer;
+
+/// <summary>Who is behind a player's connection; it is the peer's tag.</summary>
+public sealed class PlayerLink(string playerId)
+{
+    public string PlayerId => playerId;
+
+    /// <summary>When the last frame came, in seconds of the world's clock.</summary>
+    public double LastHeard { get; set; }
+}
+
+// The players' side: who is let in, and what they say.
+public partial class BattleServerConnector
+{
+    /// <summary>Somebody has brought the secret, and asks for the seat of a player.</summary>
+    public Func<string, bool> MayJoin { get; set; } = static _ => false;
+
+    public event Action<Peer, string>? OnClientConnected;
+
+    public event Action<Peer>? OnClientDisconnected;
+
+    /// <summary>A frame of a player, with the reader behind its kind. One that came without a connection has no peer.</summary>
+    public event Action<Peer?, IPEndPoint, ByteReader>? OnReceiveBattleMessage;
+
+    private void OnConnectionRequest(ConnectionRequest request)
+    {
+        if (PlayerIdOf(request.Payload) is { } id && MayJoin(id))
+            request.Accept().Tag = new PlayerLink(id) { LastHeard = World.Clock.Seconds };
+        else
+            request.Reject();
+    }
+
+    /// <summary>None unless the greeting holds the secret of the match, and an id behind it.</summary>
+    private string? PlayerIdOf(ReadOnlySpan<byte> greeting)
+    {
+        try
+        {
+            reader.Reset(greeting);
+            var secret = MemoryMarshal.AsBytes(reader.GetString().AsSpan());
+            return CryptographicOperations.FixedTimeEquals(secret, MemoryMarshal.AsBytes(options.secretKey.AsSpan()))
+                ? reader.GetString()
+                : null;
+        }
+        catch (WireException)
+        {
+            return null;
+        }
+    }
+
+    private void OnPlayerConnected(Peer peer, PlayerLink player)
+    {
+        World.Log.Info($"Connected to client: {peer.Address}");
+        OnClientConnected?.Invoke(peer, player.PlayerId);
+    }
+
+    private void OnPlayerDisconnected(Peer peer, PlayerLink player, DisconnectReason reason)
+    {
+        World.Log.Info($"Network Error. {reason} ({player.PlayerId})");
+        OnClientDisconnected?.Invoke(peer);
+    }
+}

@@ -1,0 +1,129 @@
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.BattleServer;
+
+/// <summary>
+/// Writes the match into the match log: who plays, and once for each player how far he came. It also keeps how the match stood in
+/// every round, for players who ask meanwhile. A log that does not answer costs the match nothing.
+/// </summary>
+public sealed class ExternalHttpServer(QMServerGameManager match)
+{
+    private readonly Log log = match.World.Log;
+    private readonly HashSet<string> diedPlayerId = [];
+    private readonly Dictionary<int, MatchInfoPacket> snapshotRoundLogs = [];
+
+    // What has happened before the log has named the match.
+    private readonly List<Action<string>> unposted = [];
+    private BattleServerConnectionInfoPacket? cachesInfoPacket;
+
+    /// <summary>Nothing is posted; the rounds are kept all the same.</summary>
+    public bool disableHttp { get; set; }
+
+    /// <summary>The log's name for this match; none until it has answered.</summary>
+    public string? curMatchInfoID { get; private set; }
+
+    public void MakeAMatchInfo(BattleServerConnectionInfoPacket info, bool[] areBots)
+    {
+        // The log is read by everybody, and the secret is of no use here.
+        info.secretKey = "";
+        cachesInfoPacket = info;
+
+        if (!disableHttp)
+            HttpRequestManager.Instance.SendRequest<MakeMatchInfo2ESResponse>(new MakeMatchInfo2ESRequest(info, areBots), OnMatchMade);
+    }
+
+    public void UpdateChessOfRealDiedPlayers() => Report(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
+
+    /// <summary>Reports everybody who is left, in the place that he has now.</summary>
+    public void UpdateMatchStatusEnd() => Report(MatchLogRequest.URL_UPDATE_END_BATTLE, _ => true);
+
+    /// <summary>The first one of a round is kept.</summary>
+    public MatchInfoPacket? SnapshotCurrentRoundLog()
+    {
+        if (cachesInfoPacket is not { } info || match.round < 1)
+            return null;
+
+        if (snapshotRoundLogs.TryGetValue(match.round, out var snapshot))
+            return snapshot;
+
+        var lines = Standings(_ => true).ConvertAll(standing => LineOf(standing, info));
+        lines.FirstOrDefault()?.matchInfoID = curMatchInfoID;
+        return snapshotRoundLogs[match.round] = new MatchInfoPacket { duration = match.matchLength, logs = lines };
+    }
+
+    /// <summary>Of a round that has not come so far, the one before; of any other, the present one.</summary>
+    public MatchInfoPacket? getSnapshotLog(int round) =>
+        snapshotRoundLogs.GetValueOrDefault(round) ?? snapshotRoundLogs.GetValueOrDefault(round - 1) ?? SnapshotCurrentRoundLog();
+
+    private void OnMatchMade(MakeMatchInfo2ESResponse answer)
+    {
+        if (answer is not { error: 0, matchInfoID: { Length: > 0 } id })
+        {
+            log.Warning($"MakeAMatchInfo error {answer.error}");
+            return;
+        }
+
+        curMatchInfoID = id;
+        unposted.ForEach(post => post(id));
+        unposted.Clear();
+    }
+
+    private void Report(string command, Func<QMGameManager, bool> isDone)
+    {
+        if (disableHttp || cachesInfoPacket is not { sessionId: int session })
+            return;
+
+        var players = Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter));
+        int length = match.matchLength;
+
+        if (players.Count == 0)
+            return;
+
+        if (curMatchInfoID is not null)
+        {
+            Post(curMatchInfoID);
+            return;
+        }
+
+        log.Warning("Battle Log, End: curMatchInfoID is null");
+        unposted.Add(Post);
+
+        void Post(string id) => HttpRequestManager.Instance.SendRequest<UpdateMatchStatusEnd2ESResponse>(
+            new UpdateMatchStatusEnd2ESRequest(command, session, length, id, players));
+    }
+
+    private List<MatchStanding> Standings(Func<QMGameManager, bool> isWanted) =>
+        [.. match.userManagers.Index().Where(place => isWanted(place.Item)).Select(place => StandingOf(place.Item, place.Index + 1))];
+
+    private static MatchStanding StandingOf(QMGameManager seat, int rank)
+    {
+        var army = seat.piecesManager.chessPlayerOwnedOnBoard.Values.Where(piece => piece.Exists()).ToList();
+
+        return new MatchStanding(
+            seat.MessageFilter, rank, seat.winCount, seat.round,
+            [.. army.Select(piece => piece.Id)], [.. army.Select(piece => piece.Star)]);
+    }
+
+    private static BattleLogPacket LineOf(MatchStanding standing, BattleServerConnectionInfoPacket info)
+    {
+        int index = Array.IndexOf(info.userPFIDs ?? [], standing.PlayerId);
+
+        return new BattleLogPacket
+        {
+            playfabID = standing.PlayerId,
+            rank = standing.Rank,
+            displayName = info.usernames?.ElementAtOrDefault(index),
+            avatar = info.userAvatars?.ElementAtOrDefault(index) ?? 0,
+            avatarFrame = info.userAvatarFrames?.ElementAtOrDefault(index) ?? 0,
+            leagueIcon = info.userRanks?.ElementAtOrDefault(index) ?? 0,
+            kingAvatar = info.userKings?.ElementAtOrDefault(index) ?? 0,
+            winRound = standing.RoundsWon,
+            totalRound = standing.Round,
+            chessPies = [.. standing.Pieces],
+            chessStars = [.. standing.Stars],
+        };
+    }
+}

@@ -1,0 +1,149 @@
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.BattleServer;
+
+// PREPARE, READY, BATTLE, FINISHED_ROUND, round after round, and once END.
+public partial class QMServerGameManager
+{
+    /// <summary>Seconds in which the players see their income and their new shop, before the countdown begins.</summary>
+    private const float timeWaitShowChessPool = 2;
+
+    /// <summary>Seconds by which a new preparation is told later, so that the news of the income is there first.</summary>
+    private const float SecondsAfterIncome = 0.1f;
+
+    // What the match will do next by itself; a newer plan takes its place.
+    private Routine? plan;
+
+    /// <summary>A copy: who takes a step may fall by it, or change the ranking.</summary>
+    private List<QMGameManager> Playing => ranking.FindAll(seat => !seat.isEndGame);
+
+    private void ChangeGamePhase(GamePhase phase)
+    {
+        gamePhase = phase;
+        round += phase == GamePhase.PREPARE ? 1 : 0;
+
+        // A seat that went ahead by itself is in step again.
+        foreach (var seat in ranking)
+            seat.round = round;
+
+        (int Seconds, Action Begin) next = phase switch
+        {
+            GamePhase.PREPARE => (lengths.Prepare, BeginPreparation),
+            GamePhase.READY => (lengths.Ready, BeginReady),
+            GamePhase.BATTLE => (lengths.Battle, BeginBattle),
+            GamePhase.FINISHED_ROUND => (0, BeginFinishedRound),
+            _ => (0, BeginEnd),
+        };
+
+        clock.Set(next.Seconds);
+        next.Begin();
+    }
+
+    private void SwitchToNextGamePhase()
+    {
+        if (gamePhase == GamePhase.BATTLE)
+            CallTime();
+        else
+            ChangeGamePhase(gamePhase == GamePhase.PREPARE ? GamePhase.READY : GamePhase.BATTLE);
+    }
+
+    private void BeginPreparation()
+    {
+        // Whatever the last fights have left running ends here.
+        Timer.UpdateAction.Clear();
+        reported.Clear();
+
+        foreach (var seat in Playing)
+        {
+            bool wasAhead = seat.HadWaitingPhaseRoundBefore(round);
+            seat.InitRound(isIncreaseExpGold: !wasAhead);
+            seat.RestoreFormation();
+
+            if (!wasAhead)
+                seat.RenewShop();
+
+            // At once: the seat takes its gold from this record, and would forget a buy that came in between.
+            Tell(seat, MessageType.OnPreparePhase, seat.roundInfo);
+        }
+
+        TellHost(MessageType.OnPreparePhase, delay: SecondsAfterIncome);
+        World.Bus.Post(this, MessageType.OnRoundChangedToAPI, data: this);
+        Plan(timeWaitShowChessPool, clock.Start);
+    }
+
+    private void BeginReady()
+    {
+        clock.Start();
+
+        foreach (var seat in Playing)
+        {
+            seat.gamePhase = GamePhase.READY;
+            seat.ActionWithExcessChessPiece();
+            seat.AutoFillChess();
+        }
+
+        if (Pairing.MatchMakeListPiecesOpponent(ranking, World.Random) is not { } pairing)
+        {
+            World.Log.Error("listPieceOpponents Null???");
+            ChangeGamePhase(GamePhase.END);
+            return;
+        }
+
+        TellHost(MessageType.OnReadyPhase, pairing);
+
+        foreach (var (seat, opponent, pieces) in pairing.Bouts)
+        {
+            (seat.currOpponentId, seat.listEnemy) = (opponent.MessageFilter, pieces);
+            seat.SpawnEnemy();
+            seat.PrepareFight();
+        }
+    }
+
+    private void BeginBattle()
+    {
+        clock.Start();
+        TellHost(MessageType.OnBattlePhase);
+
+        foreach (var seat in Playing)
+            Tell(seat, MessageType.OnBattlePhase);
+
+        FinishRoundIfDecided();
+    }
+
+    private void BeginFinishedRound()
+    {
+        TellHost(MessageType.OnFinishedRound, this);
+
+        // From the last place up: where one draw decides the match, the leader's is not counted any more.
+        foreach (var seat in Enumerable.Reverse(Playing))
+        {
+            seat.gamePhase = GamePhase.FINISHED_ROUND;
+
+            if (!IsEndBattleSession)
+                ApplyResult(seat);
+        }
+    }
+
+    private void BeginEnd()
+    {
+        TellHost(MessageType.OnEndBattle);
+
+        foreach (var seat in ranking)
+            Tell(seat, MessageType.OnEndBattle);
+    }
+
+    private void Plan(float seconds, Action step)
+    {
+        StopRoutine(plan);
+        plan = StartRoutine(Later());
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.Seconds(seconds);
+            plan = null;
+            step();
+        }
+    }
+}

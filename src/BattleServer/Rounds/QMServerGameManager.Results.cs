@@ -1,0 +1,153 @@
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.BattleServer;
+
+// Results come in one by one: from the players' own programs, and from the fights that are run here for bots and for who is away.
+public partial class QMServerGameManager
+{
+    private const float SecondsBetweenRounds = 2;
+    private const float SecondsUntilWaitingPhase = 2.5f;
+
+    // The seats whose result of this round is in. A second word of theirs counts for nothing.
+    private readonly HashSet<QMGameManager> reported = [];
+    private bool isDecided;
+
+    public Tally cachingResult { get; } = new();
+
+    /// <summary>At most one king stands.</summary>
+    public bool IsEndBattleSession => ranking.Count(seat => seat.playerHP > 0) <= 1;
+
+    public bool IsAllFinishedRound => ranking.TrueForAll(seat => seat.isEndGame || reported.Contains(seat));
+
+    private int SecondsPlayed => (int)(World.Clock.Seconds - timeSinceInit);
+
+    /// <summary>A player gives up: his king falls at once, and nobody waits for his fight.</summary>
+    public void Retire(QMGameManager seat)
+    {
+        if (seat.isEndGame || gamePhase == GamePhase.INIT)
+            return;
+
+        reported.Add(seat);
+        (seat.playerHP, seat.isEndGame, seat.currBattleResult, seat.lastEndTime) = (0, true, BattleResult.LOSE, SecondsPlayed);
+        OnStandingsChanged();
+    }
+
+    private void OnFinishedRound(Message message)
+    {
+        if (GetUserManagerByID(PlayerIdOf(message.Sender)) is not { } seat)
+        {
+            World.Log.Error($"Cannot GetUserManagerByID = {message.Sender}");
+            return;
+        }
+
+        // Who has nobody to fight knows it before the battle begins.
+        if (isDecided || gamePhase is not (GamePhase.READY or GamePhase.BATTLE) || !TakeResult(seat, (BattleResult)message.Data!))
+            return;
+
+        ApplyResult(seat);
+        StartRoutine(ChangeWaitingPhaseRoutine(seat));
+        OnStandingsChanged();
+    }
+
+    /// <summary>The time is up: who still fights has a draw.</summary>
+    private void CallTime()
+    {
+        foreach (var seat in Playing)
+            TakeResult(seat, BattleResult.DRAW);
+
+        FinishRoundIfDecided();
+    }
+
+    private bool TakeResult(QMGameManager seat, BattleResult result)
+    {
+        if (!reported.Add(seat))
+            return false;
+
+        (seat.currBattleResult, seat.lastEndTime) = (result, SecondsPlayed);
+        cachingResult.Add(seat.MessageFilter, seat.currOpponentId, result);
+        return true;
+    }
+
+    /// <summary>A loss that a player has reported himself is paid for already.</summary>
+    private static void ApplyResult(QMGameManager seat)
+    {
+        if (seat.isEndGame || seat.processedFinishedRound)
+            return;
+
+        switch (seat.currBattleResult)
+        {
+            case BattleResult.WIN:
+                seat.ProcessWinRound();
+                break;
+
+            case BattleResult.LOSE:
+                seat.ProcessLoseRoundOnServer(lostHP: 0, msgFromClient: false);
+                break;
+
+            case BattleResult.DRAW:
+                seat.ProcessDrawRound();
+                break;
+        }
+    }
+
+    /// <summary>A seat whose fight is over need not watch the others: it gets the next round's income and shop now.</summary>
+    private IEnumerator<Wait> ChangeWaitingPhaseRoutine(QMGameManager seat)
+    {
+        int fought = round;
+
+        if (gamePhase == GamePhase.READY)
+            yield return Wait.Until(() => gamePhase != GamePhase.READY);
+
+        yield return Wait.Seconds(SecondsUntilWaitingPhase);
+
+        if (round != fought || seat.isEndGame)
+            yield break;
+
+        Tell(seat, MessageType.OnWattingPhaseServer);
+        TellHost(MessageType.OnWattingPhaseServer, seat.MessageFilter, SecondsAfterIncome);
+    }
+
+    /// <summary>Only a fall that no result has told of is news: a player may own up to more damage after the round has ended.</summary>
+    private void OnKingFell()
+    {
+        if (!isDecided && ranking.Count(seat => seat.playerHP < 1) > fallen)
+            OnStandingsChanged();
+    }
+
+    private void OnStandingsChanged()
+    {
+        if (FinishRoundIfDecided())
+            return;
+
+        TellHost(MessageType.OnRoundResult, this);
+        PublishRanking();
+    }
+
+    private bool FinishRoundIfDecided()
+    {
+        if (isDecided || gamePhase != GamePhase.BATTLE || !IsAllFinishedRound)
+            return false;
+
+        ChangeGamePhase(GamePhase.FINISHED_ROUND);
+        Plan(SecondsBetweenRounds, () => ChangeGamePhase(GamePhase.PREPARE));
+        PublishRanking();
+        return true;
+    }
+
+    private void PublishRanking()
+    {
+        SortPlayerRanking();
+        World.Bus.Post(this, MessageType.OnUpdateUserBattleResultToAPI, data: this);
+
+        if (!IsEndBattleSession)
+            return;
+
+        // The last king has won in this moment, however his own fight would have ended.
+        isDecided = true;
+        clock.Set(0);
+        ranking.ForEach(seat => seat.isEndGame = true);
+        Plan(SecondsBetweenRounds, () => ChangeGamePhase(GamePhase.END));
+    }
+}

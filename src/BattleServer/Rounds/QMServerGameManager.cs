@@ -1,0 +1,110 @@
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Merge;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.BattleServer;
+
+/// <summary>
+/// Runs the match: lays a table for every seat, keeps the clock, and says when a phase begins and for whom. What a phase does to a
+/// seat is that seat's own business, and what the players hear of it is the host's.
+/// </summary>
+public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSingletonMono<QMServerGameManager>, IUpdate
+{
+    public const int MostSeats = 8;
+
+    private PhaseClock clock = null!;
+    private PhaseLengths lengths;
+    private double timeSinceInit;
+
+    /// <summary>INIT until the seats stand.</summary>
+    public GamePhase gamePhase { get; private set; }
+
+    /// <summary>The first one is 1.</summary>
+    public int round { get; private set; }
+
+    /// <summary>The ticks of all countdowns so far: the seconds of the match without its pauses.</summary>
+    public int matchLength { get; private set; }
+
+    /// <summary>The bots are kind to beginners.</summary>
+    public bool easyMode { get; set; }
+
+    public CooldownData cooldownData => new() { intCooldown = clock.intCountdown, gamePhase = gamePhase, round = round };
+
+    /// <summary>Messages name a seat by its game manager or by its player's id.</summary>
+    public static string? PlayerIdOf(object? seat) => seat is QMGameManager manager ? manager.MessageFilter : seat as string;
+
+    public QMGameManager? GetUserManagerByID(string? playerId) => ranking.Find(seat => seat.MessageFilter == playerId);
+
+    public void Update()
+    {
+        if (clock.TryTick())
+        {
+            matchLength++;
+            TellHost(MessageType.OnCooldown, cooldownData, delay: 0);
+        }
+
+        if (clock.HasRunOut)
+            SwitchToNextGamePhase();
+    }
+
+    // It lives as long as its world, and so do its listeners.
+    protected override void OnCreated()
+    {
+        clock = new PhaseClock(World.Clock);
+        Listen(MessageType.OnAllUserInitialized, message => StartRoutine(Begin((IEnumerable<UserBattleDataBundle>)message.Data!)));
+        Listen(MessageType.OnFinishedRound, OnFinishedRound);
+        Listen(MessageType.OnEndBattleForUser, _ => OnKingFell());
+        Listen(MessageType.ClientSendChatToServer, message => TellHost(MessageType.ServerSendChatToClient, message.Data, delay: 0));
+    }
+
+    private void Listen(string type, Action<Message> handler) =>
+        World.Bus.ListenNow(type, handler, QMNetConst.QM_SERVER_GAME_MANAGER_FILTER);
+
+    private void TellHost(string type, object? data = null, float delay = MessageBus.NextUpdate) =>
+        World.Bus.Post(this, type, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER, data, delay);
+
+    private void Tell(QMGameManager seat, string type, object? data = null) => World.Bus.Post(this, type, seat.MessageFilter, data);
+
+    private IEnumerator<Wait> Begin(IEnumerable<UserBattleDataBundle> users)
+    {
+        var rules = QMConfigManager.configGamePhases.GetConfigById(0)!;
+        lengths = World.Get<Deployment>().Phases ?? new PhaseLengths(rules.timePrepare, rules.timeReady, rules.timeBattle);
+        timeSinceInit = World.Clock.Seconds;
+        ranking.AddRange(users.Take(MostSeats).Select(LaySeat));
+
+        // The new seats listen from the bus's next update on.
+        yield return Wait.NextFrame;
+        ChangeGamePhase(GamePhase.PREPARE);
+
+        foreach (var user in users)
+        {
+            if (user is { isQuited: true, gameManager: { } seat })
+                Retire(seat);
+        }
+    }
+
+    private QMGameManager LaySeat(UserBattleDataBundle user)
+    {
+        var table = new SceneObject(World, user.PlayerId);
+        var seat = table.Add<QMGameManager>();
+        seat.chessBoard = new SceneObject(World, $"ChessBoard_{user.PlayerId}", table).Add<ChessBoardHexagon>();
+        seat.UpgradeCharacterController = table.Add<QMMappingController>();
+        seat.PoolData = poolData;
+        seat.IsBot = user.isBot;
+        seat.IsPeerConnected = () => user.IsConnected;
+        seat.timeHeartBeat = World.Clock.Seconds;
+
+        if (user.account.ssrPieces is { } owned)
+            seat.ssrInfo = new ChessPool.SSRInfo(owned.Values.Sum(), [.. owned.Keys]);
+
+        seat.InitialSetup();
+
+        if (user.isBot)
+            table.Add(new QMServerBotController(seat, lengths.Prepare) { Mind = easyMode ? new EasyBot() : new NormalBot(World.Random) });
+
+        return user.gameManager = seat;
+    }
+}
