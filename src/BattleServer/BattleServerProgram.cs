@@ -21,7 +21,7 @@ public static class BattleServerProgram
 
         var main = new SceneObject(world, "BattleServer");
         var connector = main.Add(new BattleServerConnector(options));
-        var rounds = main.Add(new QMServerGameManager(main.Add<ChessPool>()));
+        var rounds = main.Add(new QMServerGameManager(ChessPool.Create(world)));
         var matchLog = world.Set(new ExternalHttpServer(rounds));
         main.Add(new QMBattleServer(connector, rounds, matchLog));
         connector.Open();

@@ -40,6 +40,6 @@ public sealed class Pairing
     private static List<PiecesInfo> CopyOf(QMGameManager seat) =>
     [
         .. seat.piecesManager.GetChessPlayerOnBoardWithGridPoint().Take(MostPieces)
-            .Select(post => new PiecesInfo(post.Value.Id, post.Value.Star, post.Key, post.Value.Level)),
+            .Select(post => new PiecesInfo(post.Value.Home.Id, post.Value.Home.Star, post.Key, post.Value.Home.Level)),
     ];
 }

@@ -59,13 +59,10 @@ public partial class QMServerGameManager
         {
             bool wasAhead = seat.HadWaitingPhaseRoundBefore(round);
             seat.InitRound(isIncreaseExpGold: !wasAhead);
-            seat.RestoreFormation();
+            Tell(seat, MessageType.OnPreparePhase, seat.roundInfo);
 
             if (!wasAhead)
                 seat.RenewShop();
-
-            // At once: the seat takes its gold from this record, and would forget a buy that came in between.
-            Tell(seat, MessageType.OnPreparePhase, seat.roundInfo);
         }
 
         TellHost(MessageType.OnPreparePhase, delay: SecondsAfterIncome);

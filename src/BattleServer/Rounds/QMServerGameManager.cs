@@ -1,8 +1,6 @@
 using Quellmark.Engine;
-using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
-using Quellmark.Game.Merge;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.BattleServer;
@@ -54,7 +52,7 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
     protected override void OnCreated()
     {
         clock = new PhaseClock(World.Clock);
-        Listen(MessageType.OnAllUserInitialized, message => StartRoutine(Begin((IEnumerable<UserBattleDataBundle>)message.Data!)));
+        Listen(MessageType.OnAllUserInitialized, message => Begin((IEnumerable<UserBattleDataBundle>)message.Data!));
         Listen(MessageType.OnFinishedRound, OnFinishedRound);
         Listen(MessageType.OnEndBattleForUser, _ => OnKingFell());
         Listen(MessageType.ClientSendChatToServer, message => TellHost(MessageType.ServerSendChatToClient, message.Data, delay: 0));
@@ -68,15 +66,12 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
 
     private void Tell(QMGameManager seat, string type, object? data = null) => World.Bus.Post(this, type, seat.MessageFilter, data);
 
-    private IEnumerator<Wait> Begin(IEnumerable<UserBattleDataBundle> users)
+    private void Begin(IEnumerable<UserBattleDataBundle> users)
     {
         var rules = QMConfigManager.configGamePhases.GetConfigById(0)!;
         lengths = World.Get<Deployment>().Phases ?? new PhaseLengths(rules.timePrepare, rules.timeReady, rules.timeBattle);
         timeSinceInit = World.Clock.Seconds;
         ranking.AddRange(users.Take(MostSeats).Select(LaySeat));
-
-        // The new seats listen from the bus's next update on.
-        yield return Wait.NextFrame;
         ChangeGamePhase(GamePhase.PREPARE);
 
         foreach (var user in users)
@@ -88,23 +83,21 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
 
     private QMGameManager LaySeat(UserBattleDataBundle user)
     {
-        var table = new SceneObject(World, user.PlayerId);
-        var seat = table.Add<QMGameManager>();
-        seat.chessBoard = new SceneObject(World, $"ChessBoard_{user.PlayerId}", table).Add<ChessBoardHexagon>();
-        seat.UpgradeCharacterController = table.Add<QMMappingController>();
-        seat.PoolData = poolData;
-        seat.IsBot = user.isBot;
+        var seat = Seats.Build(World, user.PlayerId, SeatRole.Server, user.isBot, poolData);
         seat.IsPeerConnected = () => user.IsConnected;
-        seat.timeHeartBeat = World.Clock.Seconds;
 
         if (user.account.ssrPieces is { } owned)
             seat.ssrInfo = new ChessPool.SSRInfo(owned.Values.Sum(), [.. owned.Keys]);
 
-        seat.InitialSetup();
-
         if (user.isBot)
-            table.Add(new QMServerBotController(seat, lengths.Prepare) { Mind = easyMode ? new EasyBot() : new NormalBot(World.Random) });
+            InitBot(seat);
 
         return user.gameManager = seat;
+    }
+
+    private void InitBot(QMGameManager seat)
+    {
+        var bot = seat.Object.Add(new QMServerBotController(seat, lengths.Prepare));
+        bot.Mind = easyMode ? new EasyBot(bot) : new NormalBot(bot);
     }
 }

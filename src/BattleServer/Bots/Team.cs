@@ -1,0 +1,114 @@
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.BattleServer;
+
+/// <summary>A piece or a card, as far as its face tells of it.</summary>
+public readonly record struct Fighter(int Id, int Star, int Price, ERace Races, EClass Classes, bool IsShooter)
+{
+    /// <summary>A rule of thumb: a star doubles a piece, and five coins buy twice as much as one.</summary>
+    public int Strength => (Price + 3) << (Star - 1);
+
+    /// <summary>How many cards went into it.</summary>
+    public int Cards => Star switch { 1 => 1, 2 => 3, _ => 9 };
+
+    public static Fighter Of(AIController piece) => Of(piece.Home.info);
+
+    public static Fighter Of(UnitInfoData unit) => new(
+        unit.id, unit.star, unit.cost, unit.Pieces, unit.Grade,
+        QMConfigManager.configCharacterAttribute.GetConfigById(unit.id) is { atkRange: >= 2 });
+}
+
+/// <summary>What an experienced player thinks of a board at a glance: strong pieces, synergies, and somebody to stand in front.</summary>
+public sealed class Team(IEnumerable<Fighter> members)
+{
+    // What every piece that takes part in a synergy adds to the whole team, and what a missing fighter costs it.
+    private const float SynergyShare = 0.03f;
+    private const float OpenFrontShare = 0.08f;
+
+    private readonly Fighter[] members = [.. members];
+
+    public float Worth => WorthOf(members);
+
+    /// <summary>By how much the team would grow with one more member.</summary>
+    public float GainBy(Fighter newcomer) => WorthOf([.. members, newcomer]) - Worth;
+
+    /// <summary>Who should make way for a newcomer, by his index, and what the team would gain by it; that may be less than nothing.</summary>
+    public (int Leaving, float Gain) BestSwap(Fighter newcomer)
+    {
+        (int Leaving, float Gain) best = (-1, float.NegativeInfinity);
+        Span<Fighter> trial = stackalloc Fighter[members.Length];
+        float worth = Worth;
+
+        for (int i = 0; i < members.Length; i++)
+        {
+            members.CopyTo(trial);
+            trial[i] = newcomer;
+
+            if (WorthOf(trial) - worth is var gain && gain > best.Gain)
+                best = (i, gain);
+        }
+
+        return best;
+    }
+
+    private static float WorthOf(ReadOnlySpan<Fighter> team)
+    {
+        Span<Fighter> kinds = stackalloc Fighter[team.Length];
+        int strength = 0, fighters = 0, kindCount = 0, inSynergy = 0;
+
+        foreach (var member in team)
+        {
+            strength += member.Strength;
+            fighters += member.IsShooter ? 0 : 1;
+
+            // Copies count once for a synergy.
+            if (!Has(kinds[..kindCount], member.Id))
+                kinds[kindCount++] = member;
+        }
+
+        kinds = kinds[..kindCount];
+
+        foreach (var race in QMConfigManager.configBuffRaceNew.Records)
+            inSynergy += Step(race.amounts, Count(kinds, race.id, EClass.None));
+
+        foreach (var job in QMConfigManager.configBuffClassNew.Records)
+            inSynergy += Step(job.amounts, Count(kinds, ERace.None, job.id));
+
+        int missingInFront = Math.Max(0, (team.Length + 1) / 3 - fighters);
+        return strength * (1 + SynergyShare * inSynergy - OpenFrontShare * missingInFront);
+    }
+
+    private static bool Has(ReadOnlySpan<Fighter> team, int id)
+    {
+        foreach (var member in team)
+        {
+            if (member.Id == id)
+                return true;
+        }
+
+        return false;
+    }
+
+    private static int Count(ReadOnlySpan<Fighter> team, ERace race, EClass job)
+    {
+        int count = 0;
+
+        foreach (var member in team)
+            count += (member.Races & race) != 0 || (member.Classes & job) != 0 ? 1 : 0;
+
+        return count;
+    }
+
+    /// <summary>The highest step of a synergy that so many pieces reach.</summary>
+    private static int Step(IReadOnlyList<int> steps, int count)
+    {
+        int reached = 0;
+
+        for (int i = 0; i < steps.Count && steps[i] <= count; i++)
+            reached = steps[i];
+
+        return reached;
+    }
+}
