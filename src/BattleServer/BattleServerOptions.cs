@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quellmark.Engine;
 using Quellmark.Game.Core;
 
 namespace Quellmark.BattleServer;

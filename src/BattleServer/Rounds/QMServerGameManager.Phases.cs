@@ -55,6 +55,10 @@ public partial class QMServerGameManager
         Timer.UpdateAction.Clear();
         reported.Clear();
 
+        // Whoever looks at a fallen king's board sees his army, not its last fight.
+        foreach (var seat in ranking.FindAll(seat => seat.isEndGame && seat.IsOpponentSpawned))
+            seat.RestoreFormation();
+
         foreach (var seat in Playing)
         {
             bool wasAhead = seat.HadWaitingPhaseRoundBefore(round);

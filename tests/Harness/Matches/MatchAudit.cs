@@ -1,0 +1,95 @@
+using Quellmark.BattleServer;
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Harness;
+
+/// <summary>Looks into a battle server's books at every preparation and at the end, and notes what does not add up.</summary>
+public sealed class MatchAudit
+{
+    // Beside what belongs to the pieces: a few shots that are still flying, the match's own plans, the seats' listeners.
+    private const int Leeway = 40;
+
+    private readonly HostedMatch table;
+    private int? listenersAtStart;
+
+    public MatchAudit(HostedMatch table)
+    {
+        this.table = table;
+
+        table.World.Bus.Passing += message =>
+        {
+            if (message is { Type: MessageType.OnPreparePhase, Recipient: QMNetConst.MESSAGE_BATTLE_SERVER_FILTER })
+                Faults.AddRange(AtPreparation().Select(fault => $"round {Match.round}: {fault}"));
+        };
+    }
+
+    public List<string> Faults { get; } = [];
+
+    private QMServerGameManager Match => table.Match;
+
+    /// <summary>Call it when the battle server has quit after a whole match.</summary>
+    public void CheckEnd()
+    {
+        var seats = Match.userManagers;
+
+        if (seats.Count(seat => seat.playerHP > 0) != 1 || seats[0].playerHP < 1)
+            Faults.Add($"the kings end with {string.Join(' ', Match.GetAllUserKingHPs)} hit points");
+
+        // The log hears of each place when it is taken, the game server of all of them at the end.
+        var logged = table.Posts.Where(post => post.Form!.ContainsKey("userPFIDs"))
+            .SelectMany(post => MatchLogJson.Read<int[]>(post.Form!["rank"]).Zip(MatchLogJson.Read<string[]>(post.Form["userPFIDs"])));
+
+        if (!logged.Order().SequenceEqual(Match.GetAllUserIDs.Select((id, index) => (index + 1, id))))
+            Faults.Add($"the match log has the places {string.Join(' ', logged)}");
+
+        if (!table.GameServer.HasHeardEnd || !table.GameServer.Results[^1].listUserId!.SequenceEqual(Match.GetAllUserIDs))
+            Faults.Add("the game server has not heard how the match ended");
+    }
+
+    private IEnumerable<string> AtPreparation()
+    {
+        var seats = Match.userManagers;
+        var pool = seats[0].PoolData;
+        var outside = seats.SelectMany(CopiesAt).AggregateBy(held => held.Id, 0, (sum, held) => sum + held.Copies).ToDictionary();
+
+        foreach (var (id, level) in pool.LevelByChess)
+        {
+            int all = pool.GetChessCountByLevel(level), found = pool.CountOf(id) + outside.GetValueOrDefault(id);
+
+            if (all > 0 && found != all)
+                yield return $"there are {found} copies of unit {id}, not {all}";
+        }
+
+        foreach (var seat in seats.Where(seat => seat.playerGold < 0))
+            yield return $"{seat.MessageFilter} has {seat.playerGold} gold";
+
+        var world = table.World;
+        int room = seats.Sum(seat => seat.OwnPieces.Count) + Leeway;
+        listenersAtStart ??= world.Bus.ListenerCount;
+
+        (string What, int Count)[] piles =
+        [
+            ("objects", world.Scene.Roots.Count(thing => thing.Active)),
+            ("routines", world.Routines.Count),
+            ("actions of every frame", world.FrameActions.Count),
+            ("listeners", world.Bus.ListenerCount - listenersAtStart.Value),
+        ];
+
+        foreach (var (what, count) in piles.Where(pile => pile.Count > room))
+            yield return $"{count} {what} have piled up";
+    }
+
+    /// <summary>Copies that still fight are counted in the merged piece that waits for them.</summary>
+    private static IEnumerable<(int Id, int Copies)> CopiesAt(QMGameManager seat)
+    {
+        var merges = seat.UpgradeCharacterController.QueueRequest;
+
+        var pieces = seat.OwnPieces.Except(merges.SelectMany(merge => merge.AIBeStacked))
+            .Concat(merges.Select(merge => merge.ModelUpgade)).Append(seat.HeldPiece).Where(piece => piece.Exists());
+
+        return [.. seat.roundInfo.drawChesses.Select(id => (id, 1)), .. pieces.Select(piece => (piece!.Home.Id, piece.Copies))];
+    }
+}
