@@ -53,9 +53,15 @@ internal static class FightBench
     public static World NewWorld(ulong seed)
     {
         var world = new World(new WorldOptions { Content = TextFolder.ProgramContent, Seed = seed });
+        ShareContent(world);
+        return world;
+    }
+
+    /// <summary>Spares a world the reading of what all have in common.</summary>
+    public static void ShareContent(World world)
+    {
         world.Set(Tables);
         world.Set(records);
-        return world;
     }
 
     private static (double PerSecond, double Processor) Time(int fights, Action play)

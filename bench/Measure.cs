@@ -5,6 +5,24 @@ namespace Quellmark.Bench;
 /// <summary>Times work and prints its figures in the one form that people and scripts read: "what: number unit".</summary>
 public static class Measure
 {
+    /// <summary>What stands behind the benchmark's name on the command line.</summary>
+    public static IReadOnlyList<int> Numbers { get; set; } = [];
+
+    public static int Threads => Numbers is [_, var threads, ..] ? threads : Environment.ProcessorCount;
+
+    /// <summary>How much to do: all of it, unless the command line asks for another size.</summary>
+    public static int Size(int full) => Numbers is [var size, ..] ? size : full;
+
+    /// <summary>The last line of a benchmark that also checks rules; with a fault the program fails.</summary>
+    public static void ReportFaults(IReadOnlyCollection<string> faults)
+    {
+        foreach (string fault in faults.Take(20))
+            Console.WriteLine(fault);
+
+        Console.WriteLine($"faults: {faults.Count}");
+        Environment.ExitCode = faults.Count == 0 ? 0 : 1;
+    }
+
     public static void Report(string what, double number, string unit) => Console.WriteLine($"{what}: {number:#,0.##} {unit}");
 
     /// <summary>How often <paramref name="work"/> can be done in a second, after a warm-up of its own.</summary>

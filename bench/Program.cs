@@ -10,18 +10,20 @@ var benchmarks = new SortedDictionary<string, Action>
     ["fights"] = FightBench.Run,
     ["frame"] = FrameBench.Run,
     ["longrun"] = LongRun.Run,
+    ["matches"] = MatchBench.Run,
     ["synergies"] = SynergyBench.Run,
     ["transport"] = TransportBench.Run,
     ["wire"] = WireBench.Run,
 };
 
-if (args is [var name] && benchmarks.TryGetValue(name, out var run))
+if (args is [var name, .. var numbers] && benchmarks.TryGetValue(name, out var run) && numbers.All(text => uint.TryParse(text, out _)))
 {
+    Measure.Numbers = [.. numbers.Select(int.Parse)];
     run();
-    return 0;
+    return Environment.ExitCode;
 }
 
-Console.WriteLine("dotnet run -c Release --project bench -- NAME");
+Console.WriteLine("dotnet run -c Release --project bench -- NAME [SIZE [THREADS]]");
 
 foreach (string known in benchmarks.Keys)
     Console.WriteLine($"  {known}");

@@ -1,21 +1,25 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Quellmark.Engine;
 
 namespace Quellmark.BattleServer.Tests;
 
-public sealed class ProgramTests
+public sealed class ProgramTests : IDisposable
 {
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    private readonly UdpClient squatter = new(new IPEndPoint(IPAddress.Loopback, 0));
+
+    private int TakenPort => ((IPEndPoint)squatter.Client.LocalEndPoint!).Port;
+
     [Fact]
     public void The_server_says_that_it_is_ready_and_ends_when_it_is_told_to()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signal that one program can send to another alone.");
 
-        var folder = Directory.CreateTempSubdirectory();
-        string program = Path.Combine(AppContext.BaseDirectory, "Quellmark.BattleServer.dll");
-        using var server = Process.Start(new ProcessStartInfo("dotnet", [program, "--services-data", folder.FullName])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        })!;
+        int port = TakenPort;
+        squatter.Close();
+        using var server = Start($"-port {port}");
 
         Assert.Matches("^Quellmark battle server is ready, with [1-9][0-9]* pieces in the box.$", server.StandardOutput.ReadLine());
 
@@ -24,6 +28,47 @@ public sealed class ProgramTests
         Assert.Equal("", server.StandardError.ReadToEnd());
         server.WaitForExit();
         Assert.Equal(0, server.ExitCode);
+    }
+
+    [Fact]
+    public void A_server_whose_port_is_taken_says_so_in_one_line_and_fails()
+    {
+        using var server = Start("-port", $"{TakenPort}");
+
+        Assert.Equal("", server.StandardOutput.ReadToEnd());
+        Assert.Matches($@"\ACannot listen on port {TakenPort}: it is taken\..*\r?\n\z", server.StandardError.ReadToEnd());
+        server.WaitForExit();
+        Assert.Equal(1, server.ExitCode);
+    }
+
+    [Fact]
+    public void An_option_and_its_value_are_one_argument_or_two() => Assert.Equal(
+        new BattleServerOptions { port = 8002, secretKey = "a -port b", HostAPI = "localhost", extPort = 7788 },
+        BattleServerOptions.ParseArg(["-port 8002", "-sec a -port b", "-apihost", "localhost", "-extport", "7788"]));
+
+    [Theory]
+    [InlineData("-port letters")]
+    [InlineData("-port 70000")]
+    [InlineData("-extport -1")]
+    [InlineData("-sec")]
+    [InlineData("-colour red")]
+    public void An_option_that_cannot_be_read_keeps_the_server_from_starting(string argument) => Assert.StartsWith(
+        "Cannot parse command line args:", Assert.Throws<CannotRunException>(() => BattleServerOptions.ParseArg([argument])).Message);
+
+    public void Dispose()
+    {
+        squatter.Dispose();
         folder.Delete(recursive: true);
+    }
+
+    private Process Start(params string[] arguments)
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, "Quellmark.BattleServer.dll");
+
+        return Process.Start(new ProcessStartInfo("dotnet", [program, "--services-data", folder.FullName, .. arguments])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
     }
 }

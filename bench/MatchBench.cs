@@ -1,0 +1,96 @@
+using System.Diagnostics;
+using Quellmark.BattleServer;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+
+namespace Quellmark.Bench;
+
+/// <summary>Whole matches of eight bots in the real battle server's world: whether its books add up, how fast, and how the bots play.</summary>
+internal static class MatchBench
+{
+    private static readonly int[] tellingRounds = [7, 10, 13, 16, 20];
+
+    public static void Run()
+    {
+        int matches = Measure.Size(1000), few = Math.Max(1, matches / 20);
+        Play(0, easyBots: 0); // warms up
+
+        using var process = Process.GetCurrentProcess();
+        var before = process.TotalProcessorTime;
+        var alone = PlayMany(few, easyBots: 0, threads: 1);
+        process.Refresh();
+        double seconds = (process.TotalProcessorTime - before).TotalSeconds;
+
+        var normal = PlayMany(matches, easyBots: 0, Measure.Threads);
+        var mixed = PlayMany(few * 4, easyBots: 4, Measure.Threads);
+        var easy = PlayMany(few * 2, easyBots: 8, Measure.Threads);
+
+        Measure.Report("matches", matches, "matches");
+        Measure.Report("matches per second on one core", few / seconds, "matches/s");
+        Measure.Report("speed", alone.Sum(match => match.Minutes) * 60 / seconds, "times real time");
+        Measure.Report("median rounds", Median(normal, match => match.Rounds), "rounds");
+        Measure.Report("median length", Median(normal, match => match.Minutes), "minutes");
+        Measure.Report("shortest", normal.Min(match => match.Minutes), "minutes");
+        Measure.Report("longest", normal.Max(match => match.Minutes), "minutes");
+        Measure.Report("median length among easy bots", Median(easy, match => match.Minutes), "minutes");
+        Measure.Report("mean place of four normal against four easy bots", mixed.Average(match => match.PlaceOfNormal), "of 8");
+        ReportArmies("normal", normal);
+        ReportArmies("easy", easy);
+        Measure.ReportFaults([.. normal.Concat(mixed).Concat(easy).SelectMany(match => match.Faults)]);
+    }
+
+    private static void ReportArmies(string bot, List<Outcome> matches)
+    {
+        foreach (var round in matches.SelectMany(match => match.Armies).GroupBy(army => army.Round).OrderBy(round => round.Key))
+        {
+            string when = $"{bot} bot in round {round.Key}";
+            Measure.Report($"{when}, level", round.Average(army => army.Level), "of 10");
+            Measure.Report($"{when}, purse", round.Average(army => army.Gold), "gold");
+            Measure.Report($"{when}, stars on the board", round.Average(army => army.Stars), "per piece");
+        }
+    }
+
+    private static List<Outcome> PlayMany(int count, int easyBots, int threads) =>
+        [.. ParallelEnumerable.Range(1, count).WithDegreeOfParallelism(threads).Select(seed => Play(seed, easyBots))];
+
+    private static Outcome Play(int seed, int easyBots)
+    {
+        var simulation = new Simulation((ulong)seed);
+        var table = new HostedMatch(simulation, HostedMatch.RecordFor(), arrange: FightBench.ShareContent);
+        var audit = new MatchAudit(table);
+        List<Army> armies = [];
+
+        table.World.Bus.Passing += message =>
+        {
+            if (message.Data is Pairing pairing && tellingRounds.Contains(table.Match.round))
+                armies.AddRange(pairing.Bouts.Select(bout => Army.Of(bout.Opponent, bout.Pieces)));
+        };
+
+        table.RunUntil(GamePhase.PREPARE);
+        var easy = table.Match.userManagers.Take(easyBots).Select(seat => seat.Get<QMServerBotController>()!).ToList();
+        easy.ForEach(bot => bot.Mind = new EasyBot(bot));
+
+        if (simulation.RunUntil(() => table.World.IsQuitting, seconds: 2 * 3600))
+            audit.CheckEnd();
+        else
+            audit.Faults.Add("it does not end");
+
+        var places = table.Match.userManagers.Index().Where(place => !easy.Exists(bot => bot.gameManager == place.Item));
+
+        return new Outcome(
+            table.Match.round, simulation.Network.Now / 60, places.Select(place => place.Index + 1.0).DefaultIfEmpty().Average(), armies,
+            [.. audit.Faults.Concat(simulation.Errors).Select(fault => $"seed {seed} with {easyBots} easy bots: {fault}")]);
+    }
+
+    private static double Median(List<Outcome> matches, Func<Outcome, double> value) =>
+        matches.Select(value).Order().ElementAt(matches.Count / 2);
+
+    private sealed record Outcome(int Rounds, double Minutes, double PlaceOfNormal, List<Army> Armies, List<string> Faults);
+
+    private sealed record Army(int Round, int Level, int Gold, double Stars)
+    {
+        public static Army Of(QMGameManager seat, List<PiecesInfo> pieces) =>
+            new(seat.round, seat.playerLevel, seat.playerGold, pieces.Select(piece => piece.star).DefaultIfEmpty().Average());
+    }
+}
