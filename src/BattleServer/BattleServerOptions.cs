@@ -47,7 +47,8 @@ public sealed record BattleServerOptions
                 _ => throw Unreadable($"there is no option {name}."),
             };
 
-            string Value() => words.Length > 1 ? words[1] : ++i < arguments.Count ? arguments[i] : throw Unreadable($"{name} lacks its value.");
+            string Value() => words.Length > 1 ? words[1]
+                : ++i < arguments.Count ? arguments[i] : throw Unreadable($"{name} lacks its value.");
 
             int Port() => ushort.TryParse(Value(), CultureInfo.InvariantCulture, out ushort port) && port > 0
                 ? port

@@ -16,6 +16,9 @@ public sealed class UdpTransport : Transport, INetEventListener
     private readonly HashSet<Peer> peers = [];
     private readonly IPAddress address;
 
+    // The library would print a port that is taken to the console, with a stack trace; its callers say so in their own words.
+    static UdpTransport() => NetDebug.Logger = new Silence();
+
     /// <param name="address">Where it listens and calls from; without one it stays within this machine.</param>
     public UdpTransport(IPAddress? address = null)
     {
@@ -106,6 +109,11 @@ public sealed class UdpTransport : Transport, INetEventListener
         LibraryReason.InvalidProtocol => DisconnectReason.InvalidProtocol,
         _ => DisconnectReason.ConnectionFailed,
     };
+
+    private sealed class Silence : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string text, params object[] values) { }
+    }
 
     private sealed class UdpPeer : Peer
     {

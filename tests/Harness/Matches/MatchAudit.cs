@@ -11,6 +11,7 @@ public sealed class MatchAudit
 {
     // Beside what belongs to the pieces: a few shots that are still flying, the match's own plans, the seats' listeners.
     private const int Leeway = 40;
+    private const int ListenersOfPiece = 3;
 
     private readonly HostedMatch table;
     private int? listenersAtStart;
@@ -67,18 +68,18 @@ public sealed class MatchAudit
             yield return $"{seat.MessageFilter} has {seat.playerGold} gold";
 
         var world = table.World;
-        int room = seats.Sum(seat => seat.OwnPieces.Count) + Leeway;
+        int pieces = seats.Sum(seat => seat.OwnPieces.Count);
         listenersAtStart ??= world.Bus.ListenerCount;
 
         (string What, int Count)[] piles =
         [
-            ("objects", world.Scene.Roots.Count(thing => thing.Active)),
+            ("objects", world.Scene.Roots.Count(thing => thing.Active) - pieces),
             ("routines", world.Routines.Count),
             ("actions of every frame", world.FrameActions.Count),
-            ("listeners", world.Bus.ListenerCount - listenersAtStart.Value),
+            ("listeners", world.Bus.ListenerCount - listenersAtStart.Value - ListenersOfPiece * pieces),
         ];
 
-        foreach (var (what, count) in piles.Where(pile => pile.Count > room))
+        foreach (var (what, count) in piles.Where(pile => pile.Count > Leeway))
             yield return $"{count} {what} have piled up";
     }
 
