@@ -5,7 +5,7 @@ using Quellmark.Game.Resources;
 
 namespace Quellmark.Gallery;
 
-/// <summary>Every sprite with its name. "sprites/Tile,Medal" shows those of some kinds, "sprites/pack" those with that in their name.</summary>
+/// <summary>Every sprite with its name. "sprites/Tile,pack" shows those of a kind and those with a word in their name.</summary>
 public sealed class SpritesPage : Page
 {
     public SpritesPage(Browser browser, World world) : base(world)

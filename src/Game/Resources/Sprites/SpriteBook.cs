@@ -126,7 +126,8 @@ public sealed class SpriteBook
     private void Read(int line, string[] cells)
     {
         if (cells is not [var name, var kindName, var motif, var colorText, var accentText, ..]
-            || !Enum.TryParse(kindName, out SpriteKind kind) || !TryColor(colorText, out int color) || !TryColor(accentText, out int accent))
+            || !Enum.TryParse(kindName, out SpriteKind kind)
+            || !TryColor(colorText, out int color) || !TryColor(accentText, out int accent))
             faults.Add(new(Path, line, "name", cells[0], "needs a kind, a motif and two colours, so it has no picture"));
         else if (!recipes.TryAdd(name, new(kind, motif, color, accent)))
             faults.Add(new(Path, line, "name", name, "is the name of another sprite, which is kept"));

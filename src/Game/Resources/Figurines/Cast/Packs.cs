@@ -56,7 +56,8 @@ internal static class Packs
         Plate(Gold, 0.06, 10, t => (Math.Sin(t * Math.Tau) * Ray(t), Math.Cos(t * Math.Tau) * Ray(t))).At(0, 0.36, 0.36));
 
     public static Figurine Polish() => Pack("crown_booster", Bottle(Violet), Helmets.Crown(Gold, 7, 0.21).At(0, 0.88, 0),
-        Plate(Gold, 0.06, (-0.16, -0.12), (0.16, -0.12), (0.2, 0.14), (0.08, 0.02), (0, 0.18), (-0.08, 0.02), (-0.2, 0.14)).At(0, 0.36, 0.36));
+        Plate(Gold, 0.06, (-0.16, -0.12), (0.16, -0.12), (0.2, 0.14), (0.08, 0.02), (0, 0.18), (-0.08, 0.02), (-0.2, 0.14))
+            .At(0, 0.36, 0.36));
 
     private static Figurine Pack(string name, params ReadOnlySpan<Part> parts) =>
         new(name, ItemRarity.Common, new Body { Head = (0, 0.45, 0) }, rank: Rank.Thing) { { Joint.Body, Part.Of(parts) } };
