@@ -61,6 +61,20 @@ public class KingTests
     }
 
     [Fact]
+    public void A_new_cast_ends_the_one_before()
+    {
+        using var arena = NewArena("1 1 1", playerLevel: 1, cooldown: "2");
+        var friend = arena.Unit(3, 1, change: numbers => numbers.currentHP = 1);
+        int heals = 0;
+        friend.OnCharacterGotHealing += (_, _) => heals++;
+
+        arena.Seat.kingBuff.StartBuff();
+        arena.Seat.kingBuff.StartBuff();
+        arena.Run(6);
+        Assert.Equal(1 + 2, heals);
+    }
+
+    [Fact]
     public void The_last_shot_of_the_units_tells_the_sum_and_the_king_follows()
     {
         using var arena = NewArena("", playerLevel: 1);

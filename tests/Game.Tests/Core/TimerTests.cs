@@ -34,6 +34,7 @@ public sealed class TimerTests : IDisposable
         Timer.Run(Count("frost"), mage);
 
         Timer.StopRoutine(arrow, mage); // not the mage's
+        Timer.StopRoutine(null, mage);
         world.Step(0.1f);
         Assert.Equal(["arrow", "bolt", "frost", "arrow", "bolt", "frost"], heard);
 

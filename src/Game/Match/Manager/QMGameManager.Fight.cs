@@ -29,7 +29,7 @@ public partial class QMGameManager
     } = BattleResult.NONE;
 
     /// <summary>The units act: the battle has begun, and the fight on this board is not decided.</summary>
-    public bool IsFighting => IsBattlePhase && currBattleResult == BattleResult.NONE && !isCopyDecided && !isWaitingPhase;
+    public bool IsFighting => IsBattlePhase && currBattleResult == BattleResult.NONE && !isCopyDecided && !isWaitingPhase && !isEndGame;
 
     /// <summary>The opponent's pieces, each where its owner sees it.</summary>
     public List<PiecesInfo> listEnemy { get; set; } = [];

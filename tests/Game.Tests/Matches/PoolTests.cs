@@ -1,0 +1,59 @@
+using Quellmark.Game.Match;
+using Quellmark.Game.Resources;
+
+namespace Quellmark.Game.Tests.Matches;
+
+public sealed class PoolTests
+{
+    private static readonly ChessPool.SSRInfo nothing = ChessPool.SSRInfo.None;
+
+    [Fact]
+    public void Levels_come_as_often_as_their_thresholds_say()
+    {
+        using var table = new Table(SeatRole.Server);
+        var pool = table.Pool;
+        var levels = new int[7];
+        int[] shop = [];
+
+        for (int i = 0; i < 1000; i++)
+        {
+            foreach (int card in shop = pool.DrawChessPieces(5, 5, shop, nothing, null, null))
+                levels[pool.LevelByChess.GetValueOrDefault(card)]++;
+        }
+
+        Assert.All(levels.Zip([0.5, 40, 33, 24, 3, 0, 0]), pair => Assert.Equal(pair.Second, pair.First / 50.0, tolerance: 2));
+    }
+
+    [Fact]
+    public void What_was_shown_and_what_is_complete_is_avoided_while_there_is_anything_else()
+    {
+        using var table = new Table(SeatRole.Server);
+        var pool = table.Pool;
+        pool.CreatePool(new ChessPoolData { ChessEmitCount = 1, ChessDistributionByLevel = new() { [5] = 1 } });
+        bool[] shown = new bool[ChessPool.UnitIds];
+        shown[51] = shown[52] = true;
+
+        int[] cards = pool.DrawChessPieces(1, 8, [57, ChessPool.IO, ChessPool.NoCard], nothing, shown, [53]);
+
+        Assert.Equal([54, 55, 56], cards[..3].Order());
+        Assert.Equal([51, 52], cards[3..5].Order());
+        Assert.Equal([53, ChessPool.NoCard, ChessPool.NoCard], cards[5..]);
+        Assert.True(shown[53]);
+        Assert.Equal([53], pool.DrawChessPieces(1, 1, cards[5..], nothing, null, null));
+    }
+
+    [Fact]
+    public void Special_cards_are_not_taken_from_the_stock()
+    {
+        using var table = new Table(SeatRole.Server);
+        var pool = table.Pool;
+        Assert.Equal("35‱", pool.GetDisplaySSRChancePercent(ChessPool.SSRInfo.DefaultInfo));
+        Assert.Equal("0%", pool.GetDisplaySSRChancePercent(nothing));
+
+        pool.CreatePool(pool.Data with { IOChance = 1 });
+        int stock = pool.pool.Values.Sum(level => level.Count);
+        Assert.Equal([58, 58], pool.DrawChessPieces(1, 2, null, new(100_000, [58]), null, null));
+        Assert.Equal([59, 59], pool.DrawChessPieces(1, 2, [58, 58], nothing, null, null));
+        Assert.Equal(stock, pool.pool.Values.Sum(level => level.Count));
+    }
+}
