@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Hosting;
 using Quellmark.LocalServices;
+using Quellmark.LocalServices.Launching;
 using Quellmark.LocalServices.Storage;
 using Quellmark.LocalServices.Web;
 
@@ -40,6 +41,8 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     using var transport = new UdpTransport(deployment.Listen);
     var world = host.NewWorld(host.WorldOptions with { Transport = transport });
     world.Set(store);
+    using var launcher = new ProcessLauncher(deployment);
+    world.Set<ILauncher>(launcher);
 
     var services = ServicesProgram.Start(world);
     services.IsUnderMaintenance = host.Arguments.Contains(Maintenance);

@@ -2,6 +2,8 @@ using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.GameServer;
+using Quellmark.LocalServices.Matches;
+using Quellmark.LocalServices.MatchLog;
 using Quellmark.LocalServices.Storage;
 using Quellmark.LocalServices.Web;
 
@@ -20,6 +22,8 @@ public sealed class Services
         Logins = new Logins(world.Clock, store);
         Friends = new Friends(world.Clock, store);
         Link = new GameLink(this);
+        Matches = new MatchBook(this);
+        MatchLog = new MatchLogBook(store);
     }
 
     public World World { get; }
@@ -37,6 +41,10 @@ public sealed class Services
     public Friends Friends { get; }
 
     public GameLink Link { get; }
+
+    public MatchBook Matches { get; }
+
+    public MatchLogBook MatchLog { get; }
 
     public Deployment Deployment => World.Get<Deployment>();
 

@@ -4,6 +4,7 @@ using Quellmark.Game.Core;
 using Quellmark.LocalServices.AccountService;
 using Quellmark.LocalServices.Assets;
 using Quellmark.LocalServices.Requests;
+using Quellmark.LocalServices.GameServer;
 using Quellmark.LocalServices.Storage;
 using Quellmark.LocalServices.Web;
 
@@ -31,6 +32,7 @@ public static class ServicesProgram
         NewsPages.Open(services);
         AssetHost.Open(services);
         AccountRequests.Open(services.Link.Requests);
+        MeetingPlace.Open(services);
         services.Link.Open();
         return services;
     }

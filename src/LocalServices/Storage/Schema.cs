@@ -24,6 +24,23 @@ internal static class Schema
 
         CREATE TABLE events (number INTEGER PRIMARY KEY, time TEXT NOT NULL, player TEXT NOT NULL, name TEXT NOT NULL, body TEXT NOT NULL);
         """,
+        """
+        -- Standings, rewards and lines are records of the wire. A seat without a reward is still played.
+        CREATE TABLE matches (
+            id INTEGER PRIMARY KEY, address TEXT NOT NULL, tournament INTEGER NOT NULL, standings BLOB, is_over INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE seats (
+            match INTEGER NOT NULL, player TEXT NOT NULL, mode INTEGER NOT NULL, reward BLOB,
+            is_claimed INTEGER NOT NULL DEFAULT 0, has_bonus INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (match, player)) WITHOUT ROWID;
+        CREATE INDEX seats_by_player ON seats (player, match);
+        CREATE UNIQUE INDEX one_match_at_a_time ON seats (player) WHERE reward IS NULL;
+
+        CREATE TABLE match_lines (
+            match INTEGER NOT NULL, player TEXT NOT NULL, line BLOB NOT NULL, is_running INTEGER NOT NULL DEFAULT 1,
+            seconds INTEGER NOT NULL DEFAULT 0, changes INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (match, player)) WITHOUT ROWID;
+        CREATE INDEX match_lines_by_player ON match_lines (player, match);
+
+        CREATE TABLE chat (number INTEGER PRIMARY KEY, line BLOB NOT NULL);
+        """,
     ];
 
     public static void BringUpToDate(Store store)

@@ -103,6 +103,10 @@ public sealed class MS_DailyReset : VNUBaseMessageReceiver
     {
         QMDataManager.RequestUpdateCommonData();
         GlobalTimer.GetServerTime(attempt: 0);
+
+        // The day's counts of videos and trades begin anew, and a new season moves the rank.
+        if (VNPlayersManager.PlayerMe is { } me)
+            BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, KeysRequest.All, me.UpdateStatistics);
     }
 }
 

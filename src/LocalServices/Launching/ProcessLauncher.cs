@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Quellmark.Game.Core;
+using Quellmark.Hosting;
+
+namespace Quellmark.LocalServices.Launching;
+
+/// <summary>Starts battle servers as processes, each with a log file of its own. When it is disposed, none of them is left.</summary>
+public sealed class ProcessLauncher(Deployment deployment) : LocalLauncher(deployment), IDisposable
+{
+    private readonly List<Child> children = [];
+
+    /// <summary>The ids of the processes that still run.</summary>
+    public IReadOnlyList<int> Running => [.. children.Where(child => !child.HasEnded).Select(child => child.Id)];
+
+    public void Dispose() => children.ForEach(child => child.Stop());
+
+    protected override ILaunched? TryStart(IPEndPoint address, string[] arguments)
+    {
+        children.RemoveAll(child => child.HasEnded);
+
+        // One that has just been started does not listen yet.
+        if (children.Exists(child => child.Address.Port == address.Port) || !IsFree(address.Port))
+            return null;
+
+        var start = ProgramKind.BattleServer.StartInfo(Deployment, arguments);
+        start.RedirectStandardOutput = start.RedirectStandardError = true;
+        var process = Process.Start(start)!;
+
+        // What it says stands in its log. It is read only so that it never waits for a full pipe.
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+        children.Add(new Child(process, address, Host));
+        return children[^1];
+    }
+
+    private bool IsFree(int port)
+    {
+        try
+        {
+            using var probe = new UdpClient(new IPEndPoint(Deployment.Listen, port));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+
+    private sealed class Child(Process process, IPEndPoint address, string host) : ILaunched
+    {
+        private bool isGone;
+
+        public int Id { get; } = process.Id;
+
+        public IPEndPoint Address => address;
+
+        public string Host => host;
+
+        public bool HasEnded
+        {
+            get
+            {
+                if (!isGone && process.HasExited)
+                {
+                    isGone = true;
+                    process.Dispose();
+                }
+
+                return isGone;
+            }
+        }
+
+        public void Stop()
+        {
+            if (HasEnded)
+                return;
+
+            process.Kill();
+            process.WaitForExit(TimeSpan.FromSeconds(1));
+        }
+    }
+}

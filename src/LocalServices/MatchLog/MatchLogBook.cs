@@ -1,0 +1,79 @@
+using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Matches;
+using Quellmark.LocalServices.Storage;
+
+namespace Quellmark.LocalServices.MatchLog;
+
+/// <summary>Who played which match, how far, and with which pieces: one line for each seat. A match's id here is its session's.</summary>
+public sealed class MatchLogBook(Store store)
+{
+    /// <summary>So many matches a player's board shows.</summary>
+    private const int BoardLength = 30;
+
+    /// <summary>The matches that are over for a player, the latest first. Its version grows with every change to any of them.</summary>
+    public BattleLogBoardModel BoardOf(string playerId) => new()
+    {
+        version = (int)store.Number("SELECT sum(changes) FROM match_lines WHERE player = ?1", playerId),
+        logs = store.Rows(
+            "SELECT line FROM match_lines WHERE player = ?1 AND NOT is_running ORDER BY match DESC LIMIT ?2",
+            row => row.RecordAt<BattleLogPacket>(0)!, playerId, BoardLength),
+    };
+
+    /// <summary>Those who still play stand first, then the others by their places.</summary>
+    public MatchInfoPacket? Find(int matchId) => LinesOf(matchId) is { Count: > 0 } lines
+        ? new() { duration = (int)store.Number("SELECT max(seconds) FROM match_lines WHERE match = ?1", matchId), logs = lines }
+        : null;
+
+    internal void Begin(int matchId, IEnumerable<BattleLogPacket> lines)
+    {
+        // A match that never began may have had this number before a restart.
+        store.Run("DELETE FROM match_lines WHERE match = ?1", matchId);
+
+        foreach (var line in lines)
+            store.Run("INSERT INTO match_lines (match, player, line) VALUES (?1, ?2, ?3)", matchId, line.playfabID, StoredRecord.Of(line));
+    }
+
+    /// <summary>False when there is no such line.</summary>
+    /// <param name="seconds">How long the match has lasted, as far as the caller knows.</param>
+    internal bool Change(int matchId, string? playerId, int seconds, Action<BattleLogPacket> change)
+    {
+        if (LinesOf(matchId).Find(line => line.playfabID == playerId) is not { } line)
+            return false;
+
+        change(line);
+
+        store.Run(
+            """
+            UPDATE match_lines SET line = ?3, is_running = ?4, seconds = max(seconds, ?5), changes = changes + 1
+            WHERE match = ?1 AND player = ?2
+            """,
+            matchId, playerId, StoredRecord.Of(line), line.running, seconds);
+
+        return true;
+    }
+
+    /// <summary>The place for which a player was paid is the one that he finds in his log.</summary>
+    internal void NoteReward(Seat seat) => Change(seat.MatchId, seat.PlayerId, seat.Reward!.matchLength, line =>
+    {
+        (line.rank, line.running, line.mode) = (seat.Reward.idxRank + 1, false, (int)seat.Mode);
+        (line.rankPoint, line.changeBalancePoint) = (seat.Reward.newRankPoint, seat.Reward.rankPointBalanceChanged);
+    });
+
+    /// <summary>Ends the lines that a battle server has left open. Without standings they never had a place, and go.</summary>
+    internal void Close(int matchId, RoundRewardPacket? standings)
+    {
+        foreach (var (place, playerId) in (standings?.listUserId ?? []).Index())
+            Change(matchId, playerId, standings!.matchLength, line => Place(line, place + 1));
+
+        store.Run("DELETE FROM match_lines WHERE match = ?1 AND is_running", matchId);
+    }
+
+    /// <summary>Gives a line its place, unless it has one.</summary>
+    internal static void Place(BattleLogPacket line, int rank) => (line.rank, line.running) = (line.running ? rank : line.rank, false);
+
+    private List<BattleLogPacket> LinesOf(int matchId) =>
+    [
+        .. store.Rows("SELECT line FROM match_lines WHERE match = ?1 ORDER BY player", row => row.RecordAt<BattleLogPacket>(0)!, matchId)
+            .OrderBy(line => line.rank),
+    ];
+}

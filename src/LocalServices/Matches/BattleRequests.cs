@@ -1,0 +1,131 @@
+using Quellmark.Engine;
+using Quellmark.Game.Wire;
+using Quellmark.LocalServices.GameServer;
+
+namespace Quellmark.LocalServices.Matches;
+
+/// <summary>What players ask about a match that has begun.</summary>
+internal sealed class BattleRequests
+{
+    /// <summary>Seconds for which a client that has left its battle server may say so itself.</summary>
+    private const float QuitWait = 4;
+
+    private readonly Services services;
+    private readonly BattleServers servers;
+
+    public BattleRequests(Services services, BattleServers servers)
+    {
+        (this.services, this.servers) = (services, servers);
+
+        services.Link.Requests.On(RequestType.CLAIM_BATTLE_REWARD, call => Claim(call, call.Body.GetInt()));
+        services.Link.Requests.On(RequestType.QUIT_BATTLE, Quit);
+        services.Link.Requests.On(RequestType.ADS_BATTLE_REWARD, Bonus);
+        services.Link.Requests.On(RequestType.RESUME_BATTLE, Resume);
+        services.Link.Requests.On(RequestType.CHECK_BATTLE_SERVER_STATUS, Status);
+        servers.PlayerQuit += (matchId, playerId) => services.World.Routines.Start(TellQuitter(matchId, playerId), this);
+    }
+
+    private MatchBook Book => services.Matches;
+
+    private ErrorCode Claim(Call call, int matchId)
+    {
+        if (Book.SeatOf(matchId, call.PlayerId) is not { } seat)
+            return NoSeat(matchId);
+
+        if (seat.Reward is null)
+            return ErrorCode.BATTLE_NOT_FINISHED;
+
+        if (!seat.IsClaimed && call.Body.Left > 0)
+            Rewards.CountPieces(call.Account, call.Body.GetIntArray());
+
+        seat.Reward.Serialize(call.Answer);
+        HandOver(seat);
+        return ErrorCode.OK;
+    }
+
+    private ErrorCode Quit(Call call)
+    {
+        int matchId = call.Body.GetInt();
+        Book.Leave(matchId, call.PlayerId);
+        return Claim(call, matchId);
+    }
+
+    private ErrorCode Bonus(Call call)
+    {
+        var seat = Book.LastSeatOf(call.PlayerId);
+
+        if (seat?.Reward is null)
+            return seat is null ? ErrorCode.BATTLE_INSTANCE_NULL : ErrorCode.BATTLE_NOT_FINISHED;
+
+        if (seat.HasBonus)
+            return ErrorCode.CLAIM_REWARD_ALREADY;
+
+        var bonus = Rewards.PayBonus(call.Account, seat.Reward);
+        bonus.Serialize(call.Answer);
+        Book.Note(seat with { HasBonus = true });
+        PushRest(call.PlayerId, haveThingsChanged: bonus.userLevelChanged > 0);
+        return ErrorCode.OK;
+    }
+
+    /// <summary>Its one refusal makes the menu forget the match; after any other it would go on waiting.</summary>
+    private ErrorCode Resume(Call call)
+    {
+        int matchId = call.Body.GetInt();
+        var ticket = servers.Find(matchId)?.Ticket;
+
+        // The secret has died with the services before these, so there is no way back to the table.
+        if (ticket is null)
+            Book.Leave(matchId, call.PlayerId);
+
+        if (Book.SeatOf(matchId, call.PlayerId) is not { } seat)
+            return ErrorCode.BATTLE_INSTANCE_NULL;
+
+        new BattleResumeSessionPacket { connectionInfo = seat.IsSettled ? null : ticket, rewardData = seat.Reward }.Serialize(call.Answer);
+
+        if (seat.IsSettled)
+            HandOver(seat);
+
+        return ErrorCode.OK;
+    }
+
+    private ErrorCode Status(Call call)
+    {
+        int matchId = call.Body.GetInt();
+
+        if (Book.SeatOf(matchId, call.PlayerId) is not { } seat)
+            return NoSeat(matchId);
+
+        call.Answer.Put((int)(seat.IsSettled ? BattleServerState.END : BattleServerState.RUNNING));
+        return ErrorCode.OK;
+    }
+
+    /// <summary>A client that asks shows the result by itself, and would show it twice.</summary>
+    private IEnumerator<Wait> TellQuitter(int matchId, string playerId)
+    {
+        yield return Wait.RealSeconds(QuitWait);
+
+        if (Book.SeatOf(matchId, playerId) is { IsClaimed: false, Reward: { } reward } seat && services.Link.IsOnline(playerId))
+        {
+            services.Link.Push(playerId, MessageFromServerAPI.BATTLE_USER_QUIT_MATCH, reward.Serialize);
+            HandOver(seat);
+        }
+    }
+
+    private ErrorCode NoSeat(int matchId) =>
+        Book.SeatsOf(matchId).Count == 0 ? ErrorCode.BATTLE_INSTANCE_NULL : ErrorCode.USER_INSTANCE_NOT_FOUND;
+
+    private void HandOver(Seat seat)
+    {
+        Book.Note(seat with { IsClaimed = true });
+        PushRest(seat.PlayerId, seat.Reward is not { levelBalanceChanged: 0, expBoosterReward: 0, crownBoosterReward: 0 });
+    }
+
+    /// <summary>A reward names no gold, gems or things, and the balances in it are those of its own moment.</summary>
+    private void PushRest(string playerId, bool haveThingsChanged)
+    {
+        services.Link.PushBalances(services.Accounts.Find(playerId)!);
+
+        if (haveThingsChanged)
+            services.Link.Push(playerId, MessageFromServerAPI.NOTI_UPDATE_INVENTORY);
+    }
+}

@@ -1,0 +1,206 @@
+using System.Net;
+using Quellmark.Engine.Net;
+using Quellmark.Game.Wire;
+using Quellmark.LocalServices.GameServer;
+using Quellmark.LocalServices.Launching;
+using Quellmark.LocalServices.Storage;
+using Quellmark.LocalServices.Web;
+using static Quellmark.LocalServices.Matches.RunningMatch;
+
+namespace Quellmark.LocalServices.Matches;
+
+/// <summary>
+/// The battle servers of this game server, from their launch to their end: it tells each who plays, sends the players there, and
+/// hands what it hears to the <see cref="MatchBook"/>. However a server ends, its match is settled.
+/// </summary>
+internal sealed class BattleServers : IBattleServers
+{
+    /// <summary>Seconds for which the signal that the seats stand is waited for. It queues behind a post that may be slow.</summary>
+    private const double SignalWait = 1;
+
+    /// <summary>Seconds after its tickets have left for which a player may still be on his way to a match.</summary>
+    private const double WayIn = 15;
+
+    /// <summary>Seconds for which a server whose players have all gone home may finish its match log.</summary>
+    private const double LastWords = 3;
+
+    private readonly Services services;
+    private readonly List<RunningMatch> running = [];
+
+    public BattleServers(Services services)
+    {
+        this.services = services;
+
+        foreach (var (id, address) in services.Matches.Unfinished())
+        {
+            running.Add(new RunningMatch(id, address, Now));
+            running[^1].Reach(Stage.Ready, Now);
+        }
+
+        services.Link.BattleServers = this;
+        services.Web.Post("/", Signal);
+        services.Lifetime.StayWhile(() => running.Count > 0);
+        services.World.Quitting += () => running.ToList().ForEach(End);
+    }
+
+    /// <summary>No battle server has come for this table.</summary>
+    public event Action<Table>? Failed;
+
+    /// <summary>A battle server says that a player has left it, and his match is settled by that.</summary>
+    public event Action<int, string>? PlayerQuit;
+
+    private double Now => services.World.Clock.Seconds;
+
+    public RunningMatch? Find(int matchId) => running.Find(match => match.Id == matchId);
+
+    /// <summary>The match that is being made for a player, or to which he has only just been sent.</summary>
+    public RunningMatch? StartingFor(string playerId) => running.Find(match =>
+        match.Table?.GroupOf(playerId) is not null
+        && (!match.IsReady || Now - match.ReachedAt < WayIn && services.Matches.RunningMatchOf(playerId) == match.Id));
+
+    public void Launch(Table table)
+    {
+        try
+        {
+            var ticket = Seating.Ticket(table.Id, table.Players.ConvertAll(id => services.Accounts.Find(id)!), services.World.Random);
+            ticket.secretKey = Secrets.New();
+
+            if (services.World.Find<ILauncher>()?.Launch(ticket.secretKey) is { } server)
+            {
+                // If its port was free, a server from before a restart is no longer there.
+                running.FindAll(match => match.Address.Equals(server.Address)).ForEach(End);
+
+                (ticket.host, ticket.port) = (server.Host, server.Address.Port);
+                running.Add(new RunningMatch(table.Id, server.Address, Now) { Server = server, Table = table, Ticket = ticket });
+                services.World.Log.Info($"Match {table.Id} of {table.Players.Count} is launched on port {ticket.port}.");
+                return;
+            }
+
+            services.World.Log.Warning($"There is no room for match {table.Id}.");
+        }
+        catch (Exception failure)
+        {
+            services.World.Log.Failure($"match {table.Id}", failure);
+        }
+
+        Failed?.Invoke(table);
+    }
+
+    /// <summary>Ends a battle server and nothing else.</summary>
+    public void Drop(RunningMatch match)
+    {
+        running.Remove(match);
+        match.Server?.Stop();
+        match.Link?.Disconnect();
+    }
+
+    public void Update() => running.ToList().ForEach(Watch);
+
+    public bool Expects(IPEndPoint address) => At(address) is not null;
+
+    public void Connected(Peer peer)
+    {
+        if (At(peer.Address) is not { } match)
+            return;
+
+        match.Link = peer;
+
+        // One that has lost its link and comes back knows its players already.
+        if (match.Reached != Stage.Launched)
+            return;
+
+        var frame = new ByteWriter();
+        frame.Put(MessageHeader.OnServerEmit);
+        frame.Put((int)MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO);
+        match.Ticket?.Serialize(frame);
+        services.Link.Send(peer, peer.Address, frame.Data);
+        match.Reach(Stage.Briefed, Now);
+    }
+
+    public void Disconnected(Peer peer) => running.Find(match => match.Link == peer)?.Link = null;
+
+    public void Hear(IPEndPoint from, ByteReader reader)
+    {
+        if (At(from) is not { IsReady: true } match)
+            return;
+
+        var id = (MessageToServer)reader.GetInt();
+        reader.GetString();
+
+        // Every message names its match. A server speaks for its own alone.
+        switch (id)
+        {
+            case MessageToServer.ROUND_REWARD when reader.Deserialize<RoundRewardPacket>() is var round && round.sessionId == match.Id:
+                services.Matches.Report(round);
+                break;
+
+            case MessageToServer.SESSION_END_BATTLE when reader.GetInt() == match.Id:
+                services.Matches.End(match.Id);
+                break;
+
+            case MessageToServer.SESSION_USER_QUIT_GAME when reader.GetInt() == match.Id:
+                string playerId = reader.GetString();
+
+                if (services.Matches.Leave(match.Id, playerId))
+                    PlayerQuit?.Invoke(match.Id, playerId);
+
+                break;
+        }
+    }
+
+    private RunningMatch? At(IPEndPoint address) => running.Find(match => match.Address.Equals(address));
+
+    private WebReply Signal(WebCall call)
+    {
+        if (!call.IsFromThisMachine || call["cmd"] != "startedBattle" || !Secrets.AreEqual(call["secret_key"], QMNetConst.KEY_CONNECTION))
+            return WebReply.Only(HttpStatusCode.Forbidden);
+
+        if (running.Find(match => match.Reached == Stage.Briefed && $"{match.Address.Port}" == call["port"]) is { } started)
+            SendPlayers(started);
+
+        return WebReply.Json("""{"error":0}""");
+    }
+
+    private void SendPlayers(RunningMatch match) => services.Store.Transaction(() =>
+    {
+        services.Matches.Begin(match.Table!, match.Address);
+        services.Store.AfterCommit(() => match.Reach(Stage.Ready, Now));
+        services.Link.Push(match.Table!.Players, MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO, push => match.Ticket?.Serialize(push));
+    });
+
+    private void Watch(RunningMatch match)
+    {
+        var deployment = services.Deployment;
+
+        if (match.Link is not null)
+            match.LinkedAt = Now;
+
+        // A player who has fallen may still look at its statistics; one who has gone before the end may come back.
+        if (!match.IsReady || services.Matches.SeatsOf(match.Id).Exists(seat => !seat.IsSettled || services.Link.IsOnline(seat.PlayerId)))
+            match.NeededAt = Now;
+
+        // One of our own that has lost its link gives up by itself. Of any other, silence is all that tells of its end.
+        bool isSilent = (match.Server is null || !match.IsReady) && Now - match.LinkedAt > deployment.connectInitTimeout;
+
+        if (match.Server?.HasEnded == true || isSilent || Now - match.NeededAt > LastWords || Now - match.ReachedAt > deployment.LongestMatch)
+            End(match);
+        else if (match.Reached == Stage.Briefed && Now - match.ReachedAt >= SignalWait)
+            SendPlayers(match);
+    }
+
+    private void End(RunningMatch match)
+    {
+        services.Matches.End(match.Id);
+        Drop(match);
+
+        if (match is { IsReady: false, Table: { } table })
+        {
+            services.World.Log.Warning($"The battle server of match {match.Id} has not come.");
+            Failed?.Invoke(table);
+        }
+        else
+        {
+            services.World.Log.Info($"The battle server of match {match.Id} has ended.");
+        }
+    }
+}

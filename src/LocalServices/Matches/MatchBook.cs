@@ -1,0 +1,128 @@
+using System.Net;
+using Quellmark.Game.Wire;
+using Quellmark.LocalServices.GameServer;
+using Quellmark.LocalServices.Storage;
+
+namespace Quellmark.LocalServices.Matches;
+
+/// <summary>A player's part in a match.</summary>
+/// <param name="Reward">None while he plays.</param>
+/// <param name="IsClaimed">He has been told of his reward.</param>
+public sealed record Seat(int MatchId, string PlayerId, BattleMode Mode, BattleRewardData? Reward, bool IsClaimed, bool HasBonus)
+{
+    public bool IsSettled => Reward is not null;
+}
+
+/// <summary>
+/// The matches in the store, and their settlement. A reward is written into its seat in the same transaction that pays it, and only a
+/// seat without one is paid: so it happens once, whoever reports the end how often and whatever dies in between.
+/// </summary>
+public sealed class MatchBook(Services services)
+{
+    private const string SeatColumns = "SELECT match, player, mode, reward, is_claimed, has_bonus FROM seats";
+
+    private Store Store => services.Store;
+
+    internal int LastId => (int)Store.Number("SELECT max(id) FROM matches");
+
+    public bool IsPlaying(string playerId) => RunningMatchOf(playerId) != 0;
+
+    /// <summary>The match that is not over for the player; 0 for none.</summary>
+    public int RunningMatchOf(string playerId) => (int)Store.Number("SELECT match FROM seats WHERE player = ?1 AND reward IS NULL", playerId);
+
+    /// <summary>Those of the players; bots have none. There are none for a match that is unknown, or that ended without a result.</summary>
+    public List<Seat> SeatsOf(int matchId) => Seats($"{SeatColumns} WHERE match = ?1 ORDER BY player", matchId);
+
+    public Seat? SeatOf(int matchId, string playerId) => SeatsOf(matchId).Find(seat => seat.PlayerId == playerId);
+
+    public Seat? LastSeatOf(string playerId) => Seats($"{SeatColumns} WHERE player = ?1 ORDER BY match DESC LIMIT 1", playerId).FirstOrDefault();
+
+    /// <summary>Settles a player who goes before his king has fallen. False when there was nothing to settle.</summary>
+    public bool Leave(int matchId, string playerId) => Store.TryTransaction(() =>
+    {
+        if (SeatOf(matchId, playerId) is not { IsSettled: false } seat)
+            return false;
+
+        // All who still stand come before him.
+        var standings = StandingsOf(matchId);
+        Settle(seat, standings is null ? Table.Seats - 1 : Standing(standings).Count(id => id != playerId), standings);
+        return true;
+    });
+
+    internal List<(int Id, IPEndPoint Address)> Unfinished() =>
+        Store.Rows("SELECT id, address FROM matches WHERE NOT is_over", row => (row.GetInt32(0), IPEndPoint.Parse(row.GetString(1))));
+
+    internal void Begin(Table table, IPEndPoint address)
+    {
+        Store.Run("INSERT INTO matches (id, address, tournament) VALUES (?1, ?2, ?3)", table.Id, address.ToString(), table.TournamentId);
+
+        foreach (string playerId in table.Players)
+            Store.Run("INSERT INTO seats (match, player, mode) VALUES (?1, ?2, ?3)", table.Id, playerId, (int)table.ModeOf(playerId));
+
+        services.Friends.NoteMatch(table.Players);
+    }
+
+    /// <summary>Takes the kings' standings after a fight. Clients ask within seconds of a fall, long before the match is said to be over.</summary>
+    internal void Report(RoundRewardPacket standings) => Store.Transaction(() =>
+    {
+        if (standings.listUserId is not { Length: <= Table.Seats } ids || ids.Length != standings.userHPs?.Length)
+            throw new WireException("These are no standings.");
+
+        Store.Run("UPDATE matches SET standings = ?2 WHERE id = ?1 AND NOT is_over", standings.sessionId, StoredRecord.Of(standings));
+        var standing = Standing(standings);
+        SettleByRanking(standings, playerId => standing.Count <= 1 || !standing.Contains(playerId));
+    });
+
+    /// <summary>No more will be heard of a match. Those who still play keep the places that they had.</summary>
+    internal void End(int matchId) => Store.Transaction(() =>
+    {
+        var standings = StandingsOf(matchId);
+
+        if (standings is not null)
+            SettleByRanking(standings, _ => true);
+
+        // Before the first result nobody has a place, so nobody wins or loses anything.
+        Store.Run("DELETE FROM seats WHERE match = ?1 AND reward IS NULL", matchId);
+        Store.Run("UPDATE matches SET is_over = 1 WHERE id = ?1", matchId);
+        services.MatchLog.Close(matchId, standings);
+    });
+
+    internal void Note(Seat seat) => Store.Run(
+        "UPDATE seats SET is_claimed = ?3, has_bonus = ?4 WHERE match = ?1 AND player = ?2",
+        seat.MatchId, seat.PlayerId, seat.IsClaimed, seat.HasBonus);
+
+    private static List<string?> Standing(RoundRewardPacket standings) => [.. standings.listUserId!.Where((_, i) => standings.userHPs![i] > 0)];
+
+    private RoundRewardPacket? StandingsOf(int matchId) => Store
+        .Rows("SELECT standings FROM matches WHERE id = ?1", row => row.RecordAt<RoundRewardPacket>(0), matchId)
+        .FirstOrDefault();
+
+    private List<Seat> Seats(string sql, object key) => Store.Rows(sql, row => new Seat(
+        row.GetInt32(0), row.GetString(1), (BattleMode)row.GetInt32(2), row.RecordAt<BattleRewardData>(3), row.GetBoolean(4),
+        row.GetBoolean(5)), key);
+
+    private void SettleByRanking(RoundRewardPacket standings, Func<string, bool> isOver)
+    {
+        foreach (var seat in SeatsOf(standings.sessionId).Where(seat => !seat.IsSettled && isOver(seat.PlayerId)))
+        {
+            if (Array.IndexOf(standings.listUserId!, seat.PlayerId) is >= 0 and int place)
+                Settle(seat, place, standings);
+        }
+    }
+
+    /// <param name="place">0 for the winner.</param>
+    private void Settle(Seat seat, int place, RoundRewardPacket? standings)
+    {
+        var account = services.Accounts.Find(seat.PlayerId)!;
+        int tournamentId = (int)Store.Number("SELECT tournament FROM matches WHERE id = ?1", seat.MatchId);
+        var reward = Rewards.Pay(account, Math.Min(place, Table.Seats - 1), tournamentId);
+        reward.matchLength = standings?.matchLength ?? 0;
+
+        Store.Run("UPDATE seats SET reward = ?3 WHERE match = ?1 AND player = ?2", seat.MatchId, seat.PlayerId, StoredRecord.Of(reward));
+        services.MatchLog.NoteReward(seat with { Reward = reward });
+        services.Link.PushBalances(account);
+
+        if (tournamentId > 0)
+            services.Link.PushRecords(account);
+    }
+}

@@ -1,0 +1,190 @@
+using Quellmark.Game.Wire;
+using Quellmark.LocalServices.GameServer;
+
+namespace Quellmark.LocalServices.Matches;
+
+/// <summary>
+/// Seats those who ask for a match. A table is played as soon as it is full, nobody else could come, or it has waited long enough;
+/// bots take the seats that are left.
+/// </summary>
+internal sealed class Matchmaking
+{
+    private readonly Services services;
+    private readonly BattleServers servers;
+    private readonly List<Table> waiting = [];
+
+    // Those whose battle server never came. They hear of it when they ask next.
+    private readonly HashSet<string> letDown = [];
+    private int lastId;
+
+    public Matchmaking(Services services, BattleServers servers)
+    {
+        (this.services, this.servers) = (services, servers);
+        lastId = services.Matches.LastId;
+
+        services.Link.Requests.On(RequestType.MATCHMAKING, call => IsLeaving(call) ? Leave(call.PlayerId) : Join(call, tournamentId: 0));
+        services.Link.Requests.On(RequestType.MATCHMAKING_DAILY_TOURNAMENT, call => IsLeaving(call) ? Leave(call.PlayerId) : JoinRun(call));
+        services.Link.Requests.On(RequestType.PING_MATCH_MAKE, Ping);
+        services.Link.Left += Forget;
+        servers.Failed += Disappoint;
+    }
+
+    private double Now => services.World.Clock.Seconds;
+
+    /// <summary>The player has asked for a match, and has no ticket yet.</summary>
+    public bool IsWaiting(string playerId) => TableOf(playerId) is not null || servers.StartingFor(playerId) is { IsReady: false };
+
+    public ErrorCode JoinAsParty(IReadOnlyList<string> members)
+    {
+        if (members.Any(member => servers.StartingFor(member) is not null))
+            return ErrorCode.SESSION_MATCH_STARTED;
+
+        Seat(new Group(members, IsParty: true), tournamentId: 0);
+        return ErrorCode.OK;
+    }
+
+    /// <summary>Takes a player from his table, and his party with him. Somebody who waits for nothing may say so too.</summary>
+    public ErrorCode Leave(string playerId)
+    {
+        if (servers.StartingFor(playerId) is not { Table: { } table } match)
+        {
+            Unseat(playerId);
+            return ErrorCode.OK;
+        }
+
+        // Once the battle server is called, only those who would have played by themselves can take it back.
+        if (match.IsReady || table.Groups.Count > 1)
+            return ErrorCode.SESSION_MATCH_STARTED;
+
+        servers.Drop(match);
+        TellParty(table.Groups[0], search: null);
+        return ErrorCode.OK;
+    }
+
+    public void Update()
+    {
+        foreach (var table in waiting.FindAll(IsComplete))
+        {
+            waiting.Remove(table);
+            servers.Launch(table);
+        }
+    }
+
+    private static bool IsLeaving(Call call) => call.Body.Left > 0 && call.Body.GetBool();
+
+    private ErrorCode JoinRun(Call call)
+    {
+        var run = call.Account.Tournament.daily;
+        ErrorCode refusal = Tournaments.MayPlay(run);
+        return refusal == ErrorCode.OK ? Join(call, run.curId) : refusal;
+    }
+
+    private ErrorCode Join(Call call, int tournamentId)
+    {
+        // The answer to his first request may have been too late for him.
+        if (servers.StartingFor(call.PlayerId) is { Table: { } table } match)
+        {
+            var session = table.Describe(Now);
+            (session.isStarted, session.startServerPacket) = (match.IsReady, match.IsReady ? match.Ticket : null);
+            session.Serialize(call.Answer);
+        }
+        else
+        {
+            Seat(new Group([call.PlayerId], IsParty: false), tournamentId).Describe(Now).Serialize(call.Answer);
+        }
+
+        return ErrorCode.OK;
+    }
+
+    private ErrorCode Ping(Call call)
+    {
+        int asked = call.Body.GetInt();
+        var match = servers.StartingFor(call.PlayerId) ?? servers.Find(services.Matches.RunningMatchOf(call.PlayerId));
+
+        if (letDown.Remove(call.PlayerId))
+            return ErrorCode.MATCHMAKING_FAILED;
+
+        if ((TableOf(call.PlayerId) ?? match?.Table) is not { } table || asked >= 1 && asked != table.Id)
+            return ErrorCode.SESSION_MATCH_NOT_FOUND;
+
+        if (match is { IsReady: true } && match.Id == table.Id)
+            match.Ticket?.Serialize(call.Answer);
+
+        return ErrorCode.OK;
+    }
+
+    private Table Seat(Group group, int tournamentId)
+    {
+        foreach (string playerId in group.Players)
+        {
+            // Nobody plays two matches. Who asks for another has given up the one that he left running.
+            services.Matches.Leave(services.Matches.RunningMatchOf(playerId), playerId);
+            letDown.Remove(playerId);
+            Unseat(playerId);
+        }
+
+        var table = waiting.Find(table => table.TournamentId == tournamentId && table.Players.Count + group.Players.Count <= Table.Seats);
+
+        if (table is null)
+            waiting.Add(table = new Table(++lastId, tournamentId, Now));
+
+        table.Groups.Add(group);
+        TellParty(group, table.Describe(Now));
+        Tell(table, UserMatchmakeAction.JOIN);
+        return table;
+    }
+
+    private void Unseat(string playerId)
+    {
+        if (TableOf(playerId) is not { } table || table.GroupOf(playerId) is not { } group)
+            return;
+
+        table.Groups.Remove(group);
+        TellParty(group, search: null);
+        Tell(table, UserMatchmakeAction.LEAVE);
+
+        if (table.Groups.Count == 0)
+            waiting.Remove(table);
+    }
+
+    private void Forget(string playerId)
+    {
+        letDown.Remove(playerId);
+        Unseat(playerId);
+    }
+
+    private void Disappoint(Table table)
+    {
+        letDown.UnionWith(table.Players);
+        table.Groups.ForEach(group => TellParty(group, search: null));
+        services.Link.Notify(table.Players, "UI_MATCH_NOT_STARTED");
+    }
+
+    private Table? TableOf(string playerId) => waiting.Find(table => table.GroupOf(playerId) is not null);
+
+    private bool IsComplete(Table table)
+    {
+        var seated = table.Players;
+
+        return seated.Count == Table.Seats
+            || Now - table.OpenedAt >= services.Deployment.MatchmakingWait
+            || services.Link.Online.All(playerId => seated.Contains(playerId) || services.Matches.IsPlaying(playerId));
+    }
+
+    private void Tell(Table table, UserMatchmakeAction action) => services.Link.Push(
+        table.Players, MessageFromServerAPI.MATCHMAKING_USER_ACTION,
+        new MatchmakingActionPacket(action, table.Id, table.Players.Count, (float)(Now - table.OpenedAt)).Serialize);
+
+    /// <param name="search">None when it is over without a match.</param>
+    private void TellParty(Group group, MatchmakingPacket? search)
+    {
+        if (!group.IsParty)
+            return;
+
+        services.Link.Push(group.Players, MessageFromServerAPI.MATCHMAKING_PARTY_MESSAGE, push =>
+        {
+            push.Put(search is null);
+            search?.Serialize(push);
+        });
+    }
+}

@@ -1,0 +1,49 @@
+using System.Net;
+using Quellmark.Engine.Net;
+using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Launching;
+
+namespace Quellmark.LocalServices.Matches;
+
+/// <summary>
+/// A battle server, as long as it runs. Of one that outlived the services before these, only the number and the address are known: its
+/// ticket holds the secret, and is never stored.
+/// </summary>
+internal sealed class RunningMatch(int id, IPEndPoint address, double now)
+{
+    public enum Stage
+    {
+        /// <summary>It has not called yet.</summary>
+        Launched,
+
+        /// <summary>It knows who plays, and sets up their seats.</summary>
+        Briefed,
+
+        /// <summary>The players have their tickets.</summary>
+        Ready,
+    }
+
+    public int Id => id;
+
+    public IPEndPoint Address => address;
+
+    public ILaunched? Server { get; init; }
+
+    public Table? Table { get; init; }
+
+    public BattleServerConnectionInfoPacket? Ticket { get; init; }
+
+    public Stage Reached { get; private set; }
+
+    public bool IsReady => Reached == Stage.Ready;
+
+    /// <summary>None while its link is down.</summary>
+    public Peer? Link { get; set; }
+
+    // Seconds of the world's clock
+    public double ReachedAt { get; private set; } = now;
+    public double LinkedAt { get; set; } = now;
+    public double NeededAt { get; set; } = now;
+
+    public void Reach(Stage stage, double at) => (Reached, ReachedAt) = (stage, at);
+}
