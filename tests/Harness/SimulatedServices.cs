@@ -3,6 +3,7 @@ using Quellmark.Game.Core;
 using Quellmark.LocalServices;
 using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
+using Quellmark.LocalServices.Launching;
 using Quellmark.LocalServices.Storage;
 using static Quellmark.Game.Account.PFConstants;
 
@@ -17,11 +18,14 @@ public sealed class SimulatedServices : IDisposable
     public SimulatedServices(Simulation simulation)
     {
         this.simulation = simulation;
+        Launcher = new SimulatedLauncher(simulation);
         simulation.Add("services", Start);
     }
 
     /// <summary>Those that run, or ran last.</summary>
     public Services Running { get; private set; } = null!;
+
+    public SimulatedLauncher Launcher { get; }
 
     public World World => Running.World;
 
@@ -62,6 +66,7 @@ public sealed class SimulatedServices : IDisposable
     private void Start(World world)
     {
         world.Set(store);
+        world.Set<ILauncher>(Launcher);
         var services = Running = ServicesProgram.Start(world);
         simulation.Serve(world, services.Deployment.WebAddress + "/", request => services.Web.Answer(request));
     }
