@@ -26,7 +26,11 @@ public static class ClientProgram
         world.Scenes.Register(SceneName.Startup, GameStartup.Build);
         world.Scenes.Register(SceneName.Login, LaunchGameUI.Build);
         world.Scenes.Register(SceneName.Tutorial, TitleBox.Build);
-        world.Scenes.Register(SceneName.Menu, TitleBox.Build);
+        world.Scenes.Register(SceneName.Menu, menu =>
+        {
+            TitleBox.Build(menu);
+            new SceneObject(nameof(MatchMakeConnectHandler)).Add<MatchMakeConnectHandler>();
+        });
         world.Scenes.Register(SceneName.Battle, TitleBox.Build);
 
         world.Scenes.Load(SceneName.Startup);

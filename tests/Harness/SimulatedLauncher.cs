@@ -1,4 +1,5 @@
 using System.Net;
+using Quellmark.BattleServer;
 using Quellmark.Engine;
 using Quellmark.LocalServices.Launching;
 
@@ -10,7 +11,7 @@ public sealed class SimulatedLauncher(Simulation simulation) : LocalLauncher(sim
     private readonly List<Server> started = [];
 
     /// <summary>Builds a battle server from its command line; a test may put a double in its place.</summary>
-    public Action<World, IReadOnlyList<string>> Program { get; set; } = (world, _) => world.Quit();
+    public Action<World, IReadOnlyList<string>> Program { get; set; } = BattleServerProgram.Start;
 
     /// <summary>The battle servers that still run, the oldest first. <see cref="Simulation.Kill"/> ends one.</summary>
     public IReadOnlyList<World> Running => [.. started.Where(server => !server.HasEnded).Select(server => server.World)];

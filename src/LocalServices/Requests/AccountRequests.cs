@@ -60,15 +60,6 @@ internal static class AccountRequests
         public string SecondsFromNow(int seconds) => Utils.TimeText(call.Services.Now.AddSeconds(seconds));
 
         /// <summary>For a change of which the answer has no room to tell.</summary>
-        public void PushBalances()
-        {
-            var account = call.Account;
-
-            call.Push(MessageFromServerAPI.SYNC_VIRTUAL_CURRENCY, push =>
-            {
-                foreach (string currency in (ReadOnlySpan<string>)[GOLD, GEM, CROWN, CROWN_FILL])
-                    push.Put(account.Holds(currency));
-            });
-        }
+        public void PushBalances() => call.Services.Link.PushBalances(call.Account);
     }
 }

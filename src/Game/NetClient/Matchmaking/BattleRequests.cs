@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -31,9 +32,6 @@ public sealed class QuitBattleResponse() : BattleRewardResponse;
 /// <summary>What a match has earned, taken over into the player. Showing it is the asker's business.</summary>
 public abstract class BattleRewardResponse(params string[] moreStatistics) : VNUBaseReceiveResponse
 {
-    public const string CrownBooster = "Crown_Boost_1";
-    public const string ExpBooster = "Exp_Boost_1";
-
     public BattleRewardData rewardData = new();
 
     public override void Read(ByteReader reader) => rewardData = reader.Deserialize<BattleRewardData>();
@@ -48,8 +46,8 @@ public abstract class BattleRewardResponse(params string[] moreStatistics) : VNU
         me.Statistics.Exp = rewardData.newExp;
         me.Statistics.Level = rewardData.level;
         me.Statistics.AdsCountViewStreakChest = 0;
-        UseBooster(me, CrownBooster, rewardData.crownBoosterReward);
-        UseBooster(me, ExpBooster, Math.Sign(rewardData.expBoosterReward));
+        UseBooster(me, Boosters.Crown, rewardData.crownBoosterReward);
+        UseBooster(me, Boosters.Exp, Math.Sign(rewardData.expBoosterReward));
         ReportLevel();
 
         EndMatch(me, rewardData,

@@ -20,19 +20,17 @@ public sealed record ServerBattleConnectionInfo(string host, int port, string se
 /// </summary>
 public sealed class MatchMakeConnectHandler : ManualSingletonMono<MatchMakeConnectHandler>
 {
-    private bool hasMatch;
     private bool isLeaving;
 
     public void Connect(BattleServerConnectionInfoPacket packet, bool isResume)
     {
         // The push and the answer to a ping may well cross.
-        if (hasMatch)
+        if (QMBattleClient.IsInstanceValid)
         {
             World.Log.Warning("Duplicated Battle Session!!! Ignore it");
             return;
         }
 
-        hasMatch = true;
         World.Bus.Post(this, MessageType.OnGetBattleServerConnectionInfo,
             data: new ServerBattleConnectionInfo(HostOf(packet), packet.port, packet.secretKey ?? "", packet.sessionId, isResume));
 

@@ -83,7 +83,11 @@ public sealed class Party : MatchWait
             return;
         }
 
-        nextRefresh = World.Clock.Time + cooldownRefreshTime;
+        VNNetClient.Ask<MS_GetFriendsResponse>(new GetFriendsRequest(), response =>
+        {
+            QMDataManager.cacheListFriends = response.packet?.friendList ?? [];
+            nextRefresh = World.Clock.Time + cooldownRefreshTime;
+        });
     }
 
     public void BeginSearch() => AskForSearch(isCancel: false);
