@@ -1,9 +1,6 @@
-using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
-using Quellmark.Game.Core;
 using Quellmark.Game.Match;
-using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.BattleServer;
@@ -25,7 +22,8 @@ public partial class QMBattleServer
         if (SeatOf(viewedId)?.gameManager is not { } viewed)
             return;
 
-        var board = BoardOf(viewed, withTheDead: !viewed.IsBattlePhase);
+        var board = SeatSnapshot.BoardOf(viewed, withTheDead: !viewed.IsBattlePhase);
+        AddTally(board, viewed);
         board.result = BattleResult.DRAW;
         board.listOpponentPool = SeatOf(viewed.currOpponentId)?.gameManager?.chessBoard.ListPieceOnPool()
             .ConvertAll(piece => new Cell(piece.Id, piece.Star));
@@ -45,17 +43,10 @@ public partial class QMBattleServer
             return;
         }
 
-        var board = BoardOf(player, withTheDead: true);
-        (board.result, board.winStreak) = (player.currBattleResult, player.winStreak);
-
-        seat.Send(new S2C_ResumePlayerData(new ResumeUserDataPacket
-        {
-            cooldownData = match.cooldownData,
-            listDrawChess = player.roundInfo.drawChesses,
-            boardInfo = board,
-            playerChessPutOnBoard = [.. FormationOf(player).Select(AtItsPost)],
-            roundResult = match.RoundResult(),
-        }));
+        var snapshot = SeatSnapshot.Of(player);
+        (snapshot.cooldownData, snapshot.roundResult) = (match.cooldownData, match.RoundResult());
+        AddTally(snapshot.boardInfo!, player);
+        seat.Send(new S2C_ResumePlayerData(snapshot));
     }
 
     private static void OnUserApplicationResume(UserBattleDataBundle seat)
@@ -70,38 +61,6 @@ public partial class QMBattleServer
             asker.Send(new S2C_ViewStatistic(snapshot));
     }
 
-    private PlayerBoardInfoPacket BoardOf(QMGameManager player, bool withTheDead)
-    {
-        var (wins, others) = match.cachingResult.Of(player.MessageFilter);
-
-        return new PlayerBoardInfoPacket
-        {
-            hp = player.playerHP,
-            gold = player.playerGold,
-            kingLevel = player.playerLevel,
-            exp = player.playerExp,
-            chessOnBoard = Side(GameTag.Player),
-            chessOnPool = player.chessBoard.GetAffected().ConvertAll(ChessInfoInGame.Of),
-            opponentId = player.currOpponentId,
-            opoonentChessOnBoard = Side(GameTag.Enemy),
-            listChessOfPlayer = [.. FormationOf(player).Select(post => ChessInfoInGame.Of(post.Value))],
-            Win = wins,
-            Lose = others,
-        };
-
-        List<ChessInfoInGame> Side(string tag) => player.piecesManager.listChessOnBoard
-            .FindAll(unit => unit.Exists() && unit.Object.Tag == tag && (withTheDead || unit.Character.totalAttr.currentHP > 0))
-            .ConvertAll(ChessInfoInGame.Of);
-    }
-
-    private static IEnumerable<KeyValuePair<Cell, AIController>> FormationOf(QMGameManager player) =>
-        player.piecesManager.chessPlayerOwnedOnBoard.Where(post => post.Value.Exists());
-
-    /// <summary>A piece on the cell to which it returns, wherever the fight has taken it.</summary>
-    private static ChessInfoInGame AtItsPost(KeyValuePair<Cell, AIController> post)
-    {
-        var piece = ChessInfoInGame.Of(post.Value);
-        piece.gridPoint = new CellPoint(post.Key.X, post.Key.Y);
-        return piece;
-    }
+    private void AddTally(PlayerBoardInfoPacket board, QMGameManager player) =>
+        (board.Win, board.Lose) = match.cachingResult.Of(player.MessageFilter);
 }
