@@ -1,0 +1,44 @@
+using System.Collections.Concurrent;
+using Quellmark.Harness;
+
+namespace Quellmark.Bench;
+
+/// <summary>
+/// Whole matches of real clients against the real battle server, over networks from calm to stormy. In every preparation each
+/// table has to equal its seat; on a calm network without the link having mended anything.
+/// </summary>
+internal static class LinkBench
+{
+    public static void Run()
+    {
+        int matches = Measure.Size(100);
+        List<string> faults = [];
+
+        foreach (var weather in new[] { Weather.Calm, Weather.Rough, Weather.Stormy })
+        {
+            var results = new ConcurrentBag<(int Seed, int Comparisons, int Mishaps, List<string> Mended, List<string> Faults)>();
+
+            Parallel.For(1, matches + 1, new ParallelOptions { MaxDegreeOfParallelism = Measure.Threads }, seed =>
+            {
+                var trial = new LinkTrial((ulong)seed, weather).Run();
+                results.Add((seed, trial.Comparisons, trial.Mishaps, trial.Mended, trial.Faults));
+            });
+
+            Measure.Report($"{weather.Name}: tables compared", results.Sum(result => result.Comparisons), "tables");
+            Measure.Report($"{weather.Name}: cuts and kills", results.Sum(result => result.Mishaps), "mishaps");
+
+            foreach (var kind in results.SelectMany(result => result.Mended).CountBy(KindOf).OrderByDescending(kind => kind.Value))
+                Measure.Report($"{weather.Name}: mended by the link, {kind.Key}", kind.Value, "times");
+
+            faults.AddRange(
+                from result in results
+                orderby result.Seed
+                from fault in result.Faults
+                select $"{weather.Name}, seed {result.Seed}: {fault}");
+        }
+
+        Measure.ReportFaults(faults);
+    }
+
+    private static string KindOf(string difference) => difference[..difference.IndexOfAny([':', ' '])];
+}

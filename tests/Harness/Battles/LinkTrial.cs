@@ -1,0 +1,176 @@
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Harness;
+
+/// <summary>What a network does to the players of a match.</summary>
+/// <param name="MishapsPerMinute">For each player: cuts of up to twenty seconds, and now and then a program that dies.</param>
+public sealed record Weather(string Name, double Delay, double Jitter, double Loss, double MishapsPerMinute = 0)
+{
+    /// <summary>Slow, but its players are in no hurry: they do nothing that could cross a change of phase on the wire.</summary>
+    public static Weather Calm { get; } = new("calm", Delay: 0.05, Jitter: 0.03, Loss: 0);
+
+    public static Weather Rough { get; } = new("rough", Delay: 0.12, Jitter: 0.1, Loss: 0.1);
+
+    public static Weather Stormy { get; } = Rough with { Name = "stormy", MishapsPerMinute = 1 };
+}
+
+/// <summary>
+/// A whole match of fidgets in some weather. In every preparation each of them holds still for a moment, and then his table
+/// has to equal his seat. In the end each has exactly one reward.
+/// </summary>
+public sealed class LinkTrial
+{
+    private const double ActionsPerSecond = 3;
+
+    /// <summary>Seconds of the countdown: the fidgets rest from the first to the second, and are compared then.</summary>
+    private const int RestFrom = 7, RestUntil = 3;
+
+    private readonly LinkedMatch match;
+    private readonly Weather weather;
+    private readonly GameRandom random;
+    private readonly Fidget fidget;
+    private readonly Dictionary<LinkedPlayer, double> troubledUntil = [];
+    private readonly Dictionary<LinkedPlayer, double> cutUntil = [];
+    private readonly Dictionary<LinkedPlayer, int> comparedIn = [];
+
+    public LinkTrial(ulong seed, Weather weather, int players = 3, int bots = 1)
+    {
+        this.weather = weather;
+        random = new GameRandom(seed, stream: 7);
+        fidget = new Fidget(random);
+        match = new LinkedMatch(seed, players, bots, new PhaseLengths(Prepare: 9, Ready: 5, Battle: 25));
+
+        var network = match.Simulation.Network;
+        (network.Delay, network.Jitter, network.Loss) = (weather.Delay, weather.Jitter, weather.Loss);
+    }
+
+    public List<string> Faults { get; } = [];
+
+    public int Comparisons { get; private set; }
+
+    public int Mishaps { get; private set; }
+
+    /// <summary>What the players' links have found and put right by themselves.</summary>
+    public List<string> Mended => [.. match.Players.SelectMany(player => player.Mended)];
+
+    public IReadOnlyList<string> Log => match.Simulation.Log;
+
+    private double Now => match.Simulation.Network.Now;
+
+    /// <param name="rounds">Stops after so many, if the match has not ended by then.</param>
+    public LinkTrial Run(int rounds = 100)
+    {
+        match.Begin();
+        var coordinator = match.Match;
+
+        while (coordinator.round <= rounds && coordinator.gamePhase != GamePhase.END && !match.Server.IsQuitting)
+        {
+            double before = Now;
+            match.Simulation.Step();
+
+            foreach (var player in match.Players)
+                Play(player, coordinator.cooldownData, Now - before);
+        }
+
+        if (coordinator.round <= rounds)
+            SeeEverybodyOff();
+
+        Faults.AddRange(match.Errors);
+
+        if (weather == Weather.Calm)
+            Faults.AddRange(Mended.Select(difference => $"The link had to mend {difference}"));
+
+        return this;
+    }
+
+    private void Play(LinkedPlayer player, CooldownData clock, double seconds)
+    {
+        bool isResting = clock is { gamePhase: GamePhase.PREPARE, intCooldown: <= RestFrom and >= RestUntil };
+        Trouble(player, seconds);
+
+        if (player.Table is not { isEndGame: false, gamePhase: not GamePhase.INIT } table)
+            return;
+
+        if (!isResting && random.Value < ActionsPerSecond * seconds && (weather != Weather.Calm || IsFarFromAChange(player, clock)))
+            player.Do(fidget.Act);
+
+        if (isResting && clock.intCooldown == RestUntil && comparedIn.GetValueOrDefault(player) < clock.round
+            && Now > troubledUntil.GetValueOrDefault(player) && !match.SeatOf(player).isEndGame)
+        {
+            comparedIn[player] = clock.round;
+            Comparisons++;
+
+            if ((table.IsPreparePhase ? match.FirstDifference(player) : $"he is in {table.gamePhase}") is { } difference)
+                Faults.Add($"{Now:F2} round {clock.round}, {player.Id}: {difference}");
+        }
+    }
+
+    // He looks ahead on the server, as no real player can: is his seat about to change, or has it changed without his knowing?
+    private bool IsFarFromAChange(LinkedPlayer player, CooldownData clock)
+    {
+        var (table, seat) = (player.Table!, match.SeatOf(player));
+
+        return clock.intCooldown > 1 && table.gamePhase == clock.gamePhase && table.isWaitingPhase == seat.isWaitingPhase
+            && (seat.isWaitingPhase || seat.currBattleResult == BattleResult.NONE)
+            && table.playerGold == seat.playerGold && table.roundInfo.drawChesses.SequenceEqual(seat.roundInfo.drawChesses)
+            && match.FirstDifference(player) is not ['l', 'o', 'c', 'k', ..];
+    }
+
+    private void Trouble(LinkedPlayer player, double seconds)
+    {
+        if (cutUntil.TryGetValue(player, out double end) && Now >= end)
+        {
+            cutUntil.Remove(player);
+            Simulation.Cut(player.World, isCut: false);
+        }
+
+        if (player.Boxes.Count > 0)
+        {
+            player.Answer(DialogResult.Retry);
+            player.Boxes.Clear();
+        }
+
+        if (cutUntil.ContainsKey(player) || player.Rewards.Count > 0 || random.Value >= weather.MishapsPerMinute / 60 * seconds)
+            return;
+
+        // Long enough to find out that the link is gone, to call in vain once more, and to come back.
+        const double secondsToRecover = 14;
+        double length = random.Range(0, 4) == 0 ? 0 : random.Range(0.5f, 20);
+        troubledUntil[player] = Now + length + (length is > 0 and < 4 ? 2 : secondsToRecover);
+        Mishaps++;
+        match.Simulation.Log.Add($"{Now:F2} {player.Id} is " + (length > 0 ? $"cut off for {length:F1} s" : "killed"));
+
+        if (length == 0)
+        {
+            match.Simulation.Restart(player.World);
+            return;
+        }
+
+        cutUntil[player] = Now + length;
+        Simulation.Cut(player.World);
+    }
+
+    private void SeeEverybodyOff()
+    {
+        foreach (var player in match.Players)
+            Simulation.Cut(player.World, isCut: false);
+
+        match.Simulation.RunUntil(() => match.Players.All(IsPaid), seconds: 60);
+        match.Run(seconds: 3);
+
+        foreach (var player in match.Players.Where(player => player.Rewards.Count != 1))
+            Faults.Add($"{player.Id} has {player.Rewards.Count} rewards");
+
+        static bool IsPaid(LinkedPlayer player)
+        {
+            if (player.Boxes.Count > 0)
+                player.Answer(DialogResult.Retry);
+
+            player.Boxes.Clear();
+            return player.Rewards.Count > 0;
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using Quellmark.BattleServer;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Harness;
+
+/// <summary>One match on a real battle server, played over a simulated network by clients without screens.</summary>
+public sealed class LinkedMatch
+{
+    // What a network that fails is bound to cause, and the parties that are not played here.
+    private static readonly string[] expected = ["Network Error. Reason", "nobody answers", "Request Failed"];
+
+    /// <param name="phases">Shorter ones than the game's.</param>
+    public LinkedMatch(ulong seed, int players = 2, int bots = 0, PhaseLengths? phases = null)
+    {
+        Simulation = new Simulation(seed);
+        Players = [.. Enumerable.Range(1, players).Select(number => new LinkedPlayer($"P{number}"))];
+        string[] ids = [.. Players.Select(player => player.Id), .. Enumerable.Range(1, bots).Select(number => $"bot_{number:00}")];
+        Ticket = new() { host = Deployment.Loopback, port = 8001, secretKey = "secret", sessionId = 77, userPFIDs = ids, usernames = ids };
+
+        Simulation.Add("doorman", world => Doorman = new Doorman(world, Ticket));
+
+        Server = Simulation.Add("battle", world =>
+        {
+            world.Set(new Deployment { Phases = phases });
+            BattleServerProgram.Start(world, $"-port {Ticket.port}", $"-sec {Ticket.secretKey}", $"-apihost {Deployment.Loopback}");
+        });
+
+        foreach (var player in Players)
+            Simulation.Add(player.Id, player.Start);
+    }
+
+    public Simulation Simulation { get; }
+
+    public IReadOnlyList<LinkedPlayer> Players { get; }
+
+    public BattleServerConnectionInfoPacket Ticket { get; }
+
+    public Doorman Doorman { get; private set; } = null!;
+
+    public World Server { get; }
+
+    public QMServerGameManager Match => OnServer(() => QMServerGameManager.Instance!);
+
+    /// <summary>The errors in any log that neither the network nor the missing web services explain.</summary>
+    public List<string> Errors => Simulation.Errors.FindAll(line => !expected.Any(line.Contains));
+
+    /// <summary>Hands the players their tickets, and runs until all of them prepare the first round.</summary>
+    public LinkedMatch Begin()
+    {
+        Until(() => Players.All(player => player.Ask(() => VNNetClient.Instance!.IsConnectedServerAPI)), "the players are in the menu");
+        Simulation.Step();
+
+        foreach (var player in Players)
+        {
+            using var _ = player.World.Enter();
+            MatchMakeConnectHandler.Instance!.Connect(Ticket, isResume: false);
+        }
+
+        Until(() => Players.All(player => player.Table is { IsPreparePhase: true } && player.Link!.Sync.IsSettled), "the match begins");
+        return this;
+    }
+
+    public QMGameManager SeatOf(LinkedPlayer player) => Match.GetUserManagerByID(player.Id)!;
+
+    public string? FirstDifference(LinkedPlayer player) => SeatComparison.FirstDifference(player.Table!, SeatOf(player));
+
+    public T OnServer<T>(Func<T> question)
+    {
+        using var _ = Server.Enter();
+        return question();
+    }
+
+    /// <summary>Sets a seat's gold and shop, and tells its player.</summary>
+    public void Deal(LinkedPlayer player, int gold, params int[] cards)
+    {
+        var seat = SeatOf(player);
+
+        using (Server.Enter())
+        {
+            (seat.playerGold, seat.roundInfo.drawChesses) = (gold, cards);
+            Server.Bus.Post(player.Id, MessageType.OnUserRerollSuccess, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER);
+        }
+
+        Until(() =>
+            player.Table is { } table && table.playerGold == gold && table.roundInfo.drawChesses.SequenceEqual(cards), "he has them");
+    }
+
+    public void Run(double seconds) => Simulation.Run(seconds);
+
+    /// <param name="what">Ends the sentence "It never came to pass that".</param>
+    public void Until(Func<bool> isDone, string what, double seconds = 120)
+    {
+        if (!Simulation.RunUntil(isDone, seconds))
+            throw new TimeoutException($"It never came to pass that {what}.\n{string.Join('\n', Simulation.Log.TakeLast(20))}");
+    }
+
+    public void Until(GamePhase phase) => Until(() => Match.gamePhase == phase, $"the match is in {phase}");
+}

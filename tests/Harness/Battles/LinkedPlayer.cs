@@ -1,0 +1,96 @@
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Harness;
+
+/// <summary>
+/// A client with its real links and game manager, and no screen: its menu and its battle scene hold only what the rules need.
+/// It keeps what it is told, across restarts too.
+/// </summary>
+public sealed class LinkedPlayer(string id) : Prompts
+{
+    public string Id => id;
+
+    /// <summary>The program that runs, or ran last.</summary>
+    public World World { get; private set; } = null!;
+
+    /// <summary>None outside the battle scene.</summary>
+    public QMGameManager? Table => Ask(() => QMGameManager.clientMeInstance);
+
+    public QMBattleClient? Link => Ask(() => QMBattleClient.Instance);
+
+    /// <summary>Every difference that the link has found between table and seat, and put right.</summary>
+    public List<string> Mended { get; } = [];
+
+    public List<MessageItem> Boxes { get; } = [];
+
+    public List<string> Toasts { get; } = [];
+
+    /// <summary>From the result dialog, or from the menu for a match that ended without him.</summary>
+    public List<BattleRewardData> Rewards { get; } = [];
+
+    public List<DataMessageChat> Heard { get; } = [];
+
+    public T Ask<T>(Func<T> question)
+    {
+        using var _ = World.Enter();
+        return question();
+    }
+
+    public void Do(Action<QMGameManager> action)
+    {
+        using var _ = World.Enter();
+        action(Table ?? throw new InvalidOperationException($"{id} is not at a table."));
+    }
+
+    /// <summary>Says something to the battle server of which his own table knows nothing.</summary>
+    public void Send(IVNUMessageSender message) => Do(_ => Link!.SendMessageToBattleServer(message));
+
+    public void Answer(DialogResult answer) => Ask(() => Boxes[^1].callback!(answer));
+
+    public override void ShowMessage(MessageItem item) => Boxes.Add(item);
+
+    public override void AddFloatingText(string text, FloatingType type = FloatingType.ERROR) => Toasts.Add(text);
+
+    public override void ShowDialog(UIDialogName name, object? parameter = null) => Rewards.Add((BattleRewardData)parameter!);
+
+    internal void Start(World world)
+    {
+        World = world;
+        world.Set<Prompts>(this);
+        world.Bus.ListenNow(MessageType.OnRewardBattle, message => Rewards.Add((BattleRewardData)message.Data!));
+        world.Bus.ListenNow(MessageType.UIReceiveChatFromGameManager, message => Heard.Add((DataMessageChat)message.Data!));
+        world.Scenes.Register(SceneName.Menu, BuildMenu);
+        world.Scenes.Register(SceneName.Battle, BuildBattle);
+        world.Scenes.Load(SceneName.Menu);
+        VNPlayersManager.Instance.CreatePlayerMe(id, id).KingIdEquipped = 1;
+
+        var netClient = VNNetClient.Install();
+        (netClient.PlayFabId, netClient.SessionTicket) = (id, "ticket");
+        (netClient.host, netClient.port) = (Deployment.Loopback, world.Get<Deployment>().GamePort);
+
+        // He has no login to go back to.
+        netClient.Get<NetworkConnectionHelper>()!.maxAttemptRetry = int.MaxValue;
+        netClient.ConnectServerAPI(fromLogin: true);
+    }
+
+    private static void BuildMenu(World world)
+    {
+        var menu = new SceneObject("Menu");
+        menu.Add<MatchMakeConnectHandler>();
+        menu.Add<LastBattle>();
+    }
+
+    private void BuildBattle(World world)
+    {
+        Seats.Build(world, MessageType.DefaultQMGameManager, SeatRole.Own);
+        QMBattleClient.Instance!.Sync.Mended += Mended.Add;
+    }
+}
