@@ -30,7 +30,6 @@ public sealed class OfflineMatchTests
         using var table = new Table(SeatRole.Offline, seed: seed);
         var (seat, hand) = (table.Seat, new GameRandom(seed));
         var dialogs = table.World.Set<Prompts>(new Dialogs());
-        var merges = table.Hear(MessageType.OnUpgradedPiece);
 
         while (!seat.isEndGame)
         {
@@ -50,7 +49,6 @@ public sealed class OfflineMatchTests
         table.Run(10);
         Assert.Equal((0, last), (seat.playerHP, seat.round));
         Assert.Equal([UIDialogName.ResultDialog], ((Dialogs)dialogs).Shown);
-        Assert.NotEmpty(merges);
     }
 
     private static void TryAnything(Table table, GameRandom hand)

@@ -62,6 +62,18 @@ public sealed class ReadyTests
     }
 
     [Fact]
+    public void A_drag_that_is_cut_off_counts_and_no_later_one()
+    {
+        using var table = new Table();
+        var pieces = table.Give("1:0 51:1");
+        table.World.Set<MatchScreen>(new Hand(seat => seat.Move(pieces[0], new Cell(6, 3))));
+        table.Post(MessageType.OnReadyPhase);
+
+        Assert.False(table.Seat.Move(pieces[1], new Cell(0, 0)));
+        Assert.Equal("51:1 1@6,3", table.Army);
+    }
+
+    [Fact]
     public void Pieces_change_places_but_those_of_a_fight_stay_where_they_are()
     {
         using var table = new Table();
@@ -84,5 +96,10 @@ public sealed class ReadyTests
         table.Run(3);
         table.Prepare();
         Assert.Equal("3:1 6:4 5:7 1@0,0 2@1,0", table.Army);
+    }
+
+    private sealed class Hand(Action<QMGameManager> letGo) : MatchScreen
+    {
+        public override void CheckGetMouseButtonUpOnReadyPhase(QMGameManager seat) => letGo(seat);
     }
 }

@@ -15,6 +15,8 @@ public partial class QMGameManager
 {
     private const float SecondsBeforeMarking = 0.1f;
 
+    private bool isLettingGo;
+
     /// <summary>The red marks under the pieces that will have to leave the board.</summary>
     public List<SceneObject> listRedHighlight { get; } = [];
 
@@ -26,10 +28,10 @@ public partial class QMGameManager
     public List<AIController> OwnPieces => [.. chessBoard.GetAffected(), .. piecesManager.OwnOnBoard()];
 
     /// <summary>
-    /// Pieces may come to the board and leave it. In READY that is so for what was meant a moment before: until the
-    /// opponent is there, and on a battle server for what was still on its way.
+    /// Pieces may come to the board and leave it. In READY that is so for what was meant a moment before: the drag that
+    /// is cut off, and on a battle server whatever was still on its way.
     /// </summary>
-    private bool IsBoardOpen => !IsBoardBusy || (IsReadyPhase && (IsRemote || !IsOpponentSpawned));
+    private bool IsBoardOpen => !IsBoardBusy || (IsReadyPhase && (IsRemote || isLettingGo));
 
     /// <summary>The unit stands on the board, which is busy with a fight.</summary>
     public bool IsChessPieceOnBoardReadyBattle(AIController? unit) =>

@@ -119,7 +119,10 @@ public partial class QMGameManager
         if (IsOfflineMode)
             CooldownGamePhase();
 
+        isLettingGo = true;
         Screen?.CheckGetMouseButtonUpOnReadyPhase(this);
+        isLettingGo = false;
+
         ActionWithExcessChessPiece();
         AutoFillChess();
     }
