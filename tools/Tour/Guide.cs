@@ -27,6 +27,7 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
         foreach (var (number, station) in stations.Take(stations.Index().Last(stop => isWanted(stop.Item)).Index + 1).Index())
         {
             string name = $"{route.Name}/{station.Name}";
+            int errorsBefore = route.Venue.Errors.Count;
             bool goesOn = TryReach(route, station, name);
 
             // Where the player is stuck, a picture says more than the sentence.
@@ -36,7 +37,8 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
                 Report(name, Inspection.Of(route.Player.World));
             }
 
-            Report(name, route.Venue.Errors);
+            if (!station.ExpectsErrors)
+                Report(name, route.Venue.Errors.Skip(errorsBefore));
 
             if (!goesOn)
                 break;

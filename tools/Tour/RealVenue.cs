@@ -47,10 +47,7 @@ public sealed class RealVenue(Desktop desktop) : Venue
     protected override World StartClient(string name, Action<World> program)
     {
         var deployment = desktop.Host.Deployment;
-
-        // A folder that nobody has used, or he would be the player of the route before.
-        var world = desktop.NewWorld(
-            new UdpTransport(deployment.ClientListen), Path.Combine(deployment.DataFolder, $"{name}-{Path.GetRandomFileName()}"));
+        var world = desktop.NewWorld(new UdpTransport(deployment.ClientListen), guest: name);
 
         world.Log.Written += (level, _, text) =>
         {

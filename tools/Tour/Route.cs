@@ -6,6 +6,9 @@ public sealed record Station(string Name, Action Reach)
 {
     /// <summary>Seconds between arriving and the picture, in which things slide to their places.</summary>
     public double Settles { get; init; } = 0.8;
+
+    /// <summary>The way here breaks something on purpose, so errors in a log are no flaw.</summary>
+    public bool ExpectsErrors { get; init; }
 }
 
 /// <summary>

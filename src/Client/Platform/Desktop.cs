@@ -23,14 +23,15 @@ public sealed record Desktop(ProgramHost Host, Options Options)
         });
 
     /// <summary>A world with this machine's date and web, and the files of the player's data folder.</summary>
-    /// <param name="dataFolder">Of another player than the one who has started the program.</param>
-    public World NewWorld(Transport? transport = null, string? dataFolder = null)
+    /// <param name="guest">Another player than the one who has started the program; he gets a folder that nobody has used.</param>
+    public World NewWorld(Transport? transport = null, string? guest = null)
     {
-        dataFolder ??= Host.Deployment.DataFolder;
+        string dataFolder = Path.Combine(Host.Deployment.DataFolder, guest is null ? "" : $"{guest}-{Path.GetRandomFileName()}");
         var real = Host.WorldOptions;
 
         var world = Host.NewWorld(real with
         {
+            Name = guest ?? real.Name,
             Seed = Options.Seed ?? real.Seed,
             Replacements = new TextFolder(Path.Combine(dataFolder, "content")),
             Preferences = new PreferenceFile(dataFolder),

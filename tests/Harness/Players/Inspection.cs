@@ -56,5 +56,5 @@ public static class Inspection
         where !Sight.Uncut(lower.Item).Common(Sight.Uncut(upper)).Grow(-Leeway).IsEmpty
         select $"{Sight.PathOf(upper)} lies on {Sight.PathOf(lower.Item)}.";
 
-    private static bool IsPanel(Element element) => element.BlocksPointer ?? element.Box is not null;
+    private static bool IsPanel(Element element) => element is UIDialog || (element.BlocksPointer ?? element.Box is not null);
 }

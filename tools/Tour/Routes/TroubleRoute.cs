@@ -36,7 +36,7 @@ public sealed class TroubleRoute : Route
             Evening.Services.Ban(Player.Id);
             Simulation.Cut(Player.World);
             Player.WaitFor("Message");
-        }),
+        }) { ExpectsErrors = true },
         new("ban", () =>
         {
             Simulation.Cut(Player.World, isCut: false);
