@@ -27,11 +27,11 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
         foreach (var (number, station) in stations.Take(stations.Index().Last(stop => isWanted(stop.Item)).Index + 1).Index())
         {
             string name = $"{route.Name}/{station.Name}";
-            int errorsBefore = route.Venue.Errors.Count;
+            var (errorsBefore, flawsBefore) = (route.Venue.Errors.Count, Flaws);
             bool goesOn = TryReach(route, station, name);
 
             // Where the player is stuck, a picture says more than the sentence.
-            if (route.Player is not null && (isWanted(station) || !goesOn))
+            if (route.Player is not null && (goesOn ? isWanted(station) : Flaws > flawsBefore))
             {
                 pictures.Add(TakePicture(route.Player, $"{route.Name}-{number + 1:00}-{station.Name}.png"));
                 Report(name, Inspection.Of(route.Player.World));
