@@ -15,6 +15,9 @@ public sealed class GameStartup : Component
     /// <summary>How much of the way to the menu lies in this scene.</summary>
     internal const float Share = 0.8f;
 
+    /// <summary>Seconds. On a machine that draws slowly the pieces go on climbing during the login.</summary>
+    private const float Longest = 2.3f;
+
     private const string ReadStorage = "android.permission.READ_EXTERNAL_STORAGE";
 
     /// <summary>A package of this many bytes has all its content inside; a smaller one reads the rest from the storage.</summary>
@@ -76,7 +79,9 @@ public sealed class GameStartup : Component
     {
         var wish = World.Get<GameAuthenUI.Wish>();
 
-        yield return Wait.Until(() => TitleBox.Instance is { Progress: >= 1 } or { IsHurried: true } || wish.IsForOtherAccount);
+        // The first frame's time has gone into opening the window.
+        yield return Wait.NextFrame;
+        yield return Wait.Until(() => TitleBox.Instance is { Progress: >= 1 } or { IsHurried: true } || wish.IsForOtherAccount, Longest);
         VNSceneManager.LoadLevel(SceneName.Login);
     }
 }

@@ -49,4 +49,32 @@ public static partial class QMDataManager
         BackEnd.Instance.Call(
             BackEndCalls.GetUserReadOnlyData, new([PFConstants.USER_COMMON]),
             texts => VNPlayersManager.PlayerMe?.UpdateCommonData(texts.GetValueOrDefault(PFConstants.USER_COMMON)));
+
+    /// <summary>Asks for the player's clan, unless it is known or he has none.</summary>
+    public static void TryGetClanMeInfo()
+    {
+        if (myClanInfo is not null || VNPlayersManager.PlayerMe?.memberMeInfo is not { } member)
+            return;
+
+        VNNetClient.Instance?.Request<GetClanInfoResponse>(new GetClanInfoRequest(member.clanId, member.cn, isMyClan: true), (clan, _, _) =>
+        {
+            if (clan.ErrorCode == ErrorCode.OK)
+            {
+                countMemberOnline = clan.countMemberOnline;
+                World.Current.Log.Info($"Member Online: {countMemberOnline}");
+            }
+            else if (clan.ErrorCode == ErrorCode.ProfileDoesNotExist)
+            {
+                World.Current.Log.Error($"The clan {member.clanId} is gone.");
+                ClearClanMeData();
+            }
+        });
+    }
+
+    /// <summary>The answer fills <see cref="globalLogChat"/>.</summary>
+    public static void RequestGetAllGlobalChat()
+    {
+        if (VNNetClient.Instance is { IsConnectedServerAPI: true } link)
+            link.Request<GetGlobalChatResponse>(new GetGlobalChatRequest(), callback: null);
+    }
 }

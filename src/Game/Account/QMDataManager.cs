@@ -23,6 +23,7 @@ public static partial class QMDataManager
 
     // From the game server
     public static ref List<PFLogChatInfo>? globalLogChat => ref Here.Chat;
+    public static ref List<VNUPrivateMessage>? privateLogChat => ref Here.PrivateChat;
     public static ref bool globalChatInitialized => ref Here.HasChatCome;
     public static ref PFLeaderboardCollection? globalLeaderboard => ref Here.GlobalBoard;
     public static ref PFLeaderboardCollection? localLeaderboard => ref Here.LocalBoard;
@@ -88,6 +89,7 @@ public static partial class QMDataManager
     public static void ClearAll()
     {
         globalLogChat = null;
+        privateLogChat = null;
         globalChatInitialized = false;
         globalLeaderboard = localLeaderboard = clanLeaderboard = null;
         searchClanResults = null;
@@ -121,6 +123,7 @@ public static partial class QMDataManager
         public List<TitleNewsItem>? News;
         public bool WereNewsShown, HasChatCome;
         public List<PFLogChatInfo>? Chat;
+        public List<VNUPrivateMessage>? PrivateChat = [];
         public PFLeaderboardCollection? GlobalBoard, LocalBoard, ClanBoard;
         public List<PFUserFriendInfo>? Friends;
         public BattleRoundResultPacket? RoundResult;

@@ -1,5 +1,7 @@
+using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Account;
 
@@ -23,6 +25,28 @@ public static class QMKingStarClient
     /// <summary>The copies that the player has besides the king himself.</summary>
     public static int FindMyMaterialKing(string kingItemId) =>
         Math.Max((VNPlayersManager.PlayerMe?.Inventory.listKings.GetValueOrDefault(kingItemId)?.usesLeft ?? 0) - 1, 0);
+
+    /// <summary>Buys a star. The callback comes exactly once, and hears true when the king has NOT got it.</summary>
+    public static void UpgradeKing(string kingItemId, int uptoStar, Action<bool> callback)
+    {
+        var world = World.Current;
+        var request = new UpgradeKingRequest { kingItemId = kingItemId, uptoStar = uptoStar };
+
+        world.Log.Info($"UpgradeKing: {kingItemId} {uptoStar}");
+
+        if (VNNetClient.Instance?.Request<UpgradeKingResponse>(request, (response, _, _) => Ended(response.ErrorCode)) != true)
+            callback(true);
+
+        void Ended(ErrorCode code)
+        {
+            world.Log.Info(code == ErrorCode.OK ? "UpgradeKing Ok" : $"UpgradeKing {code}");
+
+            if (code == ErrorCode.NOT_ENOUGHT_GOLD)
+                world.Get<Prompts>().AddFloatingText(world.Terms.Translate("UI_NOT_ENOUGH_GOLD"));
+
+            callback(code != ErrorCode.OK);
+        }
+    }
 
     private static ConfigKingRecord? King(string kingItemId) => QMConfigManager.configKing.GetConfigByCatalogId(kingItemId);
 

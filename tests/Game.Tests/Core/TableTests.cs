@@ -86,15 +86,18 @@ public class TableTests
     {
         using var _ = new World().Enter();
 
-        QMConfigManager.LoadLeaguesRewardFromJson("""{"data":[{"IdRanking":3,"GemReward":20,"Other":1}]}""");
+        QMConfigManager.LoadLeaguesRewardFromJson("""{"data":[{"IdRanking":3,"GemReward":20,"Other":1},{"IdRanking":3}]}""");
         var reward = QMConfigManager.configLeaguesReward.GetConfigById(3);
         Assert.Equal((20, -1), (reward?.GemReward, reward?.IdFrameReward));
 
         foreach (string bad in (string[])["", "{", "[]", "{}", """{"data":null}""", """{"data":[{"IdRanking":"x"}]}""", """{"data":[5]}"""])
             QMConfigManager.LoadLeaguesRewardFromJson(bad);
 
+        QMConfigManager.LoadLeaguesRewardFromJson("""{"data":[{"IdRanking":"\ud800"}]}""");
+        QMConfigManager.LoadLeaguesRewardFromJson("\ud800");
+
         Assert.Same(reward, QMConfigManager.configLeaguesReward.GetConfigById(3));
-        Assert.Equal(7, World.Current.Log.Errors);
+        Assert.Equal(9, World.Current.Log.Errors);
     }
 
     [Fact]

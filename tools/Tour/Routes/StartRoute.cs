@@ -1,6 +1,7 @@
+using Quellmark.Client;
 using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Game;
-using Quellmark.Game.Account;
 
 namespace Quellmark.Tour.Routes;
 
@@ -40,7 +41,24 @@ public sealed class StartRoute : Route
             Player.Press("FACEBOOK");
             Player.WaitFor("PopupSelectAccount");
         }),
+        new("locks", () => Player = Venue.Peek(world => world.Display.SceneLayer.Add(Locks()))),
     ];
+
+    private static Column Locks() => new()
+    {
+        Width = Length.Fill,
+        Height = Length.Fill,
+        Box = Theme.Ground,
+        Padding = 60,
+        Gap = 80,
+        Align = Anchor.Center,
+        Children =
+        {
+            new FeatureUnlockComponent("PlayWithFriend", new TextButton("Open", Theme.Confirm, Signs.People) { Width = 600 }),
+            new FeatureUnlockComponent("DailyTournament", new TextButton("Tournament", Theme.Primary, Signs.Trophy) { Width = 600 }),
+            new FeatureUnlockComponent("Trade", new Element { Width = Length.Fill, Height = 420 }),
+        },
+    };
 
     private void OpenLinks() => Player.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupLogin));
 }

@@ -104,9 +104,9 @@ public sealed partial class PlayerMeModel
 
         userCommonData = text;
         dailyDeal = common.dailyDeal;
-        specialOffers = common.specialOffer;
-        tierPacks = common.tierPack;
-        LevelPack = common.levelPack ?? [];
+        specialOffers = WithoutGaps(common.specialOffer);
+        tierPacks = WithoutGaps(common.tierPack);
+        LevelPack = WithoutGaps(common.levelPack) ?? [];
 
         if (!string.IsNullOrEmpty(common.tcf))
             GlobalTimer.SetTimeRefreshCrownFillCountdown(common.tcf);
@@ -162,6 +162,8 @@ public sealed partial class PlayerMeModel
         TutorialData = stored ?? (isThrough ? TutorialData.MakeCompletedData() : TutorialData.MakeNewData());
         Usher.Current.ProgressReceived(TutorialData, isStored: stored is not null);
     }
+
+    private static List<T>? WithoutGaps<T>(List<T>? list) => list?.FindAll(static entry => entry is not null);
 
     private static T? Read<T>(Dictionary<string, string>? texts, string key) where T : class =>
         AccountJson.Read<T>(texts?.GetValueOrDefault(key));

@@ -11,8 +11,7 @@ namespace Quellmark.Game.Account;
 public sealed partial class PlayerMeModel(string playFabId = "", string nickname = "", string? fbId = null, string? deviceId = null)
     : PlayerModel(playFabId, nickname, fbId, deviceId)
 {
-    /// <summary>The chest holds two: once no more than the wait for the second is left, the first is there.</summary>
-    private const int SecondsForOneFreeChest = 14_400;
+    private const int SecondsOfFreeChestInSight = 14_400;
 
     public TutorialData? TutorialData;
 
@@ -73,7 +72,8 @@ public sealed partial class PlayerMeModel(string playFabId = "", string nickname
 
     public bool HasGiftbox() => giftboxes.Count > 0 || Inventory.dailyRewards.Count > 0 || Inventory.weeklyRewards.Count > 0;
 
-    public bool HasFreeChest() => GlobalTimer.timeGetFreeChestLeft <= SecondsForOneFreeChest;
+    /// <summary>One is due within four hours. It opens only when its countdown is over.</summary>
+    public bool HasFreeChest() => GlobalTimer.timeGetFreeChestLeft <= SecondsOfFreeChestInSight;
 
     public bool CanViewAdsReduceTimeChest() =>
         Statistics.AdsCountReduceTimeChest < ConfigGlobalSetting.limitAdsReduceTimeChest

@@ -103,16 +103,19 @@ public static class QMConfigManager
         }
     }
 
-    /// <summary>Replaces the rewards of a season by those that the back end sends, unless there is any fault in them.</summary>
+    /// <summary>
+    /// Replaces the rewards of a season by those that the back end sends, unless any of it cannot be read. Of two rows for one rank the
+    /// first counts.
+    /// </summary>
     public static void LoadLeaguesRewardFromJson(string json)
     {
         var text = TableText.FromJson(nameof(ConfigLeaguesRewardRecord), json);
         var rewards = new ConfigLeaguesReward(text);
 
-        if (text.Faults.Count == 0)
-            World.Current.Set(Tables with { configLeaguesReward = rewards });
+        if (text.Faults.Find(static fault => fault.Place != "key") is { } fault)
+            World.Current.Log.Error($"{text.Name} Load Json Failed!. Error: {fault}");
         else
-            World.Current.Log.Error($"{text.Name} Load Json Failed!. Error: {text.Faults[0]}");
+            World.Current.Set(Tables with { configLeaguesReward = rewards });
     }
 
     private static void LogFaults(string action, TableText text)

@@ -61,8 +61,11 @@ public sealed class TableText
         {
             using var document = JsonDocument.Parse(json);
             root = document.RootElement.Clone();
+
+            // Half a letter in a text is only noticed when somebody reads it, and that should not be a row.
+            root.WriteTo(new Utf8JsonWriter(Stream.Null));
         }
-        catch (JsonException failure)
+        catch (Exception failure) when (failure is JsonException or ArgumentException or InvalidOperationException)
         {
             table.Faults.Add(new ContentFault(table.Name, 0, "json", failure.Message, "the table cannot be read"));
             yield break;

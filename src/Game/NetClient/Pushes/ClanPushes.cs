@@ -27,6 +27,7 @@ public sealed class MS_MemberJoinedClan : VNUBaseMessageReceiver
         else if (VNPlayersManager.PlayerMe is { } me && me.Id == memberPFId)
         {
             me.memberMeInfo = new PFClanMemberInfo { clanId = clanId, cn = clanName };
+            QMDataManager.TryGetClanMeInfo();
             QMDataManager.searchClanResults?.Remove(clanId);
             QMDataManager.meJoinedIntoClan?.Invoke(clanId);
         }

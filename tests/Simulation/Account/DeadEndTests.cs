@@ -1,0 +1,132 @@
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Simulations.Account;
+
+/// <summary>Whatever keeps a player from the menu, he reads what it is, and can try again or leave.</summary>
+public sealed class DeadEndTests : IDisposable
+{
+    private readonly Evening evening = new(seed: 11);
+
+    public void Dispose() => evening.Dispose();
+
+    [Fact]
+    public void Without_services_he_tries_again_from_the_message_or_from_behind_it()
+    {
+        evening.Services.Kill();
+        var ada = evening.Arrive("Ada");
+
+        Reads(ada, "No connection");
+        ada.Press("Btn02");
+        ada.Wait(1);
+        Reads(ada, "No connection");
+        ada.Back();
+        Assert.False(ada.World.Preferences.Has(SaveTag.CustomUID));
+
+        evening.Services.Restart();
+        ada.Press("TryAgain");
+        ada.WaitForMenu();
+    }
+
+    [Fact]
+    public void Services_that_cannot_start_say_why_and_are_started_again_when_he_asks()
+    {
+        var starter = new FailingStarter(evening.Services, "Port 7070 is taken.");
+        evening.Services.Kill();
+        var ada = evening.Arrive("Ada", world => world.Get<ServicesWatcher>().Watch(world, starter));
+
+        Reads(ada, "Port 7070 is taken.");
+        starter.IsMended = true;
+        ada.Press("Btn02");
+        ada.WaitForMenu();
+    }
+
+    [Theory]
+    [InlineData("Login", ErrorCode.TooManyRequests, "1199")]
+    [InlineData("Login", ErrorCode.AccountBanned, "may not play")]
+    [InlineData("GetTime", ErrorCode.UnknownError, "No connection")]
+    public void After_any_refusal_nothing_goes_on_behind_the_message_and_he_can_leave(string call, ErrorCode code, string words)
+    {
+        string address = $"{new Deployment().AccountAddress}/{call}";
+        evening.Simulation.Serve(evening.Services.World, address, _ => BackEndWire.Refusal(code, "No."));
+        var ada = evening.Arrive("Ada");
+
+        Reads(ada, words);
+        ada.Wait(2);
+        AssertWaitsAtTheLogin(ada);
+        ada.Press("Cancel");
+        ada.Press("Leave");
+
+        Assert.True(ada.World.IsQuitting);
+    }
+
+    [Fact]
+    public void Maintenance_can_be_waited_out()
+    {
+        evening.Services.Running.IsUnderMaintenance = true;
+        var ada = evening.Arrive("Ada");
+
+        Reads(ada, "polishing the pieces");
+        AssertWaitsAtTheLogin(ada);
+        evening.Services.Running.IsUnderMaintenance = false;
+        ada.Press("Close");
+        ada.Press("TryAgain");
+        ada.WaitForMenu();
+
+        // His first login has made the account, and got no further.
+        Assert.StartsWith("Guest", evening.Services.Account(ada.Id).Name);
+    }
+
+    [Fact]
+    public void An_old_client_is_sent_to_the_store_and_one_with_blanks_in_its_version_is_not()
+    {
+        var phone = new Phone("Ada");
+        evening.Join("Bo", world => world.Set(new Deployment { clientVersion = $" {new Deployment().clientVersion} " }));
+
+        var ada = evening.Arrive("Ada", world =>
+        {
+            phone.PutUnder(world);
+            world.Set(new Deployment { clientVersion = "0.0.7" });
+        });
+
+        Reads(ada, "A new version");
+        ada.Press("OK");
+
+        Assert.Equal(("market://details?id=quellmark", true), (Assert.Single(phone.Opened), ada.World.IsQuitting));
+    }
+
+    [Fact]
+    public void A_lost_link_leads_through_the_login_back_to_the_menu_unless_he_is_banned()
+    {
+        var ada = evening.Join("Ada");
+
+        LoseLink();
+        ada.WaitForMenu();
+
+        evening.Services.Ban(ada.Id, "Licked a pawn.", days: 2.5);
+        LoseLink();
+        Reads(ada, "Licked a pawn.");
+        Reads(ada, "You may play again in 2d 11h 59m");
+        AssertWaitsAtTheLogin(ada);
+        ada.Back();
+
+        Assert.True(ada.World.IsQuitting);
+
+        void LoseLink()
+        {
+            Simulation.Cut(ada.World);
+            Reads(ada, "No connection");
+            Simulation.Cut(ada.World, isCut: false);
+            ada.Press("OK");
+            ada.WaitForScene(SceneName.Login);
+        }
+    }
+
+    private static void Reads(Player player, string words) => player.WaitUntil(() => player.Reads(words), $"\"{words}\"");
+
+    private static void AssertWaitsAtTheLogin(Player player) =>
+        Assert.Equal((SceneName.Login, false), (player.World.Scenes.Active, player.Ask(() => VNNetClient.InitializedNetwork)));
+}
