@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
@@ -35,10 +36,20 @@ public sealed class DeadEndTests : IDisposable
     public void Services_that_cannot_start_say_why_and_are_started_again_when_he_asks()
     {
         var starter = new FailingStarter(evening.Services, "Port 7070 is taken.");
+        List<string> overheard = [];
         evening.Services.Kill();
+
+        evening.Simulation.Serve(evening.Simulation.Add("stranger"), new Deployment().WebAddress, request =>
+        {
+            overheard.Add(request.Method);
+            return WebAnswer.Ok("It works!");
+        });
+
         var ada = evening.Arrive("Ada", world => world.Get<ServicesWatcher>().Watch(world, starter));
 
         Reads(ada, "Port 7070 is taken.");
+        Assert.Equal(["GET"], overheard.Distinct());
+
         starter.IsMended = true;
         ada.Press("Btn02");
         ada.WaitForMenu();

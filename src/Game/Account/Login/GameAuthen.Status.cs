@@ -58,8 +58,7 @@ public sealed partial class GameAuthen
 
         OfferRetry(error.Code switch
         {
-            ErrorCode.UnknownError or ErrorCode.ServiceUnavailable =>
-                World.Get<ServicesWatcher>().Problem ?? World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE"),
+            ErrorCode.UnknownError or ErrorCode.ServiceUnavailable => World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE"),
             ErrorCode.AccountBanned => World.Terms.Translate("UI_ACCOUNT_BANNED"),
             _ => $"{World.Terms.Translate("UI_NETWORK_ERROR")} {(int)error.Code}",
         });

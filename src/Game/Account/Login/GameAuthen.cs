@@ -133,6 +133,14 @@ public sealed partial class GameAuthen : Component
             while (services.IsStarting)
                 yield return Wait.NextFrame;
 
+            // Whoever has their port in their place must not be told the id.
+            if (services.Problem is { } problem)
+            {
+                QMAnalytic.LoginFailed((int)ErrorCode.ServiceUnavailable);
+                OfferRetry(problem);
+                yield break;
+            }
+
             PFAuthManager.LoginWithCustomID(id, login =>
             {
                 remember();
