@@ -11,6 +11,7 @@ public sealed class Interlude : RewardedVideo
     public const float Seconds = 3;
 
     private readonly World world;
+    private int showings;
 
     public Interlude(World world) => (this.world, IsAvailable) = (world, true);
 
@@ -25,7 +26,7 @@ public sealed class Interlude : RewardedVideo
         IsAvailable = false;
 
         // Over the loading overlay too: its owner may already be waiting for the game server.
-        UIManager.Instance.Root.Add(new Playhouse(world, result =>
+        UIManager.Instance.Root.Add(new Playhouse(world, showings++, result =>
         {
             IsAvailable = true;
             owner(result);
@@ -38,10 +39,10 @@ public sealed class Interlude : RewardedVideo
         private readonly Performance performance;
         private float played;
 
-        public Playhouse(World world, Action<ShowResult> ended) : base(nameof(Interlude))
+        public Playhouse(World world, int number, Action<ShowResult> ended) : base(nameof(Interlude))
         {
             this.ended = ended;
-            performance = new Performance(world) { Width = Length.Fill, Height = 760 };
+            performance = new Performance(world, number) { Width = Length.Fill, Height = 760 };
             Box = new BoxStyle { Color = Theme.Night.Fade(0.9f) };
 
             var skip = new TextButton(world.Terms.Translate("UI_SKIP"), Theme.Quiet, Signs.Faster)

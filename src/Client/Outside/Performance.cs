@@ -11,7 +11,7 @@ using Quellmark.Engine;
 
 namespace Quellmark.Client.Outside;
 
-/// <summary>One short act by four pieces behind a curtain. Act and players are drawn anew each time.</summary>
+/// <summary>One short act by four pieces behind a curtain. The acts take turns; the players are drawn anew each time.</summary>
 internal sealed class Performance : Element
 {
     private const int Players = 4;
@@ -40,10 +40,11 @@ internal sealed class Performance : Element
     private float reach = 4;
     private bool hasBowed;
 
-    public Performance(World world)
+    /// <param name="number">How many there were before.</param>
+    public Performance(World world, int number)
     {
         this.world = world;
-        (Title, move) = world.Random.Pick(acts);
+        (Title, move) = acts[number % acts.Length];
         Clips = true;
 
         Add(theatre = new Diorama(world) { Width = Length.Fill, Height = Length.Fill, Radius = 26 });

@@ -2,12 +2,12 @@ using Quellmark.Game.Account;
 
 namespace Quellmark.Tour.Routes;
 
-/// <summary>The interlude that stands in for a rewarded video, at three moments of two showings.</summary>
+/// <summary>The interlude that stands in for a rewarded video, at three moments of each act.</summary>
 public sealed class InterludeRoute : Route
 {
     public override IReadOnlyList<Station> Stations =>
     [
-        .. Enumerable.Range(1, 2).SelectMany(number => (Station[])
+        .. Enumerable.Range(1, 3).SelectMany(number => (Station[])
         [
             new($"curtain-{number}", Show) { Settles = 0.2 },
             new($"act-{number}", () => { }) { Settles = 1.15 },
