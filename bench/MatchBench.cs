@@ -6,7 +6,7 @@ using Quellmark.Harness;
 
 namespace Quellmark.Bench;
 
-/// <summary>Whole matches of eight bots in the real battle server's world: whether its books add up, how fast, and how the bots play.</summary>
+/// <summary>Whole matches of eight bots on a real battle server: whether its books add up, how fast it is, and how the bots play.</summary>
 internal static class MatchBench
 {
     private static readonly int[] tellingRounds = [7, 10, 13, 16, 20];

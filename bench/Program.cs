@@ -12,6 +12,7 @@ var benchmarks = new SortedDictionary<string, Action>
     ["links"] = LinkBench.Run,
     ["longrun"] = LongRun.Run,
     ["matches"] = MatchBench.Run,
+    ["server"] = ServerBench.Run,
     ["synergies"] = SynergyBench.Run,
     ["transport"] = TransportBench.Run,
     ["wire"] = WireBench.Run,

@@ -12,7 +12,8 @@ public sealed class EasyBot(QMServerBotController bot) : IBotMind
     /// <summary>With so much gold it wants something dear.</summary>
     private const int FeelsRich = 25;
 
-    public bool Move() => Merge() || FillBoard() || BuyForEmptyPlace() || SwapOutSmallest() || BuyExperience() || MakeRoom() || GoShopping();
+    public bool Move() =>
+        Merge() || FillBoard() || BuyForEmptyPlace() || SwapOutSmallest() || BuyExperience() || MakeRoom() || GoShopping();
 
     private bool Merge() => bot.FindChessOwnedCanUpgrade() != QMServerBotController.NoCard && bot.UpgradeChess();
 

@@ -47,7 +47,7 @@ public partial class QMServerBotController
 
     public bool HasChessInShop() => Shop.Count > 0;
 
-    /// <summary>The piece remembered on the bench has more stars than the one remembered on the board, or costs more. Forgets both.</summary>
+    /// <summary>The piece remembered on the bench has more stars than that on the board, or costs more. Both are forgotten.</summary>
     public bool CheckCompareChesses()
     {
         var (onBoard, onBench) = (objectCompareOnBoard?.Home, objectCompareOnPool?.Home);

@@ -34,7 +34,7 @@ public sealed class Team(IEnumerable<Fighter> members)
     /// <summary>By how much the team would grow with one more member.</summary>
     public float GainBy(Fighter newcomer) => WorthOf([.. members, newcomer]) - Worth;
 
-    /// <summary>Who should make way for a newcomer, by his index, and what the team would gain by it; that may be less than nothing.</summary>
+    /// <summary>The index of who should make way for a newcomer, and what the team would gain; that may be less than nothing.</summary>
     public (int Leaving, float Gain) BestSwap(Fighter newcomer)
     {
         (int Leaving, float Gain) best = (-1, float.NegativeInfinity);
