@@ -32,8 +32,10 @@ internal sealed class ServerHall : IDisposable
     public ServerHall(Deployment deployment, string program)
     {
         (this.deployment, this.program) = (deployment, OperatingSystem.IsWindows() ? program + ".exe" : program);
+        var record = HostedMatch.RecordFor(Watcher);
+        record.userSRRPieces = new() { [0] = new() { [57] = 100 } };
         gameServer.Set(deployment);
-        _ = new GameServerDouble(gameServer, _ => HostedMatch.RecordFor(Watcher));
+        _ = new GameServerDouble(gameServer, _ => record);
 
         player.Start();
         player.Connected += SitDown;

@@ -17,8 +17,8 @@ public static class Records
     /// <summary>No record is nested half as deep as this.</summary>
     private const int DeepestNesting = 32;
 
-    private static readonly MessagePackSerializerOptions options = MessagePackSerializerOptions.Standard
-        .WithResolver(new RecordResolver())
+    // Not the library's standard options: they bring its run-time code generation along, which a native program cannot have.
+    private static readonly MessagePackSerializerOptions options = new MessagePackSerializerOptions(new RecordResolver())
         .WithSecurity(MessagePackSecurity.UntrustedData.WithMaximumObjectGraphDepth(DeepestNesting));
 
     public static void Serialize<T>(this T record, ByteWriter writer) where T : IRecord

@@ -1,0 +1,92 @@
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+
+namespace Quellmark.BattleServer.Tests;
+
+public sealed class BotTests
+{
+    // Units for one coin: two Warriors and a Mech who fight hand to hand, and a Hunter who shoots.
+    private const int Potlid = 1, Kettlewick = 2, Chopwell = 3, Twangle = 5;
+
+    [Fact]
+    public void Four_sound_bots_and_four_beginners_play_a_whole_match_whose_books_add_up()
+    {
+        var table = Tables.For(HostedMatch.RecordFor(), new Deployment { Phases = new(4, 1, 45) });
+        var audit = new MatchAudit(table);
+        table.RunUntil(GamePhase.PREPARE);
+        var easy = table.Match.userManagers.Take(4).Select(seat => seat.Get<QMServerBotController>()!).ToList();
+        easy.ForEach(bot => bot.Mind = new EasyBot(bot));
+
+        table.RunUntil(GamePhase.READY, round: 10);
+
+        foreach (var seat in table.Match.userManagers)
+        {
+            Assert.InRange(seat.playerLevel, 5, 7);
+            Assert.Equal(seat.playerLevel, seat.piecesManager.CountPlayerChessOnBoard);
+        }
+
+        Assert.True(table.Simulation.RunUntil(() => table.World.IsQuitting, seconds: 3600));
+        audit.CheckEnd();
+        Assert.Empty(audit.Faults);
+        Assert.Empty(table.Simulation.Errors);
+        Assert.DoesNotContain(table.Match.userManagers[0], easy.Select(bot => bot.gameManager));
+    }
+
+    [Fact]
+    public void The_sound_bot_completes_its_star_fields_it_and_stands_in_formation()
+    {
+        var (table, bot) = Bot(level: 2, gold: 1, owned: [Kettlewick, Twangle, Potlid, Potlid], shop: [Chopwell, Potlid]);
+        bot.Mind = new NormalBot(bot);
+        table.Run(2.5);
+
+        var star = Assert.Single(bot.Board, piece => piece.Home is { Id: Potlid, Star: 2 });
+        Assert.InRange(star.Character.Cell.Y, 2, 3);
+        Assert.Equal((2, 0), (bot.Board.Count, bot.Gold));
+        Assert.Equal(QMServerBotController.NoPiece, bot.FindChessOnBoardWrongFomation());
+    }
+
+    [Fact]
+    public void The_sound_bot_sells_what_has_no_future_to_buy_the_third_copy()
+    {
+        var (table, bot) = Bot(level: 1, gold: 2, owned: [Potlid, 6, 7, 8, 9, 10, 11, Chopwell], shop: [Potlid, Potlid]);
+        bot.Mind = new NormalBot(bot);
+        table.Run(2.5);
+
+        Assert.Contains(bot.gameManager.OwnPieces, piece => piece.Home is { Id: Potlid, Star: 2 });
+    }
+
+    [Fact]
+    public void A_bot_is_refused_what_a_player_would_be_and_a_plan_that_has_gone_stale_does_nothing()
+    {
+        var (table, bot) = Bot(level: 1, gold: 0, owned: [Potlid, Potlid, Potlid], shop: [Chopwell]);
+        using var _ = table.World.Enter();
+        int first = bot.Bench[0].Object.GetNetId();
+        Assert.Equal(Potlid, bot.FindChessOwnedCanUpgrade());
+        Assert.True(bot.SellChessOnPool(bot.Bench[2].Object.GetNetId()));
+
+        Assert.False(bot.UpgradeChess());
+        Assert.False(bot.BuyChess(Potlid));
+        Assert.False(bot.BuyKingExp());
+        Assert.False(bot.PutChess(first, new Cell(3, 4)));
+        Assert.False(bot.ReplaceChessOnBoard());
+        Assert.True(bot.BuyChess(Chopwell));
+        Assert.Equal([Potlid, Potlid, Chopwell], bot.Bench.Select(piece => piece.Home.Id));
+    }
+
+    /// <summary>A bot without a mind, in the first preparation, with pieces on its bench.</summary>
+    private static (HostedMatch Table, QMServerBotController Bot) Bot(int level, int gold, int[] owned, int[] shop)
+    {
+        var table = Tables.Of("bot_01", "bot_02");
+        table.RunUntil(GamePhase.PREPARE);
+        using var _ = table.World.Enter();
+        var seat = table.Seat("bot_01");
+        var bot = seat.Get<QMServerBotController>()!;
+        (bot.Mind, seat.playerGold, seat.roundInfo.drawChesses) = (null, 100, owned);
+        Assert.All(owned, id => Assert.Equal(Purchase.Bought, seat.Buy(id)));
+        (seat.playerLevel, seat.playerGold, seat.roundInfo.drawChesses) = (level, gold, shop);
+        return (table, bot);
+    }
+}

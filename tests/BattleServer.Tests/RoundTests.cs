@@ -1,0 +1,149 @@
+using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+using static Quellmark.Game.Wire.MessageFromBattleServer;
+
+namespace Quellmark.BattleServer.Tests;
+
+/// <summary>Phases, results and places, as the players hear of them.</summary>
+public sealed class RoundTests
+{
+    [Fact]
+    public void Every_phase_counts_from_its_length_to_zero_and_a_fight_without_a_result_is_a_draw()
+    {
+        var table = Tables.Of("ada", "bob");
+        var ada = table.Begin()[0];
+        table.RunUntil(GamePhase.PREPARE, round: 2);
+
+        int[] counts = [3, 2, 1, 0, 2, 1, 0, .. Enumerable.Range(0, 11).Reverse()];
+        Assert.Equal(counts, ada.Heard<CooldownData>(Cooldown).Select(tick => tick.intCooldown));
+        Assert.Equal(2.9, ada.TimesOf(Cooldown)[0] - ada.TimesOf(ChangedPreparePhase)[0], 0.1);
+        Assert.Equal(counts.Length - 1, ada.TimesOf(Cooldown)[^1] - ada.TimesOf(Cooldown)[0], 0.1);
+
+        var results = Assert.Single(ada.Heard<BattleRoundResultPacket>(FinishedRound));
+        Assert.Equal([BattleResult.DRAW, BattleResult.DRAW], results.battleResult!);
+        Assert.Equal(counts.Length, results.matchLength);
+        Assert.Equal((0, 1), table.Match.cachingResult.Between("ada", "bob"));
+    }
+
+    [Fact]
+    public void After_a_long_frame_one_tick_catches_up()
+    {
+        var world = new World();
+        var clock = new PhaseClock(world.Clock);
+        clock.Set(10);
+        clock.Start();
+
+        Assert.Equal([10, -1, 7, 6, 0], new[] { 1.5f, 0.25f, 2.5f, 0.75f, 60 }.Select(seconds =>
+        {
+            world.Step(seconds);
+            return clock.TryTick() ? clock.intCountdown : -1;
+        }));
+    }
+
+    [Fact]
+    public void The_living_seats_stand_in_one_ring_and_each_hears_whom_he_fights_and_who_fights_him()
+    {
+        var table = Tables.Of("ada", "bob", "cy", "dee");
+        var players = table.Begin();
+        players[3].Say(new C2S_QuitGame("dee"));
+        table.RunUntil(GamePhase.BATTLE);
+
+        var bouts = players[..3].ToDictionary(player => player.Id, player => player.Heard<ChangeReadyPhasePacket>(ChangedReadyPhase)[0]);
+
+        Assert.Equal(["ada", "bob", "cy"], bouts.Values.Select(bout => bout.opponentId).Order());
+        Assert.DoesNotContain(bouts, bout => bout.Key == bout.Value.opponentId);
+        Assert.All(bouts, bout => Assert.Equal(bout.Key, bouts[bout.Value.opponentId!].atkingOpId));
+    }
+
+    [Fact]
+    public void Who_is_done_early_goes_ahead_and_is_paid_once_however_often_he_reports()
+    {
+        var table = Tables.Of("ada", "bob");
+        var (ada, bob) = table.Begin() is [var first, var second] ? (first, second) : default;
+        ada.Report(BattleResult.WIN); // too early
+        table.RunUntil(GamePhase.BATTLE);
+        ada.Report(BattleResult.WIN);
+        ada.Report(BattleResult.WIN);
+        table.Run(4);
+        bob.Report(BattleResult.WIN);
+        table.Run(3);
+
+        var ahead = Assert.Single(ada.Heard<ChangeWaitingPhasePacket>(OnWattingPhase));
+        var (hers, his) = (Preparation(ada), Preparation(bob));
+
+        Assert.Empty(bob.TimesOf(OnWattingPhase));
+        Assert.Equal((2, his.playerGold, his.playerLevel, his.playerExp), (hers.round, hers.playerGold, hers.playerLevel, hers.playerExp));
+        Assert.Equal(ahead.listDrawChess, hers.listDrawChess);
+        Assert.Equal((1, 0), table.Match.cachingResult.Of("ada"));
+
+        static ChangePreparePhasePacket Preparation(Caller player) => player.Heard<ChangePreparePhasePacket>(ChangedPreparePhase)[1];
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_player_who_leaves_or_has_fallen_silent()
+    {
+        var table = Tables.Of("ada", "bob", "cy");
+        var players = table.Begin();
+        players[1].Enabled = false;
+        table.RunUntil(GamePhase.BATTLE);
+        players[0].Report(BattleResult.WIN);
+        Assert.Equal(GamePhase.BATTLE, table.Match.gamePhase);
+
+        players[2].Say(new C2S_QuitGame("cy"));
+
+        Assert.Equal(GamePhase.FINISHED_ROUND, table.Match.gamePhase);
+        Assert.Equal(["cy"], table.GameServer.Quitters);
+        Assert.Equal(("cy", 0), (table.GameServer.Results[^1].listUserId![2], table.GameServer.Results[^1].userHPs![2]));
+    }
+
+    [Fact]
+    public void Kings_who_fall_in_the_same_second_keep_the_places_that_they_were_told_and_the_last_one_stands()
+    {
+        var table = Tables.Of("ada", "bob", "cy");
+        var players = table.Begin();
+        var audit = new MatchAudit(table);
+        table.RunUntil(GamePhase.BATTLE);
+        table.Seat("ada").winCount = 9;
+
+        foreach (var player in players)
+            table.Seat(player.Id).playerHP = 1;
+
+        foreach (var player in players)
+            player.Report(BattleResult.LOSE, damage: 4);
+
+        table.RunUntil(GamePhase.END);
+        table.Run(9.5);
+        Assert.False(table.GameServer.HasHeardEnd);
+        table.Run(10);
+        Assert.False(table.World.IsQuitting);
+        table.Run(1);
+
+        audit.CheckEnd();
+        Assert.Empty(audit.Faults);
+        Assert.Equal(["cy", "bob", "ada"], players[2].Heard<BattleRoundResultPacket>(RoundResult)[^1].userPFIDs!);
+        Assert.All(players, player => Assert.NotEmpty(player.TimesOf(EndBattle)));
+        Assert.True(table.World.IsQuitting);
+    }
+
+    [Fact]
+    public void A_player_sees_other_boards_and_the_standings_and_hears_nothing_of_who_is_not_there()
+    {
+        var table = Tables.Of("ada", "bot_01");
+        var ada = table.Begin()[0];
+        table.RunUntil(GamePhase.READY, round: 2);
+
+        ada.Say(new C2S_ViewPlayerBoard("nobody"));
+        ada.Say(new C2S_ViewPlayerBoard("bot_01"));
+        ada.Say(new C2S_RequestBattleStatistic("ada", int.MinValue));
+
+        var board = Assert.Single(ada.Heard<PlayerBoardInfoPacket>(ViewPlayerBoard));
+        Assert.Equal((2, 2, "ada", 2), (board.kingLevel, board.chessOnBoard!.Count, board.opponentId, board.Win));
+
+        var lines = Assert.Single(ada.Heard<MatchInfoPacket>(ViewStatistic)).logs!;
+        Assert.Equal([("BOT_01", 1, 2), ("ADA", 2, 0)], lines.Select(line => (line.displayName, line.rank, line.chessPies!.Count)));
+        Assert.Equal([HostedMatch.MatchInfoId, null], lines.Select(line => line.matchInfoID));
+        Assert.Empty(table.Simulation.Errors);
+    }
+}

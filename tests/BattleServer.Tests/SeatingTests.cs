@@ -1,0 +1,109 @@
+using System.Net;
+using Quellmark.Engine.Net;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+using static Quellmark.Game.Wire.MessageFromBattleServer;
+
+namespace Quellmark.BattleServer.Tests;
+
+/// <summary>Who is let in, and when the match begins.</summary>
+public sealed class SeatingTests
+{
+    [Theory]
+    [InlineData("bob", "a guess")]
+    [InlineData("ada", null)]
+    [InlineData("bot_01", null)]
+    [InlineData("mallory", null)]
+    [InlineData("", null)]
+    public void Nobody_gets_a_seat_without_the_secret_or_that_is_not_a_free_one_of_a_player(string id, string? secret)
+    {
+        var table = Tables.Of("ada", "bob", "bot_01", "");
+        var ada = Caller.Join(table, "ada");
+        table.Run(10);
+
+        Assert.Equal(DisconnectReason.Rejected, Caller.Call(table, id, secret).Farewell);
+        Assert.True(ada.IsConnected);
+        Assert.Equal(["ada", "bob", "bot_01"], table.Host.listUsers.Keys);
+    }
+
+    [Fact]
+    public void A_player_who_is_not_heard_any_more_may_come_back_and_his_old_connection_is_ended()
+    {
+        var table = Tables.Of("ada", "bot_01");
+        var old = table.Begin()[0];
+        var seat = table.Seat("ada");
+        old.Enabled = false; // his program hangs, but its link stands
+        table.Run(5.1);
+
+        var anew = Caller.Call(table, "ada");
+        table.Run(3);
+
+        Assert.False(old.IsConnected);
+        Assert.NotEmpty(anew.TimesOf(Cooldown));
+        Assert.Same(seat, table.Seat("ada"));
+    }
+
+    [Fact]
+    public void Who_comes_before_the_start_info_waits_for_it_and_then_has_his_account_or_no_seat()
+    {
+        var record = HostedMatch.RecordFor("", "ada");
+        record.userKings![1] = 5;
+        record.userSRRPieces = new() { [1] = new() { [57] = 100, [58] = 250 } };
+        var table = Tables.For(record);
+        table.IsStartInfoHeld = true;
+        Caller[] early = [Caller.Join(table, "ada"), Caller.Join(table, "mallory"), Caller.Join(table, "bot_01")];
+        table.Run(8);
+        Assert.Equal(GamePhase.INIT, table.Match.gamePhase);
+
+        // Twice, as a game server does that is called again.
+        table.GameServer.Tell(table.GameServer.World.Transport!.Peers.Single(), record);
+        table.GameServer.Tell(table.GameServer.World.Transport!.Peers.Single(), record);
+        table.Run(2);
+
+        Assert.Equal([true, false, false], early.Select(caller => caller.IsConnected));
+        Assert.Equal(7, table.Match.userManagers.Count);
+        Assert.Equal(5, table.Host.listUsers["ada"].account.kingId);
+        Assert.Equal(350, table.Seat("ada").GetSSRInfo().Chance);
+        Assert.True(table.Seat("bot_01").IsBot);
+        Assert.Single(table.Posts, post => post.Address.EndsWith("/createMatchInfo"));
+    }
+
+    [Fact]
+    public void The_match_waits_five_seconds_for_the_others_however_often_one_says_that_he_is_ready()
+    {
+        var table = Tables.Of("ada", "bob", "bot_01");
+        var ada = Caller.Join(table, "ada");
+        ada.Say(new C2S_UserInitBattleData("ada"));
+        ada.Say(new C2S_UserInitBattleData("bob"));
+        table.Run(5);
+        Assert.Equal(GamePhase.INIT, table.Match.gamePhase);
+        table.Run(1);
+        Assert.Equal(GamePhase.PREPARE, table.Match.gamePhase);
+
+        var late = Assert.Single(Caller.Join(table, "bob").Heard<BattleInitInfoPacket>(ChangedPreparePhase));
+
+        Assert.Equal((1, GamePhase.PREPARE, table.Seat("bob").playerGold), (late.round, late.gamePhase, late.playerGold));
+        Assert.Equal(table.Seat("bob").roundInfo.drawChesses, late.listDrawChess);
+    }
+
+    [Fact]
+    public void A_ping_comes_back_and_scraps_of_frames_cost_nothing()
+    {
+        var table = Tables.Of("ada", "bot_01");
+        table.Begin();
+        var stranger = table.Simulation.Add("stranger").Transport!;
+        List<byte[]> answers = [];
+        stranger.Start();
+        stranger.ReceivedUnconnected += (_, frame) => answers.Add(frame.ToArray());
+
+        foreach (byte[] frame in (byte[][])[[], [1], [0xeb, 3], [0xeb, 3, 0x52, 0x4e, 0, 0], [0xec, 3, 9, 9]])
+            stranger.SendUnconnected(new IPEndPoint(IPAddress.Loopback, table.Record.port), frame);
+
+        stranger.Connect(table.Record.host!, table.Record.port, [0xff, 0xff, 0xff, 0x7f]);
+        table.Run(1);
+
+        Assert.Equal([[0xec, 3]], answers);
+        Assert.Empty(table.Simulation.Errors);
+    }
+}
