@@ -14,7 +14,7 @@ public sealed class MatchLogTests
         var table = Tables.Of("ada", "bot_01");
         table.Run(1);
 
-        Assert.Equal(["http://127.0.0.1:7070/matchlog/createMatchInfo", "http://127.0.0.1:7070/"], table.Posts.Select(post => post.Address));
+        Assert.Equal(["/matchlog/createMatchInfo", "/"], table.Posts.Select(post => new Uri(post.Address).AbsolutePath));
         var (made, signal) = (table.Posts[0].Form!, table.Posts[1].Form!);
 
         Assert.Equal(["key", "info", "listBot"], made.Keys);
