@@ -111,7 +111,10 @@ internal sealed class Performance : Element
     private static Stance Dominoes(int who, float time)
     {
         float fall = Within(time, 0.5f + 0.24f * who, 0.32f), rise = Within(time, Bow - 0.35f, 0.35f);
-        return new(InRow(who) - new Vector3(0.5f * fall * (1 - rise), 0, 0) + Hop(rise, 0.9f), Tilt: 62 * fall * fall * (1 - rise));
+        float lying = fall * fall * (1 - rise);
+
+        // He tips over the rim of his base, which lifts its middle.
+        return new(InRow(who) + new Vector3(-0.4f, 0.5f, 0) * lying + Hop(rise, 0.9f), Tilt: 62 * lying);
     }
 
     // One after another onto the head of the one before, where it wobbles.
