@@ -31,6 +31,10 @@ public sealed class SimulatedLauncher(Simulation simulation) : LocalLauncher(sim
     {
         public bool HasEnded => !Simulation.Worlds.Contains(World);
 
-        public void Stop() => Simulation.Kill(World);
+        public void Stop()
+        {
+            if (!HasEnded)
+                Simulation.Kill(World);
+        }
     }
 }

@@ -9,7 +9,7 @@ public static class MessageHeader
     public const short OnServerResponseStrError = 999;
     public const short OnServerResponseIntError = 1000;
 
-    /// <summary>A request: its type and its body. A response: the type, an <see cref="ErrorCode"/> and, for success alone, a body.</summary>
+    /// <summary>A request: its type and body. A response: the type, an <see cref="ErrorCode"/> and, for success alone, a body.</summary>
     public const short OnRequestResponse = 1001;
 
     /// <summary>From a server: an id and a body. Whether it is a push or a battle message follows from the peer alone.</summary>

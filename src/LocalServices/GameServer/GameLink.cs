@@ -272,7 +272,7 @@ public sealed class GameLink
         }
     }
 
-    /// <summary>An id proves nothing: everybody at a table knows everybody's. It counts from where the player has shown his ticket.</summary>
+    /// <summary>An id proves nothing: everybody at a table knows everybody's. It counts from where his ticket was shown.</summary>
     private bool IsAt(string playerId, IPEndPoint address) => players.TryGetValue(playerId, out var peer)
         ? peer.Address.Equals(address)
         : cutOff.TryGetValue(address, out var last) && last.PlayerId == playerId && last.Until >= services.World.Clock.Seconds;

@@ -28,11 +28,12 @@ public static class Pushes
         });
 
         /// <summary>Shows a term once on the players' tickers.</summary>
-        public void Notify(IEnumerable<string> playerIds, string term) => link.Push(playerIds, MessageFromServerAPI.GLOBAL_NOTIFICATION, push =>
-        {
-            push.Put(term);
-            push.Put(1);
-            push.Put(0);
-        });
+        public void Notify(IEnumerable<string> playerIds, string term) =>
+            link.Push(playerIds, MessageFromServerAPI.GLOBAL_NOTIFICATION, push =>
+            {
+                push.Put(term);
+                push.Put(1);
+                push.Put(0);
+            });
     }
 }

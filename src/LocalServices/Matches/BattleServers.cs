@@ -181,8 +181,9 @@ internal sealed class BattleServers : IBattleServers
 
         // One of our own that has lost its link gives up by itself. Of any other, silence is all that tells of its end.
         bool isSilent = (match.Server is null || !match.IsReady) && Now - match.LinkedAt > deployment.connectInitTimeout;
+        bool isOverdue = Now - match.NeededAt > LastWords || Now - match.ReachedAt > deployment.LongestMatch;
 
-        if (match.Server?.HasEnded == true || isSilent || Now - match.NeededAt > LastWords || Now - match.ReachedAt > deployment.LongestMatch)
+        if (match.Server?.HasEnded == true || isSilent || isOverdue)
             End(match);
         else if (match.Reached == Stage.Briefed && Now - match.ReachedAt >= SignalWait)
             SendPlayers(match);

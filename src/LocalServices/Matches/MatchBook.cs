@@ -28,14 +28,16 @@ public sealed class MatchBook(Services services)
     public bool IsPlaying(string playerId) => RunningMatchOf(playerId) != 0;
 
     /// <summary>The match that is not over for the player; 0 for none.</summary>
-    public int RunningMatchOf(string playerId) => (int)Store.Number("SELECT match FROM seats WHERE player = ?1 AND reward IS NULL", playerId);
+    public int RunningMatchOf(string playerId) =>
+        (int)Store.Number("SELECT match FROM seats WHERE player = ?1 AND reward IS NULL", playerId);
 
     /// <summary>Those of the players; bots have none. There are none for a match that is unknown, or that ended without a result.</summary>
     public List<Seat> SeatsOf(int matchId) => Seats($"{SeatColumns} WHERE match = ?1 ORDER BY player", matchId);
 
     public Seat? SeatOf(int matchId, string playerId) => SeatsOf(matchId).Find(seat => seat.PlayerId == playerId);
 
-    public Seat? LastSeatOf(string playerId) => Seats($"{SeatColumns} WHERE player = ?1 ORDER BY match DESC LIMIT 1", playerId).FirstOrDefault();
+    public Seat? LastSeatOf(string playerId) =>
+        Seats($"{SeatColumns} WHERE player = ?1 ORDER BY match DESC LIMIT 1", playerId).FirstOrDefault();
 
     /// <summary>Settles a player who goes before his king has fallen. False when there was nothing to settle.</summary>
     public bool Leave(int matchId, string playerId) => Store.TryTransaction(() =>
@@ -62,7 +64,7 @@ public sealed class MatchBook(Services services)
         services.Friends.NoteMatch(table.Players);
     }
 
-    /// <summary>Takes the kings' standings after a fight. Clients ask within seconds of a fall, long before the match is said to be over.</summary>
+    /// <summary>Takes the standings after a fight. Clients ask within seconds of a fall, long before the match is said to be over.</summary>
     internal void Report(RoundRewardPacket standings) => Store.Transaction(() =>
     {
         if (standings.listUserId is not { Length: <= Table.Seats } ids || ids.Length != standings.userHPs?.Length)
@@ -91,7 +93,8 @@ public sealed class MatchBook(Services services)
         "UPDATE seats SET is_claimed = ?3, has_bonus = ?4 WHERE match = ?1 AND player = ?2",
         seat.MatchId, seat.PlayerId, seat.IsClaimed, seat.HasBonus);
 
-    private static List<string?> Standing(RoundRewardPacket standings) => [.. standings.listUserId!.Where((_, i) => standings.userHPs![i] > 0)];
+    private static List<string?> Standing(RoundRewardPacket standings) =>
+        [.. standings.listUserId!.Where((_, i) => standings.userHPs![i] > 0)];
 
     private RoundRewardPacket? StandingsOf(int matchId) => Store
         .Rows("SELECT standings FROM matches WHERE id = ?1", row => row.RecordAt<RoundRewardPacket>(0), matchId)

@@ -81,6 +81,10 @@ internal sealed class Matchmaking
 
     private ErrorCode Join(Call call, int tournamentId)
     {
+        // Without a link his ticket could not reach him. His client asks again when it is back.
+        if (!services.Link.IsOnline(call.PlayerId))
+            return ErrorCode.REQUEST_UNCONNECTED;
+
         // The answer to his first request may have been too late for him.
         if (servers.StartingFor(call.PlayerId) is { Table: { } table } match)
         {

@@ -29,5 +29,6 @@ internal sealed class Table(int id, int tournamentId, double openedAt)
         : GroupOf(playerId) is { IsParty: true, Players.Count: > 1 } ? BattleMode.PLAY_WITH_FRIEND
         : BattleMode.NORMAL;
 
-    public MatchmakingPacket Describe(double now) => new() { sessionId = id, timeCount = (int)(now - openedAt), listUserIdJoined = Players };
+    public MatchmakingPacket Describe(double now) =>
+        new() { sessionId = id, timeCount = (int)(now - openedAt), listUserIdJoined = Players };
 }

@@ -145,7 +145,11 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
             isAsking = false;
             Prompts.HideLoading();
 
-            if (isJoining != IsSearching || isJoining && state == VNURequestUnit.State.Timeout && IsActive)
+            // The link may have come back while a request without it was under way.
+            bool isLost = state == VNURequestUnit.State.Timeout
+                || response.ErrorCode == ErrorCode.REQUEST_UNCONNECTED && VNNetClient.Instance?.IsConnectedServerAPI == true;
+
+            if (isJoining != IsSearching || isJoining && isLost && IsActive)
                 TellWish();
             else if (state == VNURequestUnit.State.Completed && isJoining)
                 Joined(response);

@@ -106,14 +106,15 @@ public sealed class MS_ChangedClanSetting : VNUBaseMessageReceiver
 public sealed class MS_NewApplicant : VNUBaseMessageReceiver
 {
     private string pfId = "";
-    private PFMemberInfoDetail detail = new();
+    private readonly PFMemberInfoDetail detail = new();
 
     public static ref Action? OnNewApplicant => ref ClanListeners.Here.Applied;
 
     public override void Read(ByteReader reader)
     {
         pfId = reader.GetString();
-        detail = new() { eId = reader.GetString(), nn = reader.GetString(), lv = reader.GetInt(), r = reader.GetInt(), rp = reader.GetInt() };
+        (detail.eId, detail.nn) = (reader.GetString(), reader.GetString());
+        (detail.lv, detail.r, detail.rp) = (reader.GetInt(), reader.GetInt(), reader.GetInt());
     }
 
     public override void Process()

@@ -14,6 +14,9 @@ public sealed class Party : MatchWait
     /// <summary>Seconds before a friend who does not answer may be asked again.</summary>
     private const int InvitationPause = 15;
 
+    private static readonly string[] heard =
+        [MessageType.OnUserEnterRoom, MessageType.OnUserExitRoom, MessageType.OnMatchmakingPartyMessage, MessageType.OnReplyInvitation];
+
     private readonly UserJoinedRoomDataPacket?[] guests = new UserJoinedRoomDataPacket?[VNRoom.PartySize - 1];
     private readonly Dictionary<string, double> invitedUntil = [];
     private double nextRefresh;
@@ -40,7 +43,7 @@ public sealed class Party : MatchWait
 
     public bool canRefresh => World.Clock.Time >= nextRefresh;
 
-    private static string? MyId => VNNetClient.Instance?.PlayFabId;
+    private string? MyId { get; } = VNNetClient.Instance?.PlayFabId;
 
     /// <summary>Asks for the player's own party, and shows its popup.</summary>
     public static void Gather()
@@ -119,7 +122,7 @@ public sealed class Party : MatchWait
     {
         base.OnEnabled();
 
-        foreach (string type in Heard)
+        foreach (string type in heard)
             World.Bus.ListenNow(type, Hear);
     }
 
@@ -127,7 +130,7 @@ public sealed class Party : MatchWait
     {
         base.OnDisabled();
 
-        foreach (string type in Heard)
+        foreach (string type in heard)
             World.Bus.Remove(type, Hear);
     }
 
@@ -155,9 +158,6 @@ public sealed class Party : MatchWait
         World.Log.Warning("OnApplication Resume");
         Ping();
     }
-
-    private static string[] Heard =>
-        [MessageType.OnUserEnterRoom, MessageType.OnUserExitRoom, MessageType.OnMatchmakingPartyMessage, MessageType.OnReplyInvitation];
 
     private void Hear(Message message)
     {

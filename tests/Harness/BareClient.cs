@@ -1,0 +1,123 @@
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+
+namespace Quellmark.Harness;
+
+/// <summary>A client of links and an account, without a screen: for what no hand would send, and for many at once.</summary>
+/// <param name="runUntil">Steps all programs until something holds, for at most so many seconds; false when it never did.</param>
+public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUntil)
+{
+    public World World => world;
+
+    public VNNetClient Link => Ask(() => VNNetClient.Instance!);
+
+    public PlayerMeModel Me => Ask(() => VNPlayersManager.PlayerMe!);
+
+    public string Id => Link.PlayFabId;
+
+    /// <summary>What a screen would have shown.</summary>
+    public NotedPrompts Shown => world.Get<NotedPrompts>();
+
+    /// <summary>One that is logged in under this name, in the menu, with the game server connected.</summary>
+    public static BareClient Join(Simulation simulation, string name) =>
+        new BareClient(simulation.Add(name, Start), simulation.RunUntil).LoggedIn();
+
+    /// <summary>The program: it logs in by itself, and its scenes are empty.</summary>
+    public static void Start(World world)
+    {
+        using var _ = world.Enter();
+        Languages.Speak(world, Languages.Written);
+        world.Set<Prompts>(world.Get<NotedPrompts>());
+
+        foreach (string scene in (string[])[SceneName.Login, SceneName.Menu, SceneName.Battle])
+            world.Scenes.Register(scene, _ => { });
+
+        var login = GameAuthen.Begin();
+        QMDataManager.InitOnLaunch();
+        login.LoginWithUID();
+    }
+
+    /// <summary>Waits for the login, and takes the world's name.</summary>
+    public BareClient LoggedIn()
+    {
+        WaitUntil(() => Link.IsConnectedServerAPI && world.Scenes.Active == SceneName.Menu, "the game server");
+        bool isNamed = false;
+        Do(() => BackEnd.Instance.Call(BackEndCalls.UpdateDisplayName, new(world.Name), _ => isNamed = true, _ => isNamed = true));
+        WaitUntil(() => isNamed, "his name");
+        return this;
+    }
+
+    /// <summary>From now on he goes to a match that is found, as a menu does. Without this he only gets its ticket.</summary>
+    public void FollowTickets() => Do(() => new SceneObject().Add<MatchMakeConnectHandler>());
+
+    /// <summary>Sends a request and waits for what comes of it.</summary>
+    public R Send<R>(IVNURequest request) where R : VNUBaseReceiveResponse, new()
+    {
+        R? answer = null;
+
+        if (!Ask(() => Link.Request<R>(request, (response, _, _) => answer = response)))
+            throw new InvalidOperationException($"{world} could not send {request.GetRequestType()}.");
+
+        WaitUntil(() => answer is not null, $"the answer to {request.GetRequestType()}");
+        return answer!;
+    }
+
+    /// <summary>From now on, what comes with each message of a type on his bus.</summary>
+    public List<T> Hear<T>(string type)
+    {
+        List<T> heard = [];
+        world.Bus.ListenNow(type, message => heard.Add((T)message.Data!));
+        return heard;
+    }
+
+    public void WaitUntil(Func<bool> isThere, string what, double seconds = 30)
+    {
+        if (!runUntil(() => Ask(isThere), seconds))
+            throw new TimeoutException($"{world} has waited {seconds} s in vain for {what}.");
+    }
+
+    public void Do(Action action)
+    {
+        using var _ = world.Enter();
+        action();
+    }
+
+    public T Ask<T>(Func<T> question)
+    {
+        using var _ = world.Enter();
+        return question();
+    }
+}
+
+/// <summary>Writes down what would have been shown. Nobody answers unless a test does.</summary>
+public sealed class NotedPrompts : Prompts
+{
+    public List<MessageItem> Messages { get; } = [];
+
+    /// <summary>Toasts and the lines of the ticker.</summary>
+    public List<string> Lines { get; } = [];
+
+    public List<NotifyTextBundle> Repeated { get; } = [];
+
+    public List<(UIDialogName Name, object? Parameter)> Dialogs { get; } = [];
+
+    public bool IsLoading { get; private set; }
+
+    public override void ShowMessage(MessageItem item) => Messages.Add(item);
+
+    public override void AddFloatingText(string text, FloatingType type = FloatingType.ERROR) => Lines.Add(text);
+
+    public override void AddNotifyMessage(string text, NotificationType type) => Lines.Add(text);
+
+    public override void AddDelayNotifyMessage(NotifyTextBundle bundle) => Repeated.Add(bundle);
+
+    public override void ShowDialog(UIDialogName name, object? parameter = null) => Dialogs.Add((name, parameter));
+
+    public override void ShowLoading() => IsLoading = true;
+
+    public override void HideLoading() => IsLoading = false;
+}

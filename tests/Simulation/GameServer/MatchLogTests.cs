@@ -1,0 +1,87 @@
+using System.Net;
+using Quellmark.BattleServer;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Web;
+
+namespace Quellmark.Simulations.GameServer;
+
+public sealed class MatchLogTests : Club
+{
+    private readonly BareClient ada;
+
+    public MatchLogTests() => ada = Join("Ada");
+
+    [Fact]
+    public void A_match_of_a_real_battle_server_is_found_in_the_log_with_the_place_that_was_paid()
+    {
+        Services.Launcher.Program = BattleServerProgram.Start;
+        ada.FollowTickets();
+        ada.Do(() => MatchSearch.Open().Begin());
+        Simulation.Run(5);
+        var before = Board();
+        Assert.Empty(before.logs!);
+
+        ada.Do(() => ada.World.Bus.Post(this, MessageType.OnQuitGame));
+        Simulation.Run(10);
+        var line = Assert.Single(Board().logs!);
+        var match = Fetch<MatchInfoPacket>(done => ExternalHttpClient.Instance.FetchNewestMatchInfo(ada.Id, done));
+
+        Assert.True(Board().version > before.version);
+        Assert.Equal(("Ada", 8, false), (line.displayName, line.rank, line.running));
+        Assert.Equivalent(match, Fetch<MatchInfoPacket>(done => ExternalHttpClient.Instance.FetchMatchInfo(line.matchInfoID!, done)));
+        Assert.Equal(Enumerable.Range(1, 8), match!.logs!.Select(seat => seat.rank));
+        Assert.Null(Fetch<MatchInfoPacket>(done => ExternalHttpClient.Instance.FetchMatchInfo("77", done)));
+        Assert.Single(ada.Shown.Dialogs);
+        Assert.Empty(Services.Launcher.Running);
+        Assert.Empty(Simulation.Errors);
+    }
+
+    [Fact]
+    public void Only_this_machine_writes_with_the_key_and_into_a_match_that_runs()
+    {
+        var match = Play(ada);
+        var create = new[] { match.Briefings[0], new() { sessionId = 77 } }
+            .Select(info => ada.Ask(() => new MakeMatchInfo2ESRequest(info, []))).ToList();
+        var died = ada.Ask(() => new UpdateMatchStatusEnd2ESRequest(
+            MatchLogRequest.URL_UPDATE_DIED, match.Id, 300, "", [new(ada.Id, Rank: 6, RoundsWon: 4, Round: 12, [3, 5], [2, 1])]));
+
+        Assert.Equal(
+            [ErrorCode.NOT_AUTHORIZED, ErrorCode.NOT_AUTHORIZED, ErrorCode.NOT_FOUND, ErrorCode.OK, ErrorCode.InvalidParams, ErrorCode.OK],
+            [
+                Post(create[0], from: "192.0.2.1"), Post(create[0], spoil: "key"), Post(create[1]), Post(create[0]),
+                Post(died, spoil: "listRound"), Post(died),
+            ]);
+
+        match.Report(ada, place: 2, standing: 1);
+        Simulation.Run(0.2);
+        var line = Assert.Single(Board().logs!);
+
+        Assert.Equal((2, 28, 4, 12), (line.rank, line.changeBalancePoint, line.winRound, line.totalRound));
+        Assert.Equal([3, 5, 2, 1], [.. line.chessPies!, .. line.chessStars!]);
+    }
+
+    private ErrorCode Post(MatchLogRequest request, string from = Deployment.Loopback, string? spoil = null)
+    {
+        var form = ada.Ask(request.GetData);
+
+        if (spoil is not null)
+            form[spoil] = "[]";
+
+        var reply =
+            Services.Running.Web.Answer(new WebCall("POST", $"{WebPaths.MatchLog}/{request.path}", form, IPAddress.Parse(from), ""));
+        return (ErrorCode)MatchLogJson.Read<HttpResponseBase>(System.Text.Encoding.UTF8.GetString(reply.Body)).error;
+    }
+
+    private BattleLogBoardModel Board() =>
+        Fetch<BattleLogBoardModel>(done => ExternalHttpClient.Instance.FetchBattleLogs(ada.Id, 0, done))!;
+
+    private T? Fetch<T>(Action<Action<T?>> ask) where T : class
+    {
+        List<T?> answers = [];
+        ada.Do(() => ask(answers.Add));
+        ada.WaitUntil(() => answers.Count > 0, "the match log");
+        return answers[0];
+    }
+}

@@ -1,0 +1,180 @@
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.Simulations.GameServer;
+
+public sealed class MatchmakingTests : Club
+{
+    private readonly BareClient ada;
+
+    public MatchmakingTests() => ada = Join("Ada");
+
+    [Fact]
+    public void Somebody_alone_is_seated_among_bots_at_once()
+    {
+        Services.Change(ada.Id, account => account.Grant(QMConfigManager.configSSR.Records[0].catalogItemId, 100));
+        double asked = Simulation.Network.Now;
+        var ticket = Play(ada).Briefings[0];
+
+        Assert.InRange(Simulation.Network.Now - asked, 0, 1.5);
+        Assert.Equal(("Ada", true), (ticket.usernames![0], ticket.easyMode));
+        Assert.Equal(7, ticket.userPFIDs!.Intersect(ada.Ask(() => ConfigListBot.listBotId)).Count());
+        Assert.Equal(100, Assert.Single(ticket.userSRRPieces![0]).Value);
+        Assert.All(ticket.GetType().GetFields(), field => Assert.Equal(8, (field.GetValue(ticket) as Array)?.Length ?? 8));
+    }
+
+    [Fact]
+    public void A_table_waits_for_those_who_could_come_and_a_ninth_opens_the_next()
+    {
+        BareClient[] all = [ada, .. Enumerable.Range(2, 9).Select(number => Join($"Guest{number}"))];
+        var searches = all[..9].Select(Search).ToList();
+        Simulation.Run(3);
+
+        Assert.Equal((8, 1), (searches[0].currCountUser, searches[8].currCountUser));
+        Assert.Equal("About 00:15, waiting 00:02", searches[8].EstimateText);
+        Assert.Equal(8, all.Count(IsPlaying));
+
+        Simulation.Run(9);
+        Assert.Equal((9, 2), (all.Count(IsPlaying), Services.Launcher.Running.Count));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3, true)]
+    [InlineData(0, false)]
+    [InlineData(0.4, false)]
+    public void A_cancel_holds_even_before_the_answer_and_while_the_battle_server_starts(double seconds, bool withCompany)
+    {
+        if (withCompany)
+            Join("Bob");
+
+        var search = Search(ada);
+        Simulation.Run(seconds);
+        ada.Do(search.Cancel);
+        ada.Do(search.Close);
+        Simulation.Run(15);
+
+        Assert.False(search.IsSearching || ada.Shown.IsLoading || IsPlaying(ada));
+        Assert.Empty(Services.Launcher.Running);
+        Assert.Empty(ada.Shown.Messages);
+    }
+
+    [Fact]
+    public void A_cancel_comes_too_late_when_others_count_on_the_seat()
+    {
+        var bob = Join("Bob");
+        ada.FollowTickets();
+        var search = Search(ada);
+        Search(bob);
+        Simulation.Run(0.4);
+        ada.Do(search.Cancel);
+        Simulation.Run(1.5);
+
+        Assert.True(search.startingMatch);
+        Assert.Empty(ada.Shown.Messages);
+    }
+
+    [Fact]
+    public void A_battle_server_that_never_comes_is_told_of_and_tried_again()
+    {
+        var program = Services.Launcher.Program;
+        Services.Launcher.Program = (world, _) => world.Quit();
+        Search(ada);
+        Simulation.Run(1);
+        Assert.Contains("could not be laid", Assert.Single(ada.Shown.Lines));
+
+        Services.Launcher.Program = program;
+        ada.WaitUntil(() => IsPlaying(ada), "the second try", seconds: 25);
+    }
+
+    [Fact]
+    public void A_search_goes_on_by_itself_after_the_services_have_come_back()
+    {
+        Join("Bob");
+        Search(ada);
+        Simulation.Run(2);
+        Services.Restart();
+
+        ada.WaitUntil(() => IsPlaying(ada), "her match");
+        Assert.Empty(ada.Shown.Messages);
+    }
+
+    [Fact]
+    public void A_run_in_the_tournament_is_won_lost_bought_on_and_ended()
+    {
+        var cup = ada.Ask(() => QMConfigManager.ConfigDailyTournament.GetConfigByID(1)!);
+        int crowns = Stored(ada).Holds(CROWN);
+        Assert.Equal(ErrorCode.DAILY_NOT_JOINED, ada.Send<MatchMakingResponse>(new MatchMakingDailyTourRequest()).ErrorCode);
+
+        Assert.Equal(
+            [
+                ErrorCode.DAILY_WRONG_PARAMS, ErrorCode.DAILY_TOUR_NOT_RUNNING, ErrorCode.WRONG_GEM_PRICE, ErrorCode.OK,
+                ErrorCode.DAILY_TOUR_JOINED,
+            ],
+            [Enter(77, 0), Enter(2, 0), Enter(1, -5), Enter(1, 0), Enter(1, 10)]);
+
+        var run = ada.Ask(() => new TournamentRun(cup));
+        Assert.Equal(BattleRewardFlag.GROUP_DAILY_TOURNAMENT, Fight(place: 5).rewardFlag);
+        Assert.Equal(ErrorCode.DAILY_LOSE, ada.Send<MatchMakingResponse>(new MatchMakingDailyTourRequest()).ErrorCode);
+
+        ada.Do(() => run.Battle(askToContinue: run.BuyContinue));
+        ada.WaitUntil(() => run.state == DaiLyTournamentState.JOINED_AND_WIN, "the continue");
+        Assert.Equal([1, 2, 3, 4, 5], new[] { 1, 2, 3, 4, 4 }.Select(place => Fight(place).dailyTournamentWin));
+
+        Assert.Equal((4 + 8 + 7 + 6 + 5 + 5, 40, crowns + 1 + 12),
+            ada.Ask(() => (run.model.point, ada.Me.Currency.Gem, ada.Me.Currency.Crown)));
+        Assert.Equal((0, 0), (Stored(ada)[STAT_RANK_POINT], Stored(ada)[STAT_EXP]));
+        Assert.Equal(ErrorCode.DAILY_TOUR_MAX_BATTLE_COUNT, ada.Send<MatchMakingResponse>(new MatchMakingDailyTourRequest()).ErrorCode);
+
+        ada.Do(run.Close);
+        ada.WaitUntil(() => run.model.curId == 0, "the end of the run");
+        Services.Change(ada.Id, account => account.TryPay(GEM, 21));
+        Assert.Equal(ErrorCode.NOT_ENOUGH_GEM, Enter(1, 20));
+        Assert.Equal((0, 2), (Stored(ada).Tournament.daily.curId, Stored(ada).Tournament.daily.joinCount));
+
+        Services.World.Clock.SetDate(Services.Running.Now.AddHours(10));
+        Assert.Equal(ErrorCode.DAILY_WRONG_RANK, Enter(2, 40));
+
+        BattleRewardData Fight(int place)
+        {
+            var match = Play(() => new MatchMakingDailyTourRequest(), ada);
+            match.Report(ada, place, standing: 1);
+            Simulation.Run(0.2);
+            return ada.Send<ClaimBattleRewardResponse>(new ClaimBattleRewardRequest(match.Id)).rewardData;
+        }
+    }
+
+    [Fact]
+    public void Midnight_reaches_a_player_who_is_there()
+    {
+        Enter(1, 0);
+        ada.Me.Statistics.AdsCountReduceTimeChest = ada.Me.Statistics.AdsCountViewWoodenChest = 3;
+        ada.Me.Currency.CrownFill = 0;
+        var rewards = ada.Hear<PFUserOnlineReward>(MessageType.OnUpdateOnlineReward);
+        DateTime tomorrow = Services.Running.Now.Date.AddDays(1);
+
+        Services.World.Clock.SetDate(tomorrow.AddSeconds(-1));
+        Simulation.Run(2);
+
+        Assert.Equal((0, 0), (ada.Me.TournamentModel.daily.curId, ada.Me.TournamentModel.daily.joinCount));
+        Assert.Equal((0, 0, 100),
+            (ada.Me.Statistics.AdsCountReduceTimeChest, ada.Me.Statistics.AdsCountViewWoodenChest, ada.Me.Currency.CrownFill));
+        Assert.Equal((tomorrow, false), ada.Ask(() => (GlobalTimer.timeServer.Date, ada.Me.IsDailyDealRefeshable())));
+        Assert.Single(rewards);
+        Assert.Empty(Simulation.Errors);
+    }
+
+    private static MatchSearch Search(BareClient client) => client.Ask(() =>
+    {
+        var search = MatchSearch.Open();
+        search.Begin();
+        return search;
+    });
+
+    private bool IsPlaying(BareClient client) => Services.Running.Matches.IsPlaying(client.Id);
+
+    private ErrorCode Enter(int id, int gems) => ada.Send<JoinDailyTournamentResponse>(new JoinDailyTournamentRequest(id, gems)).ErrorCode;
+}

@@ -1,0 +1,172 @@
+using Quellmark.BattleServer;
+using Quellmark.Game;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Simulations.GameServer;
+
+public sealed class PartyTests : Club
+{
+    private readonly BareClient ada, bob, cleo;
+    private readonly Party hers;
+
+    public PartyTests()
+    {
+        (ada, bob, cleo) = (Join("Ada"), Join("Bob"), Join("Cleo"));
+        Befriend(ada, bob);
+        ada.Do(Party.Gather);
+        ada.WaitUntil(() => ada.Shown.Dialogs is [(UIDialogName.PopupPlayWithFriend, _)], "her party");
+        hers = ada.Ask(() => Party.Open((ListUserJoinedRoomDataPacket)ada.Shown.Dialogs[0].Parameter!));
+    }
+
+    [Fact]
+    public void Two_friends_form_a_party_and_land_at_one_table()
+    {
+        Services.Launcher.Program = BattleServerProgram.Start;
+        ada.FollowTickets();
+        bob.FollowTickets();
+        var his = Invite(bob, InvitationReply.ACCEPT)!;
+        Assert.Equal(("Bob", "Ada", true, false), (hers.Others[0]!.nickname, his.Others[0]!.nickname, hers.isMeKey, his.isMeKey));
+        Assert.Equal(ErrorCode.NOT_HOST_START_GAME,
+            bob.Send<MatchMakingPartyResponse>(new MatchMakingPartyRequest(his.roomId, false)).ErrorCode);
+
+        ada.Do(hers.BeginSearch);
+        bob.WaitUntil(() => his is { isMatchMaking: true, currRoomId: > 0 }, "the search");
+
+        foreach (var friend in new[] { ada, bob })
+            friend.WaitUntil(() => friend.World.Scenes.Active == SceneName.Battle && !VNRoomManager.Instance.IsOnAnyRoom(), "the table");
+
+        var table = Assert.Single(Services.Launcher.Running);
+        Assert.Equal(ada.Ask(() => QMBattleClient.Instance!.roomId), bob.Ask(() => QMBattleClient.Instance!.roomId));
+        Assert.Equal(3, table.Transport!.Peers.Count);
+        Assert.Equal("Bob", ada.Ask(() => VNPlayersManager.Instance.GetPlayerNameByID(bob.Id)));
+        Assert.Equal(7, ada.Ask(() => VNPlayersManager.Instance.otherPlayers.Count));
+        Assert.Equal(BattleMode.PLAY_WITH_FRIEND, Services.Running.Matches.LastSeatOf(bob.Id)!.Mode);
+        Assert.Empty(Simulation.Errors);
+    }
+
+    [Fact]
+    public void Only_an_invited_friend_gets_in_and_only_while_the_party_does_not_search()
+    {
+        Assert.Equal(ErrorCode.ROOM_NOT_FOUND, cleo.Send<JoinRoomResponse>(new JoinRoomRequest(hers.roomId)).ErrorCode);
+        Assert.Equal(ErrorCode.OK, cleo.Send<JoinRoomResponse>(new JoinRoomRequest(0)).ErrorCode);
+        Assert.Null(Invite(cleo, InvitationReply.ACCEPT));
+        Assert.Equal(ErrorCode.ROOM_NOT_FOUND,
+            cleo.Send<MatchMakingPartyResponse>(new MatchMakingPartyRequest(hers.roomId, false)).ErrorCode);
+
+        Assert.Null(Invite(bob, InvitationReply.REFUSE));
+        Assert.Contains("cannot come", Assert.Single(ada.Shown.Lines));
+        Assert.Equal(ErrorCode.ROOM_NOT_FOUND, bob.Send<JoinRoomResponse>(new JoinRoomRequest(hers.roomId)).ErrorCode);
+
+        Assert.Null(Invite(bob, InvitationReply.ACCEPT, meanwhile: () => ada.Do(hers.BeginSearch)));
+        Assert.Contains("no longer free", Assert.Single(bob.Shown.Lines));
+        Assert.All(hers.Others, Assert.Null);
+    }
+
+    [Fact]
+    public void A_ninth_finds_the_party_full()
+    {
+        var friends = Enumerable.Range(1, 8).Select(number => Join($"Friend{number}")).ToList();
+        friends.ForEach(friend => Befriend(ada, friend));
+        friends.ForEach(friend => ada.Do(() => hers.Invite(friend.Id)));
+        Simulation.Run(0.3);
+
+        Assert.Equal(
+            [.. Enumerable.Repeat(ErrorCode.OK, 7), ErrorCode.ROOM_FULL],
+            friends.Select(friend => friend.Send<JoinRoomResponse>(new JoinRoomRequest(hers.roomId)).ErrorCode));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_the_host_goes_the_search_ends_and_the_next_one_leads(bool isCutOff)
+    {
+        var his = Invite(bob, InvitationReply.ACCEPT)!;
+        bool hasEnded = false;
+        hers.Ended += () => hasEnded = true;
+        ada.Do(hers.BeginSearch);
+        bob.WaitUntil(() => his.isMatchMaking, "the search");
+
+        if (isCutOff)
+        {
+            Simulation.Cut(ada.World);
+            Simulation.Run(5.05);
+            Simulation.Cut(ada.World, isCut: false);
+        }
+        else
+        {
+            ada.Do(hers.CancelSearch);
+            ada.WaitUntil(() => !hers.isMatchMaking, "the end of the search");
+            ada.Do(hers.AskToLeave);
+            ada.Do(() => ada.Shown.Messages[0].callback!(DialogResult.Yes));
+        }
+
+        Simulation.Run(12);
+        Assert.True(hasEnded && !ada.Ask(() => VNRoomManager.Instance.IsOnAnyRoom()));
+        Assert.Equal((true, false, null), (his.isMeKey, his.isMatchMaking, his.Others[0]));
+        Assert.Empty(Services.Launcher.Running);
+    }
+
+    [Fact]
+    public void Chat_reaches_those_for_whom_it_is_meant_under_the_speakers_true_name()
+    {
+        Invite(bob, InvitationReply.ACCEPT);
+        var (his, strangers) = (LinesOf(bob), LinesOf(cleo));
+        List<string> whispers = [];
+        bob.Link.OnReceivedPrivateMessage += reader => whispers.Add(reader.GetString());
+
+        ada.Do(() =>
+        {
+            ada.Link.SendPublicMessage("  ");
+            ada.Link.SendPublicMessage(emoteId: 9999);
+            ada.Link.SendPublicMessage(" all\n" + new string('x', 500));
+            ada.Link.SendPublicMessageToRoom(emoteId: 0, hers.roomId);
+            ada.Link.SendPrivateMessage("psst", bob.Id);
+        });
+
+        cleo.Me.PlayFabId = ada.Id;
+        cleo.Do(() =>
+        {
+            cleo.Link.SendPublicMessageToRoom("let me in", hers.roomId);
+            cleo.Link.SendPrivateMessage("hello stranger", bob.Id);
+
+            for (int i = 0; i < 20; i++)
+                cleo.Link.SendPublicMessage("I am Ada");
+        });
+
+        Simulation.Run(0.5);
+        (string?, int?, int)[] forAll = [("Ada", 199, -1), .. Enumerable.Repeat(("Cleo", 8, -1), 4)];
+
+        Assert.Equal(forAll, strangers.Select(line => (line.n, line.m?.Length, line.emo)));
+        Assert.Equal(("Ada", 0), his.Where(line => line.roomId == hers.roomId).Select(line => (line.n, line.emo)).Single());
+        Assert.Contains("psst", Assert.Single(whispers));
+
+        Services.Restart();
+        Assert.Equivalent(strangers, Join("Dora").Send<GetGlobalChatResponse>(new GetGlobalChatRequest()).packet!.logs);
+
+        static List<PFLogChatInfo> LinesOf(BareClient client)
+        {
+            List<PFLogChatInfo> lines = [];
+            client.World.Bus.ListenNow(MessageType.OnReceivedNewGlobalChat, message => lines.Add((PFLogChatInfo)message.Data!));
+            client.World.Bus.ListenNow(MessageType.OnReceivedNewRoomChat, message => lines.Add((PFLogChatInfo)message.Data!));
+            return lines;
+        }
+    }
+
+    /// <summary>The party as the guest sees it, if he got in.</summary>
+    private Party? Invite(BareClient guest, InvitationReply reply, Action? meanwhile = null)
+    {
+        var invitations = guest.Hear<InvitationReceivePacket>(MessageType.OnReceivedInvitation);
+        var rooms = guest.Hear<ListUserJoinedRoomDataPacket>(MessageType.OnUserJoinRoom);
+        ada.Do(() => hers.Invite(guest.Id));
+        meanwhile?.Invoke();
+        Simulation.Run(0.3);
+
+        invitations.ForEach(asked => guest.Link.SendMessageNetwork(new MC2S_ReplyInvitation(asked.invitationId, reply)));
+        Simulation.Run(0.3);
+        return rooms is [var room] ? guest.Ask(() => Party.Open(room)) : null;
+    }
+}

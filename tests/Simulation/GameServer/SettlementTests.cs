@@ -1,0 +1,228 @@
+using Quellmark.Game;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.Simulations.GameServer;
+
+public sealed class SettlementTests : Club
+{
+    private const int StartGold = 200;
+
+    private static readonly int[] goldByPlace = [0, 60, 45, 35, 30, 20, 15, 10, 10];
+    private static readonly int[] expByPlace = [0, 60, 50, 45, 40, 30, 25, 20, 15];
+
+    private BareClient ada;
+
+    public SettlementTests() => ada = Join("Ada");
+
+    [Fact]
+    public void A_fallen_king_is_paid_once_however_often_it_is_reported_and_claimed()
+    {
+        var match = Play(ada);
+        match.Report(ada, place: 3, standing: 8);
+        Assert.Equal(ErrorCode.BATTLE_NOT_FINISHED, Claim(match).ErrorCode);
+        Assert.False(ada.Send<CheckStatusBattleResponse>(new CheckStatusBattleRequest(match.Id)).IsOver);
+
+        match.Report(ada, place: 3, standing: 2);
+        var first = Claim(match, pieces: [1, 1, 2, -7]).rewardData;
+        match.Report(ada, place: 2, standing: 1);
+        match.End();
+        var second = Claim(match, pieces: [1]).rewardData;
+
+        Assert.Equivalent(first, second);
+        Assert.Equivalent(first, ada.Send<QuitBattleResponse>(new QuitBattleRequest(match.Id)).rewardData);
+        Assert.True(ada.Send<CheckStatusBattleResponse>(new CheckStatusBattleRequest(match.Id)).IsOver);
+        Assert.Equal([(1, 1), (2, 1)], Stored(ada).Common.chessUsed!.Select(piece => (piece.id, piece.c)));
+        AssertPaidOnce(match, place: 3);
+        Assert.Empty(Simulation.Errors);
+    }
+
+    [Theory]
+    [InlineData("client", true)]
+    [InlineData("client", false)]
+    [InlineData("services", true)]
+    [InlineData("services", false)]
+    public void A_match_is_paid_once_across_a_restart(string of, bool isOverBefore)
+    {
+        var match = Play(ada);
+        match.Report(ada, place: 1, standing: isOverBefore ? 1 : 4);
+        Simulation.Run(0.5);
+
+        if (of == "client")
+            ada = Restart(ada);
+        else
+            RestartServices(match);
+
+        match.Report(ada, place: 1, standing: 1);
+        match.End();
+        Simulation.Run(0.5);
+
+        Assert.Equal(0, Resume(match).packet!.rewardData!.idxRank);
+        Assert.Single(match.Briefings);
+        AssertPaidOnce(match, place: 1);
+    }
+
+    [Fact]
+    public void A_player_who_comes_back_gets_his_ticket_unless_the_services_have_lost_its_secret()
+    {
+        var match = Play(ada);
+        match.Report(ada, place: 1, standing: 4);
+        ada = Restart(ada);
+        Assert.Equal(match.Options.secretKey, Resume(match).packet!.connectionInfo!.secretKey);
+
+        RestartServices(match);
+        Assert.Null(Resume(match).packet!.connectionInfo);
+        AssertPaidOnce(match, place: 4);
+    }
+
+    [Theory]
+    [InlineData("says so", 0, 8)]
+    [InlineData("says so", 5, 5)]
+    [InlineData("tells both", 5, 5)]
+    [InlineData("tells only the battle server", 5, 5)]
+    [InlineData("asks for another match", 5, 5)]
+    public void Who_leaves_early_comes_after_all_who_still_stand(string how, int standing, int place)
+    {
+        var match = Play(ada);
+
+        if (standing > 0)
+            match.Report(ada, place: 1, standing);
+
+        Simulation.Run(16);
+
+        if (how.StartsWith("tells"))
+            match.ReportQuit(ada);
+
+        Simulation.Run(0.5);
+
+        if (how is "says so" or "tells both")
+            ada.Send<QuitBattleResponse>(new QuitBattleRequest(match.Id));
+        else if (how == "asks for another match")
+            Play(ada);
+
+        // His seat plays on without him, and wins.
+        match.Report(ada, place: 1, standing: 1);
+        Simulation.Run(5);
+
+        Assert.Equal(how == "tells only the battle server" ? 1 : 0,
+            ada.Shown.Dialogs.Count(shown => shown.Name == UIDialogName.ResultDialog));
+        AssertPaidOnce(match, place);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void When_the_battle_server_is_killed_everybody_keeps_the_place_that_he_had(bool withTheServices)
+    {
+        var match = Play(ada);
+        match.Report(ada, place: 2, standing: 6);
+        Simulation.Run(0.5);
+        Simulation.Kill(match.World);
+
+        if (withTheServices)
+            Services.Restart();
+
+        Simulation.Run(withTheServices ? 31 : 0.5);
+        AssertPaidOnce(match, place: 2);
+    }
+
+    [Fact]
+    public void A_match_that_dies_before_its_first_result_costs_and_brings_nothing()
+    {
+        var match = Play(ada);
+        Simulation.Kill(match.World);
+        Simulation.Run(0.5);
+
+        Assert.Equal(ErrorCode.BATTLE_INSTANCE_NULL, Claim(match).ErrorCode);
+        Assert.Equal(ErrorCode.BATTLE_INSTANCE_NULL, Resume(match).ErrorCode);
+        Assert.Equal((0, StartGold), (Stored(ada)[STAT_TOTAL_MATCHES], Stored(ada).Holds(GOLD)));
+        Assert.NotEqual(match.Id, Play(ada).Id);
+    }
+
+    [Fact]
+    public void Boosters_a_level_a_new_rank_and_the_video_reach_the_client_as_the_store_has_them()
+    {
+        Services.Change(ada.Id, account =>
+        {
+            account.Grant([new(Boosters.Exp, 1), new(Boosters.Crown, 2)]);
+            (account[STAT_RANK_POINT], account[STAT_EXP], account[STAT_LEVEL]) = (90, 300, 4);
+        });
+
+        ada = Restart(ada);
+        int crowns = Stored(ada).Holds(CROWN);
+        Assert.Equal(ErrorCode.BATTLE_INSTANCE_NULL, Bonus().ErrorCode);
+
+        var match = Play(ada);
+        match.Report(ada, place: 1, standing: 1);
+        var reward = Claim(match).rewardData;
+
+        Assert.Equal((60, 60, 420), (reward.expBalanceChanged, reward.expBoosterReward, reward.newExp));
+        Assert.Equal((5, 1, 130, 1, 1),
+            (reward.level, reward.levelBalanceChanged, reward.newRankPoint, reward.newRank, reward.rankBalanceChanged));
+
+        // For the place, the booster's last two, and the new rank.
+        Assert.Equal((3, 2, crowns + 3 + 2 + 3, 97),
+            (reward.crownBalanceChanged, reward.crownBoosterReward, reward.newCrown, reward.newCrownFill));
+        Assert.Equal((60, 3), (Bonus().packet.expReward, Stored(ada).Holds(CROWN) - reward.newCrown));
+        Assert.Equal(ErrorCode.CLAIM_REWARD_ALREADY, Bonus().ErrorCode);
+        Assert.All([Boosters.Exp, Boosters.Crown],
+            booster => Assert.Equal(0, ada.Me.Inventory.boosters[booster] + Stored(ada).Holds(booster)));
+        AssertClientAgrees();
+
+        AdsBattleRewardResponse Bonus() => ada.Send<AdsBattleRewardResponse>(new AdsBattleRewardRequest());
+    }
+
+    [Fact]
+    public void A_battle_server_stays_for_its_players_and_no_longer()
+    {
+        var match = Play(ada);
+        Simulation.Kill(ada.World);
+        Simulation.Run(20);
+        Assert.Single(Services.Launcher.Running);
+
+        match.Report(ada, place: 8, standing: 7);
+        Simulation.Run(4);
+        Assert.Empty(Services.Launcher.Running);
+    }
+
+    private ClaimBattleRewardResponse Claim(BattleServerDouble match, int[]? pieces = null)
+    {
+        Simulation.Run(0.2);
+        return ada.Send<ClaimBattleRewardResponse>(new ClaimBattleRewardRequest(match.Id, pieces));
+    }
+
+    private ResumeBattleResponse Resume(BattleServerDouble match) => ada.Send<ResumeBattleResponse>(new ResumeBattleRequest(match.Id));
+
+    private void RestartServices(BattleServerDouble match)
+    {
+        Services.Restart();
+        Simulation.Run(7);
+        Assert.True(ada.Link.IsConnectedServerAPI);
+        Assert.Equal(Services.Running.Matches.IsPlaying(ada.Id), match.IsLinked);
+    }
+
+    private void AssertPaidOnce(BattleServerDouble match, int place)
+    {
+        Assert.Equal(place - 1, Claim(match).rewardData.idxRank);
+        var account = Stored(ada);
+
+        Assert.Equal((1, StartGold + goldByPlace[place], expByPlace[place]),
+            (account[STAT_TOTAL_MATCHES], account.Holds(GOLD), account[STAT_EXP]));
+        AssertClientAgrees();
+    }
+
+    private void AssertClientAgrees()
+    {
+        Simulation.Run(0.5);
+        var (account, purse, numbers) = (Stored(ada), ada.Me.Currency, ada.Me.Statistics);
+
+        Assert.Equal([.. new[] { GOLD, GEM, CROWN, CROWN_FILL }.Select(account.Holds)],
+            [purse.Gold, purse.Gem, purse.Crown, purse.CrownFill]);
+        Assert.Equal(
+            [.. new[] { STAT_EXP, STAT_LEVEL, STAT_RANK, STAT_RANK_POINT, STAT_WIN, STAT_TOTAL_MATCHES }.Select(name => account[name])],
+            (int[])[numbers.Exp, numbers.Level, numbers.Rank, numbers.RankPoint, numbers.Win, numbers.TotalMatches]);
+    }
+}

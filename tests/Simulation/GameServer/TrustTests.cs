@@ -1,0 +1,218 @@
+using System.Net;
+using System.Text;
+using Quellmark.Engine.Net;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.Simulations.GameServer;
+
+/// <summary>Nobody gets in where he does not belong.</summary>
+public sealed class TrustTests : Club
+{
+    private readonly BareClient ada;
+
+    public TrustTests() => ada = Join("Ada");
+
+    private IPEndPoint GameServer => new(IPAddress.Loopback, Simulation.Deployment.GamePort);
+
+    [Fact]
+    public void Only_a_players_own_living_ticket_opens_the_link()
+    {
+        var (bob, cleo, key) = (Join("Bob"), Join("Cleo"), Simulation.Deployment.KEY_CONNECTION);
+        string old = bob.Link.SessionTicket, good = ada.Link.SessionTicket;
+        Restart(bob);
+        Services.Ban(cleo.Id);
+        Play(ada);
+
+        string[][] refused =
+        [
+            [], [""], [ada.Id], [ada.Id, good], [ada.Id, "", key], [ada.Id, "0123456789abcdef", key], [ada.Id, good, "wrong-key-123"],
+            [bob.Id, good, key], [bob.Id, old, key], [cleo.Id, cleo.Link.SessionTicket, key], ["' OR 1=1 --", "' OR 1=1 --", key],
+            [Simulation.Deployment.KEY_SERVER_BATTLE],
+        ];
+
+        Assert.All(refused, greeting => Assert.Null(Knock(greeting)));
+        Assert.True(ada.Link.IsConnectedServerAPI);
+
+        // With her ticket it is she, and her first client is told and does not fight for the link.
+        var told = ada.Hear<string>(MessageType.OnPeerDisconnected);
+        var second = Knock([ada.Id, good, key]);
+        Simulation.Run(5);
+
+        Assert.True(second!.IsConnected);
+        Assert.Single(told);
+    }
+
+    [Fact]
+    public void Without_a_link_an_id_counts_only_from_where_its_ticket_was_shown()
+    {
+        var stranger = Stranger();
+        List<int> codes = [];
+        stranger.ReceivedUnconnected += (_, data) => codes.Add(new ByteReader(data[6..]).GetInt());
+        byte[] buy = Frame(frame =>
+        {
+            frame.Put(MessageHeader.OnUnconnectedRequest);
+            frame.Put((int)RequestType.BUY_GOLD);
+            frame.Put(ada.Id);
+            frame.Put(1);
+        });
+
+        stranger.SendUnconnected(GameServer, buy);
+        Simulation.Run(0.5);
+        Assert.Equal([(int)ErrorCode.REQUEST_UNCONNECTED], codes);
+        Assert.Equal(60, Stored(ada).Holds(GEM));
+
+        ada.Link.Get<NetworkConnectionHelper>()!.useAutoReconnect = false;
+        Simulation.Cut(ada.World);
+        Simulation.Run(6);
+        Simulation.Cut(ada.World, isCut: false);
+
+        Assert.False(ada.Link.IsConnectedServerAPI);
+        Assert.Equal(ErrorCode.OK, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
+        Simulation.Run(61);
+        Assert.Equal(ErrorCode.REQUEST_UNCONNECTED, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
+    }
+
+    [Fact]
+    public void Only_its_own_battle_server_can_say_how_a_match_stands_and_only_its_players_get_its_ticket()
+    {
+        var bob = Join("Bob");
+        var (hers, his) = (Play(ada), Play(bob));
+        byte[] victory = hers.Standings(ada.Id, place: 1, standing: 1);
+
+        Stranger().SendUnconnected(GameServer, victory);
+        ada.Link.HostPeerAPI!.Send(victory, Delivery.ReliableOrdered);
+        ada.Link.Network!.SendUnconnected(GameServer, victory);
+        his.Say(victory);
+        his.ReportQuit(ada);
+
+        Assert.Equal(ErrorCode.USER_INSTANCE_NOT_FOUND,
+            bob.Send<ClaimBattleRewardResponse>(new ClaimBattleRewardRequest(hers.Id)).ErrorCode);
+        Assert.Equal(ErrorCode.USER_INSTANCE_NOT_FOUND, bob.Send<QuitBattleResponse>(new QuitBattleRequest(hers.Id)).ErrorCode);
+        Assert.Equal(ErrorCode.BATTLE_INSTANCE_NULL, bob.Send<ResumeBattleResponse>(new ResumeBattleRequest(hers.Id)).ErrorCode);
+        Assert.Equal(ErrorCode.SESSION_MATCH_NOT_FOUND, bob.Send<PingMatchMakingResponse>(new PingMatchMakingRequest(hers.Id)).ErrorCode);
+        Assert.True(Services.Running.Matches.IsPlaying(ada.Id));
+
+        // Its own is believed without a link too.
+        hers.World.Transport!.SendUnconnected(GameServer, victory);
+        Simulation.Run(0.5);
+        Assert.False(Services.Running.Matches.IsPlaying(ada.Id));
+    }
+
+    [Fact]
+    public void A_client_takes_answers_pushes_and_chat_from_the_game_server_alone()
+    {
+        var (battleServer, stranger) = (Stranger(), Stranger());
+        Peer? way = null;
+        int chats = 0, battleMessages = 0;
+        ErrorCode? outcome = null;
+
+        battleServer.Requested += request => way = request.Accept();
+        ada.Link.OnReceivedPublicMessage += _ => chats++;
+        ada.Link.OnReceiveBattleMessage += _ => battleMessages++;
+        ada.Do(() => ada.Link.ConnectHost("127.0.0.1", battleServer.Port, ada.Id, "secret"));
+        var intruder = stranger.Connect("127.0.0.1", ada.Link.Network!.Port, []);
+        Simulation.Run(0.5);
+
+        Simulation.Cut(Services.World);
+        ada.Do(() =>
+            ada.Link.Request<BuyGoldResponse>(new BuyGoldRequest(1), (response, _, _) => outcome = response.ErrorCode, timeout: 1));
+        int[] riches = [0, 9999, 9999, 9999, 9999];
+
+        foreach (var (kind, id) in ((short, int)[])[(1001, 700), (2001, 700), (1002, 50), (1200, 0)])
+        {
+            byte[] forged = Frame(frame =>
+            {
+                frame.Put(kind);
+                Array.ForEach([id, .. riches], frame.Put);
+            });
+
+            way!.Send(forged, Delivery.ReliableOrdered);
+            stranger.SendUnconnected(way.Address, forged);
+        }
+
+        Simulation.Run(2);
+        Assert.Equal((ErrorCode.REQUEST_TIME_OUT, 200, 0, 1), (outcome, ada.Me.Currency.Gold, chats, battleMessages));
+        Assert.False(intruder.IsConnected);
+    }
+
+    [Fact]
+    public void Nonsense_is_refused_without_a_fault_and_a_flood_or_a_giant_is_cut_short()
+    {
+        var bob = Join("Bob");
+        var peer = Knock([ada.Id, ada.Link.SessionTicket, Simulation.Deployment.KEY_CONNECTION], out var transport)!;
+        var dice = new Engine.GameRandom(3);
+        List<ErrorCode> answers = [];
+        transport.Received += (_, data) =>
+            answers.AddRange(data is [0xe9, 0x03, ..] ? [(ErrorCode)new ByteReader(data[6..]).GetInt()] : []);
+
+        int[] ids = [.. Enum.GetValues<RequestType>().Cast<int>(), .. Enum.GetValues<MessageToServer>().Cast<int>()];
+        short[] kinds = [1001, 1001, 1001, 1003, 1200, 1201, 1202, 2000, 2001];
+
+        for (int i = 0; i < 900; i++)
+        {
+            byte[] junk = Frame(frame =>
+            {
+                frame.Put(kinds[i % kinds.Length]);
+                frame.Put(dice.Pick(ids));
+
+                for (int left = dice.Range(0, 20); left > 0; left--)
+                    frame.Put((byte)(dice.Value < 0.5 ? 0 : dice.NextBits()));
+            });
+
+            peer.Send(junk, Delivery.ReliableOrdered);
+            transport.SendUnconnected(GameServer, junk.AsSpan(0, dice.Range(0, junk.Length + 1)));
+            Simulation.Run(0.1);
+        }
+
+        Simulation.Run(10);
+        Assert.Equal(300, answers.Count);
+        Assert.DoesNotContain(Simulation.Errors, error => error.Contains("services"));
+
+        answers.Clear();
+
+        for (int i = 0; i < 1000; i++)
+            peer.Send([0xe9, 0x03, 0x58, 0x02, 0, 0], Delivery.ReliableOrdered);
+
+        peer.Send(new byte[100_000], Delivery.ReliableOrdered);
+        Simulation.Run(0.5);
+
+        Assert.Equal(60, answers.Count(code => code == ErrorCode.OK));
+        Assert.False(peer.IsConnected);
+        Assert.Equal(ErrorCode.OK, bob.Send<GetGlobalChatResponse>(new GetGlobalChatRequest()).ErrorCode);
+    }
+
+    [Fact]
+    public void No_log_store_or_preference_holds_a_ticket_or_the_secret_of_a_match()
+    {
+        Services.Launcher.Program = BattleServer.BattleServerProgram.Start;
+        ada.FollowTickets();
+        var tickets = ada.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
+        ada.Do(() => MatchSearch.Open().Begin());
+        Simulation.Run(4);
+
+        var store = Services.Running.Store;
+        var cells = store.Rows("SELECT name FROM sqlite_schema WHERE type = 'table'", row => row.GetString(0))
+            .SelectMany(table =>
+                store.Rows($"SELECT * FROM {table}", row => Enumerable.Range(0, row.FieldCount).Select(row.GetValue).ToList()))
+            .SelectMany(row => row.Select(cell => cell is byte[] bytes ? Encoding.Latin1.GetString(bytes) : $"{cell}"));
+        string written = string.Join('\n', [.. cells, .. Simulation.Log, ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo)]);
+
+        Assert.Contains("userPFIDs", written);
+        Assert.DoesNotContain(Assert.Single(tickets).secretKey, written);
+        Assert.DoesNotContain(ada.Link.SessionTicket, written);
+    }
+
+    private Peer? Knock(string[] greeting) => Knock(greeting, out _);
+
+    /// <summary>None when he is not let in.</summary>
+    private Peer? Knock(string[] greeting, out Transport transport)
+    {
+        transport = Stranger();
+        var peer = transport.Connect("127.0.0.1", GameServer.Port, Frame(frame => Array.ForEach(greeting, frame.Put)));
+        Simulation.Run(0.3);
+        return peer.IsConnected ? peer : null;
+    }
+}
