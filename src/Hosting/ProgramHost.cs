@@ -80,7 +80,7 @@ public sealed class ProgramHost : IDisposable
         }
     }
 
-    /// <summary>Makes the program's world, which knows the deployment and logs into the file, its warnings to the terminal too.</summary>
+    /// <summary>Makes the program's world, which knows the deployment and logs into the file, its errors to the terminal too.</summary>
     public World NewWorld(WorldOptions options)
     {
         var world = new World(options);
@@ -90,7 +90,7 @@ public sealed class ProgramHost : IDisposable
         {
             logFile.Write(level, text);
 
-            if (level != LogLevel.Information)
+            if (level == LogLevel.Error)
                 Console.Error.WriteLine($"{level}: {text}");
         };
 

@@ -1,0 +1,158 @@
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Accounts;
+using Quellmark.LocalServices.Content;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.Simulations.Services;
+
+public sealed class AccountTests : IDisposable
+{
+    private readonly Counter counter = new();
+
+    public void Dispose() => counter.Dispose();
+
+    [Fact]
+    public void A_new_player_has_the_starter_things_and_keeps_what_he_buys_through_a_restart_of_everything()
+    {
+        var first = counter.Join("a device");
+        var (me, owned) = (first.Me, first.Me.Inventory);
+
+        Assert.Equal((200, 60, 1), (me.Currency.Gold, me.Currency.Gem, me.giftboxes.Count));
+        Assert.Equal(["king_1", "arena_0", "avatar_0"], [.. owned.listKings.Keys, .. owned.listArenas.Keys, .. owned.listAvatars.Keys]);
+        Assert.StartsWith("Guest", counter.Services.Account(first.Id).Name);
+
+        counter.Ask<BuyGoldResponse>(first, new BuyGoldRequest(1));
+        counter.Simulation.Kill(first.World);
+        counter.Services.Restart();
+        var second = counter.Join("a device");
+
+        Assert.Equal((first.Id, 400, 2), (second.Id, second.Me.Currency.Gold, second.Me.Statistics.countLogin));
+        counter.AssertInStep(second);
+        Assert.Empty(counter.Simulation.Errors);
+    }
+
+    [Fact]
+    public void A_day_ends_while_nobody_looks_and_a_clock_that_is_set_back_gives_nothing_twice()
+    {
+        var ada = new Visit(counter);
+        int yesterdaysDeal = ada.Me.dailyDeal!.list![0].id;
+
+        ada.Gets<ClaimOnlineRewardResponse>(new ClaimOnlineRewardRequest(0, false), "GO+50");
+        ada.Has(account => (account[STAT_ADS_WOODEN_CHEST], account[STAT_EXCHANGED_ITEM_1]) = (3, 1));
+        counter.Services.Change(ada.Client.Id, account => account.TryPay(CROWN_FILL, 99));
+
+        counter.SkipTo(new DateTime(2026, 1, 4, 0, 0, 1, DateTimeKind.Utc));
+        ada.Has(_ => { });
+
+        var counts = ada.Me.Statistics;
+        Assert.Equal((100, 0, 0), (ada.Me.Currency.CrownFill, counts.AdsCountViewWoodenChest, counts.exchangedItem1));
+        ada.IsRefused(new BuyDailyDealRequest(yesterdaysDeal), ErrorCode.DAILY_DEAL_ID_NOT_FOUND);
+        ada.Gets<ClaimOnlineRewardResponse>(new ClaimOnlineRewardRequest(0, false), "GO+50");
+
+        ada.Waits(-10);
+        ada.IsRefused(new ClaimOnlineRewardRequest(0, false), ErrorCode.ONLINE_REWARD_HAD_CLAIMED);
+        ada.Waits(20);
+        ada.IsRefused(new ClaimOnlineRewardRequest(0, false), ErrorCode.ONLINE_REWARD_HAD_CLAIMED);
+    }
+
+    [Fact]
+    public void A_season_ends_with_a_gift_for_the_rank_and_a_fall_from_it()
+    {
+        var ada = new Visit(counter);
+        ada.Has(account => (account[STAT_RANK], account[STAT_RANK_POINT]) = (9, 1620));
+
+        counter.SkipTo(Calendar.EndOfSeason(counter.Now).AddDays(30));
+        ada.Has(_ => { });
+
+        Assert.Equal((6, 900), (ada.Me.Rank, ada.Me.RankPoint));
+        var box = Assert.Single(ada.Me.giftboxes.Values, box => box.itemId != "gift_welcome");
+        ada.Gets<ClaimGiftBoxResponse>(new ClaimGiftBoxRequest(box.instanceId), "GE+45 CR+9");
+        Assert.Equal(3, ada.Me.AvatarFrameEquipped);
+    }
+
+    [Fact]
+    public void Chests_keep_the_odds_that_the_shop_shows_however_full_a_collection_is()
+    {
+        const int Count = 2000;
+        using var _ = counter.Services.World.Enter();
+        var account = new Account { Id = "somebody" };
+
+        var chests = Enumerable.Range(0, Count).Select(_ => Chests.Open(account, CHEST_CRYSTAL)).ToList();
+        var cards = chests.SelectMany(chest => chest.itemsReward!).CountBy(card => Catalog.Find(card.id)!.Rarity).ToDictionary();
+
+        foreach (var (rarity, chance) in ((double[])[.30, .38, .22, .07, .02, .01]).Index())
+            Assert.Equal(chance, cards[(ItemRarity)rarity] / (4.0 * Count), tolerance: 0.015);
+
+        Assert.Equal(0.5, chests.Count(chest => chest.gemReward > 0) / (double)Count, tolerance: 0.04);
+        Assert.All(chests, chest => Assert.InRange(chest.goldReward, 200, 400));
+        Assert.All(Catalog.Of(CLASS_AVATAR), avatar => Assert.Equal(1, account.Holds(avatar.Id)));
+    }
+
+    [Fact]
+    public void Experience_pays_every_level_that_it_passes_and_ends_at_the_last()
+    {
+        using var _ = counter.Services.World.Enter();
+        var account = new Account { Id = "somebody", [STAT_LEVEL] = 1 };
+
+        Assert.Empty(Levels.Gain(account, 140));
+        Assert.Equal((3, 10, 2), (account[STAT_LEVEL], account.Holds(GEM), account.Holds(CROWN)));
+        Assert.Equal(8, Levels.Gain(account, 1_000_000).Count);
+        Assert.Equal(40, account[STAT_LEVEL]);
+    }
+
+    [Fact]
+    public void Work_that_fails_halfway_leaves_nothing_and_tells_nobody()
+    {
+        var services = counter.Services.Running;
+        string id = services.Enrol("Ada");
+        bool wasTold = false;
+
+        Assert.Throws<KeyNotFoundException>(() => counter.Services.Change(id, account =>
+        {
+            account.TryPay(GEM, 60);
+            services.Friends.TryAsk(id, "another");
+            services.Store.AfterCommit(() => wasTold = true);
+            Chests.Open(account, "no chest");
+        }));
+
+        counter.Services.Change(id, _ => { });
+        Assert.Equal((60, false, false), (counter.Services.Account(id).Holds(GEM), services.Friends.HasAsked(id, "another"), wasTold));
+    }
+
+    [Fact]
+    public void An_identity_leads_to_the_account_that_has_linked_it()
+    {
+        var (ada, bob) = (counter.Enrol("Ada"), counter.Enrol("Bob"));
+        var identity = new Identity(IdentityKind.SocialNetwork, "a token");
+        var look = new LoginRequest(identity, CreateAccount: false);
+
+        Assert.Equal(ErrorCode.AccountNotFound, counter.Call(ada, BackEndCalls.Login, look).Error!.Code);
+        Assert.Null(counter.Call(ada, BackEndCalls.Link, new(identity, ForceLink: false)).Error);
+        Assert.Equal(ErrorCode.LinkedAccountAlreadyClaimed, counter.Call(bob, BackEndCalls.Link, new(identity, false)).Error!.Code);
+        Assert.Null(counter.Call(bob, BackEndCalls.Link, new(identity, ForceLink: true)).Error);
+        Assert.Equal(bob.Id, counter.Call(ada, BackEndCalls.Login, look).Answer!.PlayFabId);
+    }
+
+    [Fact]
+    public void Players_find_each_other_by_name_and_every_news_has_its_page()
+    {
+        var (ada, bob) = (counter.Enrol("Ada"), counter.Enrol("Bob"));
+
+        Assert.Equal(bob.Id, counter.Call(ada, BackEndCalls.GetAccountInfo, new("BOB")).Answer!.PlayerId);
+        Assert.Equal(ErrorCode.AccountNotFound, counter.Call(ada, BackEndCalls.GetAccountInfo, new("%")).Error!.Code);
+        Assert.Equal("Marmalade", counter.Call(ada, BackEndCalls.GetPlayerProfile, new("bot_01")).Answer!.DisplayName);
+
+        var news = counter.Call(ada, BackEndCalls.GetTitleNews, Nothing.Value).Answer![0];
+        var page = ada.World.Web.Get(ada.Ask(() => AccountJson.Read<Dictionary<string, string>>(news.Body)!["url"]));
+        counter.Simulation.Step();
+        Assert.Contains("<h1>The lid is off</h1>", page.Answer!.Text);
+
+        string rewards = counter.Call(ada, BackEndCalls.GetTitleData, Nothing.Value).Answer![TITLE_CONFIG_LEAGUES_REWARD];
+        ada.Do(() => QMConfigManager.LoadLeaguesRewardFromJson(rewards));
+        Assert.Equal(45, ada.Ask(() => QMConfigManager.configLeaguesReward.GetConfigById(9)!.GemReward));
+        Assert.Empty(counter.Simulation.Errors);
+    }
+}

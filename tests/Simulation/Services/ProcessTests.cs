@@ -1,0 +1,106 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+using Quellmark.Hosting;
+using Quellmark.LocalServices.Storage;
+
+namespace Quellmark.Simulations.Services;
+
+/// <summary>What only the real program can show: its ports, its files, its beginning and its end.</summary>
+public sealed class ProcessTests : IDisposable
+{
+    private const int Patience = 60;
+
+    private readonly RealServices services = new();
+
+    public void Dispose() => services.Dispose();
+
+    [Fact]
+    public void What_was_answered_outlasts_a_kill_and_no_file_holds_a_secret()
+    {
+        const string LoginId = "7f9c1a52-the-secret-of-this-device";
+        Assert.Contains("are ready", services.Start());
+        var ada = services.Join(LoginId);
+        Assert.True(services.RunUntil(() => ada.IsConnected, Patience));
+
+        Assert.StartsWith("HTTP/1.1 413", PostOf(100 << 20));
+
+        ErrorCode? code = null;
+        ada.Send<BuyGoldResponse>(new BuyGoldRequest(1), response => code = response.ErrorCode);
+        services.RunUntil(() => code is not null, Patience);
+        services.Kill();
+
+        Assert.Equal(ErrorCode.OK, code);
+
+        foreach (string file in Directory.GetFiles(services.Deployment.ServicesFolder, "*", SearchOption.AllDirectories))
+        {
+            string text = File.ReadAllText(file, Encoding.Latin1);
+            Assert.False(text.Contains(LoginId) || text.Contains(ada.Link.SessionTicket), file);
+        }
+
+        services.Open(store => Assert.Equal(400, store.Accounts.Find(ada.Id)!.Holds(PFConstants.GOLD)));
+    }
+
+    [Fact]
+    public void Two_clients_that_start_the_services_at_once_share_them_and_they_leave_after_the_last()
+    {
+        var deployment = services.Deployment with { ServicesLinger = 4 };
+        ServicesProcess[] starters = [new(deployment), new(deployment)];
+        BareClient[] clients = [.. starters.Select((starter, i) => services.Join($"{i}", world => Watch(world, starter)))];
+
+        Assert.True(services.RunUntil(() => clients.All(client => client.IsConnected) && starters.Count(IsRunning) == 1, Patience));
+
+        Array.ForEach(clients, client => client.Do(client.Link.ManualDisconnect));
+        Assert.True(SpinWait.SpinUntil(() => !starters.Any(IsRunning), TimeSpan.FromSeconds(Patience)));
+        Assert.All(starters, starter => Assert.Null(starter.Problem));
+
+        static bool IsRunning(ServicesProcess starter) => starter.IsRunning;
+    }
+
+    [Fact]
+    public void The_player_reads_that_a_port_is_taken()
+    {
+        using var stranger = new UdpClient(new IPEndPoint(IPAddress.Loopback, services.Deployment.GamePort));
+        var ada = services.Join("Ada", world => Watch(world, new ServicesProcess(services.Deployment)));
+
+        Assert.True(services.RunUntil(() => ada.Login.Step == LoginStep.Stopped, Patience));
+        Assert.StartsWith($"Port {services.Deployment.GamePort} is taken", ada.Login.Trouble);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("PRAGMA user_version = 999")]
+    [InlineData("PRAGMA user_version = 0")]
+    public void A_store_that_cannot_be_read_is_named_and_left_as_it_is(string? spoiling)
+    {
+        if (spoiling is null)
+        {
+            File.WriteAllText(services.StoreFile, "Dear diary, today I was no database.");
+        }
+        else
+        {
+            using var store = Store.Open(services.StoreFile);
+            store.Run(spoiling);
+        }
+
+        byte[] before = File.ReadAllBytes(services.StoreFile);
+
+        Assert.Contains(services.StoreFile, Assert.Throws<CannotRunException>(() => Store.Open(services.StoreFile)).Message);
+        Assert.Equal(before, File.ReadAllBytes(services.StoreFile));
+    }
+
+    private static void Watch(World world, ServicesProcess starter) => world.Get<ServicesWatcher>().Watch(world, starter);
+
+    /// <summary>The first line of the answer to a post that announces so many bytes.</summary>
+    private string? PostOf(int bytes)
+    {
+        using var stranger = new TcpClient("127.0.0.1", services.Deployment.WebPort) { ReceiveTimeout = Patience * 1000 };
+        string request = $"POST /account/Login HTTP/1.1\r\nHost: here\r\nContent-Length: {bytes}\r\n\r\nbody=";
+        stranger.GetStream().Write(Encoding.ASCII.GetBytes(request));
+        return new StreamReader(stranger.GetStream()).ReadLine();
+    }
+}

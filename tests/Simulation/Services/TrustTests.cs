@@ -1,0 +1,116 @@
+using System.Net;
+using Quellmark.Game.Account;
+using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Web;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.Simulations.Services;
+
+/// <summary>Nobody gets in at the web port where he does not belong.</summary>
+public sealed class TrustTests : IDisposable
+{
+    private readonly Counter counter = new();
+    private readonly BareClient ada;
+
+    public TrustTests() => ada = counter.Enrol("Ada");
+
+    public void Dispose()
+    {
+        Assert.Empty(counter.Simulation.Errors);
+        counter.Dispose();
+    }
+
+    [Fact]
+    public void A_ticket_counts_until_the_next_login_or_until_it_is_old()
+    {
+        ErrorCode? With(string ticket) => counter.Call(ada, BackEndCalls.GetUserInventory, Nothing.Value, ticket).Error?.Code;
+
+        string first = ada.Link.SessionTicket;
+        string stored = counter.Services.Running.Store.Text("SELECT hash FROM tickets")!;
+
+        Assert.Null(With(first));
+        Assert.All(["", ada.Id, stored, first[1..], "' OR ''='"], wrong => Assert.Equal(ErrorCode.NotAuthenticated, With(wrong)));
+
+        string second = counter.Call(ada, BackEndCalls.Login, new(new(IdentityKind.CustomId, "Ada"), false)).Answer!.SessionTicket;
+        Assert.Equal((ErrorCode.NotAuthenticated, null), (With(first), With(second)));
+
+        counter.Simulation.Kill(ada.World);
+        counter.SkipTo(counter.Now.AddDays(3));
+        Assert.Null(counter.Services.Running.Logins.HolderOf(second));
+    }
+
+    [Fact]
+    public void A_client_writes_only_what_is_his_to_write()
+    {
+        ErrorCode? Write(string key, string value) => counter.Call(ada, BackEndCalls.UpdateUserData, new(key, value)).Error?.Code;
+        ErrorCode? Name(string name) => counter.Call(ada, BackEndCalls.UpdateDisplayName, new(name)).Error?.Code;
+
+        Assert.Null(Write(USER_INBOX, "{}"));
+        Assert.Equal(ErrorCode.InvalidParams, Write(USER_COMMON, "{}"));
+        Assert.Equal(ErrorCode.InvalidParams, Write(USER_INBOX, new string('x', 20_000)));
+
+        counter.Services.Running.Enrol("Bob");
+        Assert.Equal(ErrorCode.NameNotAvailable, Name("BOB"));
+        Assert.All(["x'); DROP TABLE", "<size=99>", new string('a', 10_000)], name => Assert.Equal(ErrorCode.InvalidParams, Name(name)));
+
+        // Or every name after the first would be free too.
+        counter.Services.Change(ada.Id, account => account[STAT_COUNT_CHANGE_NAME] = 1);
+        Assert.Equal(ErrorCode.InvalidParams, Name("Cheap"));
+        Assert.Equal("Ada", counter.Services.Account(ada.Id).Name);
+    }
+
+    [Fact]
+    public void A_banned_player_reads_why_and_gets_no_further()
+    {
+        counter.Services.Ban(ada.Id);
+        Assert.Equal(ErrorCode.AccountBanned, counter.Call(ada, BackEndCalls.UpdateUserData, new(USER_INBOX, "")).Error!.Code);
+
+        string? reason = null;
+        ada.World.Bus.ListenNow(MessageType.OnUserBanned, message => reason = ((PFUserBannedInfo)message.Data!).reason);
+        ada.LogIn();
+        counter.Simulation.Run(1);
+        Assert.StartsWith("Moved a piece", reason);
+
+        // A client of his own making would try the game server all the same.
+        ada.Do(() => ada.Link.ConnectServerAPI(fromLogin: true));
+        counter.Simulation.Run(1);
+        Assert.False(ada.IsConnected);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("[]")]
+    [InlineData("{}")]
+    [InlineData("""{"Identity":null,"CreateAccount":true,"Keys":null,"Name":null,"Key":null,"Body":7}""")]
+    [InlineData("""{"Identity":{"Kind":99,"Secret":""},"CreateAccount":true,"ForceLink":true,"Keys":[null],"Name":"\ud800"}""")]
+    public void No_body_breaks_a_call_or_makes_an_account(string body)
+    {
+        var form = new Dictionary<string, string> { [BackEndWire.TicketField] = ada.Link.SessionTicket, [BackEndWire.BodyField] = body };
+
+        foreach (var call in typeof(BackEndCalls).GetFields())
+        {
+            var reply = counter.Services.Running.Web.Answer(new WebCall("POST", $"/account/{call.Name}", form, IPAddress.Loopback, "here"));
+            Assert.Contains(reply.Status, new[] { HttpStatusCode.OK, HttpStatusCode.BadRequest });
+        }
+
+        Assert.Equal(1, counter.Services.Running.Store.Number("SELECT count(*) FROM accounts"));
+    }
+
+    [Fact]
+    public void A_stranger_gets_an_address_that_he_can_reach_and_only_so_many_accounts()
+    {
+        string LogIn(int device)
+        {
+            var form = BackEndCalls.Login.WriteRequest(new(new(IdentityKind.CustomId, $"{device}"), CreateAccount: true), "");
+            var call = new WebCall("POST", "/account/Login", form, IPAddress.Parse("192.0.2.7"), "attic.example");
+            return System.Text.Encoding.UTF8.GetString(counter.Services.Running.Web.Answer(call).Body);
+        }
+
+        var answers = Enumerable.Range(0, 300).Select(LogIn).ToList();
+
+        Assert.Contains("attic.example", answers[0]);
+        Assert.Equal(16, answers.Count(answer => answer.Contains("SessionTicket")));
+        Assert.Equal(100, answers.Count(answer => answer.Length == 0));
+    }
+}

@@ -1,0 +1,97 @@
+using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Accounts;
+using Quellmark.LocalServices.Content;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.Simulations.Services;
+
+/// <summary>Ada at the counter, asking one thing after the other.</summary>
+internal sealed class Visit
+{
+    private readonly List<string> posted = [];
+
+    public Visit(Counter counter)
+    {
+        (Counter, Client) = (counter, counter.Enrol("Ada"));
+        Client.World.Bus.Passing += message =>
+        {
+            if (message.Sender is VNUBaseReceiveResponse)
+                posted.Add(message.Type);
+        };
+    }
+
+    public Counter Counter { get; }
+
+    public BareClient Client { get; }
+
+    public PlayerMeModel Me => Client.Me;
+
+    public Account Stored => Counter.Services.Account(Client.Id);
+
+    /// <summary>Changes her account, and lets her log in again to see it.</summary>
+    public void Has(Action<Account> change)
+    {
+        Counter.Services.Change(Client.Id, change);
+        Client.LogIn();
+        Assert.True(Counter.Simulation.RunUntil(() => Client.IsConnected, seconds: 5));
+    }
+
+    /// <summary>Another player, who is not there; tells his id.</summary>
+    public string Meets(string name, Action<Account>? prepare = null) => Counter.Services.Running.Enrol(name, prepare);
+
+    /// <summary>For the services alone.</summary>
+    public void Waits(int seconds) => Counter.SkipTo(Counter.Now.AddSeconds(seconds));
+
+    /// <param name="change">All that she has more or less of afterwards, as "GO+200 GE-20"; none where chance decides.</param>
+    /// <param name="messages">If any, all that the response posts, in their order.</param>
+    public R Gets<R>(IVNURequest request, string? change = "", params string[] messages) where R : VNUBaseReceiveResponse, new()
+    {
+        var before = Stored;
+        posted.Clear();
+        var response = Counter.Ask<R>(Client, request);
+
+        Assert.Equal(ErrorCode.OK, response.ErrorCode);
+        Counter.AssertInStep(Client);
+
+        if (change is not null)
+            Assert.Equal(change, Difference(before, Stored));
+
+        if (messages.Length > 0)
+            Assert.Equal(messages, posted);
+
+        return response;
+    }
+
+    public void IsRefused(IVNURequest request, ErrorCode code)
+    {
+        string? Record() => Counter.Services.Running.Store.Text("SELECT record FROM accounts WHERE id = ?1", Client.Id);
+        string? before = Record();
+
+        Assert.Equal(code, Counter.Ask<AuthTicketResponse>(Client, request).ErrorCode);
+        Assert.Equal(before, Record());
+        Counter.AssertInStep(Client);
+    }
+
+    /// <summary>She gets exactly what the chest shows, and pays the gems.</summary>
+    public void Opens(ChestType type, ChestOpenType way, int cards, int gems = 0)
+    {
+        var before = Stored;
+        var chest = Gets<OpenChestResponse>(new OpenChestRequest(type, way), change: null).Contents;
+        var after = Stored;
+
+        Assert.Equal(((int)type, cards), (chest.chestType, chest.itemsReward!.Count));
+        Assert.Equal(before.Holds(GEM) - gems + chest.gemReward, after.Holds(GEM));
+        Assert.Equal(before.Holds(GOLD) + chest.numGoldEachReward!.Sum(), after.Holds(GOLD));
+        Assert.Equal([MessageType.OnOpenChest, .. Enumerable.Repeat(MessageType.OnGrantNewItem, cards)], posted.Take(cards + 1));
+
+        foreach (var same in chest.itemsReward.GroupBy(card => card.id!))
+            Assert.Equal(before.Holds(same.Key) + same.Sum(card => card.UsesAdded), after.Holds(same.Key));
+    }
+
+    private string Difference(Account before, Account after) => Client.Ask(() => string.Join(' ',
+        from id in Catalog.Currencies.Concat(Catalog.Items.Select(item => item.Id))
+        where after.Holds(id) != before.Holds(id)
+        select $"{id}{after.Holds(id) - before.Holds(id):+0;-0}"));
+}
