@@ -52,16 +52,18 @@ public sealed class RealServices : IDisposable
     }
 
     /// <summary>Reads or changes the store while the process does not run, in one transaction.</summary>
-    public void Open(Action<Services> work)
-    {
-        using var store = Store.Open(StoreFile);
-        var nowhere = new MemoryNetwork(1).Join();
-        var world = new World(new WorldOptions { Utc = DateTime.UtcNow, Content = TextFolder.ProgramContent, Transport = nowhere });
-        world.Set(store);
+    public void Open(Action<Services> work) => Open(StoreFile, work);
 
-        using var _ = world.Enter();
-        var services = ServicesProgram.Start(world);
-        store.Transaction(() => work(services));
+    /// <summary>Reads a copy of the store, since opening the store itself would tidy up after a kill.</summary>
+    public void OpenCopy(Action<Services> look)
+    {
+        var copy = folder.CreateSubdirectory("copy");
+
+        foreach (var file in folder.GetFiles(Path.GetFileName(StoreFile) + "*"))
+            file.CopyTo(Path.Combine(copy.FullName, file.Name));
+
+        Open(Path.Combine(copy.FullName, Path.GetFileName(StoreFile)), look);
+        copy.Delete(recursive: true);
     }
 
     /// <param name="furnish">What its world gets before the login begins.</param>
@@ -86,7 +88,7 @@ public sealed class RealServices : IDisposable
             world.Set(tables ??= QMConfigManager.Tables);
 
         furnish?.Invoke(world);
-        clients.Add(new BareClient(world, loginId));
+        clients.Add(BareClient.As(loginId, world, RunUntil));
         return clients[^1];
     }
 
@@ -112,6 +114,18 @@ public sealed class RealServices : IDisposable
         Kill();
         Parallel.ForEach(links, new ParallelOptions { MaxDegreeOfParallelism = 64 }, link => link.Dispose());
         folder.Delete(recursive: true);
+    }
+
+    private static void Open(string file, Action<Services> work)
+    {
+        using var store = Store.Open(file);
+        var nowhere = new MemoryNetwork(1).Join();
+        var world = new World(new WorldOptions { Utc = DateTime.UtcNow, Content = TextFolder.ProgramContent, Transport = nowhere });
+        world.Set(store);
+
+        using var _ = world.Enter();
+        var services = ServicesProgram.Start(world);
+        store.Transaction(() => work(services));
     }
 
     private static int FreePort(SocketType type)

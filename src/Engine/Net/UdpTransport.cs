@@ -56,7 +56,10 @@ public sealed class UdpTransport : Transport, INetEventListener
     {
         var greeting = new NetDataWriter();
         greeting.Put(payload.ToArray());
-        return UdpPeer.Of(manager.Connect(Resolve(host, port), greeting));
+
+        var called = UdpPeer.Of(manager.Connect(Resolve(host, port), greeting));
+        called.IsCalled = !peers.Contains(called);
+        return called;
     }
 
     public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data) => manager.SendUnconnectedMessage(data, to);
@@ -73,6 +76,7 @@ public sealed class UdpTransport : Transport, INetEventListener
 
     void INetEventListener.OnPeerConnected(NetPeer peer)
     {
+        UdpPeer.Of(peer).IsCalled = false;
         peers.Add(UdpPeer.Of(peer));
         OnConnected(UdpPeer.Of(peer));
     }
@@ -132,7 +136,10 @@ public sealed class UdpTransport : Transport, INetEventListener
 
         public override int Ping => peer.RoundTripTime;
 
-        public override bool IsConnected => peer.ConnectionState == ConnectionState.Connected;
+        public override bool IsConnected => !IsCalled && peer.ConnectionState == ConnectionState.Connected;
+
+        /// <summary>The library's thread may have his answer already; for the world he is connected only when it has been told.</summary>
+        public bool IsCalled { get; set; }
 
         /// <summary>The one object that stands for a connection of the library.</summary>
         public static UdpPeer Of(NetPeer peer) => (UdpPeer?)peer.Tag ?? new UdpPeer(peer);

@@ -5,6 +5,7 @@ using Quellmark.Game.Wire;
 using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
 using static Quellmark.Game.Account.PFConstants;
+using StoredAccount = Quellmark.LocalServices.Accounts.Account;
 
 namespace Quellmark.Simulations.Services;
 
@@ -78,7 +79,7 @@ public sealed class AccountTests : IDisposable
     {
         const int Count = 2000;
         using var _ = counter.Services.World.Enter();
-        var account = new Account { Id = "somebody" };
+        var account = new StoredAccount { Id = "somebody" };
 
         var chests = Enumerable.Range(0, Count).Select(_ => Chests.Open(account, CHEST_CRYSTAL)).ToList();
         var cards = chests.SelectMany(chest => chest.itemsReward!).CountBy(card => Catalog.Find(card.id)!.Rarity).ToDictionary();
@@ -95,7 +96,7 @@ public sealed class AccountTests : IDisposable
     public void Experience_pays_every_level_that_it_passes_and_ends_at_the_last()
     {
         using var _ = counter.Services.World.Enter();
-        var account = new Account { Id = "somebody", [STAT_LEVEL] = 1 };
+        var account = new StoredAccount { Id = "somebody", [STAT_LEVEL] = 1 };
 
         Assert.Empty(Levels.Gain(account, 140));
         Assert.Equal((3, 10, 2), (account[STAT_LEVEL], account.Holds(GEM), account.Holds(CROWN)));
@@ -146,7 +147,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("Marmalade", counter.Call(ada, BackEndCalls.GetPlayerProfile, new("bot_01")).Answer!.DisplayName);
 
         var news = counter.Call(ada, BackEndCalls.GetTitleNews, Nothing.Value).Answer![0];
-        var page = ada.World.Web.Get(ada.Ask(() => AccountJson.Read<Dictionary<string, string>>(news.Body)!["url"]));
+        var page = ada.Ask(() => ada.World.Web.Get(AccountJson.Read<Dictionary<string, string>>(news.Body)!["url"]));
         counter.Simulation.Step();
         Assert.Contains("<h1>The lid is off</h1>", page.Answer!.Text);
 

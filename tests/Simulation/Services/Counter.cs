@@ -1,9 +1,9 @@
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
-using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
 using static Quellmark.Game.Account.PFConstants;
+using StoredAccount = Quellmark.LocalServices.Accounts.Account;
 
 namespace Quellmark.Simulations.Services;
 
@@ -23,7 +23,7 @@ internal sealed class Counter : IDisposable
     public DateTime Now => Services.Running.Now;
 
     /// <summary>A player with a name, logged in and connected.</summary>
-    public BareClient Enrol(string name, Action<Account>? prepare = null)
+    public BareClient Enrol(string name, Action<StoredAccount>? prepare = null)
     {
         Services.Running.Enrol(name, prepare);
         return Join(name);
@@ -31,30 +31,22 @@ internal sealed class Counter : IDisposable
 
     public BareClient Join(string loginId)
     {
-        var client = Arrive(loginId);
-        Assert.True(Simulation.RunUntil(() => client.IsConnected, seconds: 5), client.Login.Trouble);
-        return client;
-    }
-
-    /// <summary>A client that has only begun to log in.</summary>
-    public BareClient Arrive(string loginId)
-    {
         var world = Simulation.Add("client");
 
         using (Services.World.Enter())
             world.Set(QMConfigManager.Tables);
 
-        return new BareClient(world, loginId);
+        var client = BareClient.As(loginId, world, Simulation.RunUntil);
+        client.WaitUntil(() => client.IsConnected, "the game server");
+        return client;
     }
 
     /// <summary>Waits for the answer, and for what is pushed behind it.</summary>
     public R Ask<R>(BareClient client, IVNURequest request) where R : VNUBaseReceiveResponse, new()
     {
-        R? answer = null;
-        Assert.True(client.Send<R>(request, response => answer = response));
-        Assert.True(Simulation.RunUntil(() => answer is not null, seconds: 11));
+        var answer = client.Send<R>(request);
         Simulation.Run(0.2);
-        return answer!;
+        return answer;
     }
 
     /// <summary>Exactly one of the two.</summary>
@@ -84,7 +76,7 @@ internal sealed class Counter : IDisposable
     public void Dispose() => Services.Dispose();
 
     /// <summary>All that a request can change, as the store has it.</summary>
-    private static List<string> Sheet(Account account) =>
+    private static List<string> Sheet(StoredAccount account) =>
     [
         account.Name,
         .. Catalog.Currencies.Concat(Catalog.Items.Select(item => item.Id)).Select(id => $"{id} {account.Holds(id)}"),

@@ -29,12 +29,8 @@ public sealed class ProcessTests : IDisposable
 
         Assert.StartsWith("HTTP/1.1 413", PostOf(100 << 20));
 
-        ErrorCode? code = null;
-        ada.Send<BuyGoldResponse>(new BuyGoldRequest(1), response => code = response.ErrorCode);
-        services.RunUntil(() => code is not null, Patience);
+        Assert.Equal(ErrorCode.OK, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
         services.Kill();
-
-        Assert.Equal(ErrorCode.OK, code);
 
         foreach (string file in Directory.GetFiles(services.Deployment.ServicesFolder, "*", SearchOption.AllDirectories))
         {

@@ -1,4 +1,5 @@
 using System.Net;
+using Quellmark.Engine.Net;
 using Quellmark.Game.Account;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.Web;
@@ -75,6 +76,7 @@ public sealed class TrustTests : IDisposable
         ada.Do(() => ada.Link.ConnectServerAPI(fromLogin: true));
         counter.Simulation.Run(1);
         Assert.False(ada.IsConnected);
+        Assert.NotEqual(0, counter.Simulation.Errors.RemoveAll(line => line.Contains(nameof(DisconnectReason.Rejected))));
     }
 
     [Theory]

@@ -1,9 +1,9 @@
 using Quellmark.Game.Account;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
-using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
 using static Quellmark.Game.Account.PFConstants;
+using StoredAccount = Quellmark.LocalServices.Accounts.Account;
 
 namespace Quellmark.Simulations.Services;
 
@@ -28,18 +28,18 @@ internal sealed class Visit
 
     public PlayerMeModel Me => Client.Me;
 
-    public Account Stored => Counter.Services.Account(Client.Id);
+    public StoredAccount Stored => Counter.Services.Account(Client.Id);
 
     /// <summary>Changes her account, and lets her log in again to see it.</summary>
-    public void Has(Action<Account> change)
+    public void Has(Action<StoredAccount> change)
     {
         Counter.Services.Change(Client.Id, change);
         Client.LogIn();
-        Assert.True(Counter.Simulation.RunUntil(() => Client.IsConnected, seconds: 5));
+        Client.WaitUntil(() => Client.IsConnected, "the game server");
     }
 
     /// <summary>Another player, who is not there; tells his id.</summary>
-    public string Meets(string name, Action<Account>? prepare = null) => Counter.Services.Running.Enrol(name, prepare);
+    public string Meets(string name, Action<StoredAccount>? prepare = null) => Counter.Services.Running.Enrol(name, prepare);
 
     /// <summary>For the services alone.</summary>
     public void Waits(int seconds) => Counter.SkipTo(Counter.Now.AddSeconds(seconds));
@@ -90,7 +90,7 @@ internal sealed class Visit
             Assert.Equal(before.Holds(same.Key) + same.Sum(card => card.UsesAdded), after.Holds(same.Key));
     }
 
-    private string Difference(Account before, Account after) => Client.Ask(() => string.Join(' ',
+    private string Difference(StoredAccount before, StoredAccount after) => Client.Ask(() => string.Join(' ',
         from id in Catalog.Currencies.Concat(Catalog.Items.Select(item => item.Id))
         where after.Holds(id) != before.Holds(id)
         select $"{id}{after.Holds(id) - before.Holds(id):+0;-0}"));
