@@ -59,6 +59,28 @@ public sealed class TransportTests
         Assert.Equal(client.Port, sender!.Port);
     }
 
+    [Fact]
+    public void A_giant_message_is_never_put_together()
+    {
+        using var host = Open(isReal: true);
+        List<int> lengths = [];
+        host.Requested += request => request.Accept();
+        host.Received += (_, data) => lengths.Add(data.Length);
+
+        // Our own transport would not even send it.
+        var giant = new LiteNetLib.NetManager(new LiteNetLib.EventBasedNetListener()) { UpdateTime = 1, IPv6Enabled = false };
+        giant.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, 0);
+        var peer = giant.Connect("127.0.0.1", host.Port, "");
+        PollUntil(() => peer.ConnectionState == LiteNetLib.ConnectionState.Connected, host);
+
+        peer.Send(new byte[1_600_000], LiteNetLib.DeliveryMethod.ReliableOrdered);
+        peer.Send(new byte[3], LiteNetLib.DeliveryMethod.ReliableOrdered);
+        PollUntil(() => lengths.Count > 0, host);
+        giant.Stop();
+
+        Assert.Equal([3], lengths);
+    }
+
     private Transport Open(bool isReal)
     {
         Transport transport = isReal ? new UdpTransport() : network.Join();

@@ -64,7 +64,7 @@ public sealed class MatchBook(Services services)
         services.Friends.NoteMatch(table.Players);
     }
 
-    /// <summary>Takes the standings after a fight. Clients ask within seconds of a fall, long before the match is said to be over.</summary>
+    /// <summary>Takes the standings after a fight. Clients ask within seconds of a fall, long before the end is reported.</summary>
     internal void Report(RoundRewardPacket standings) => Store.Transaction(() =>
     {
         if (standings.listUserId is not { Length: <= Table.Seats } ids || ids.Length != standings.userHPs?.Length)

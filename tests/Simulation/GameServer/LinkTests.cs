@@ -128,6 +128,26 @@ public sealed class LinkTests : Club
     }
 
     [Fact]
+    public void A_ticket_is_taken_once_and_introduces_the_table_even_with_short_columns()
+    {
+        var bob = Join("Bob");
+        var tickets = ada.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
+        var ticket = new BattleServerConnectionInfoPacket
+        {
+            host = " 0.0.0.0 ", port = 8001, userPFIDs = ["", ada.Id, bob.Id], equippedKingStar = [1, 3],
+        };
+
+        ada.Link.host = "cupboard";
+        ada.FollowTickets();
+        ada.Do(() => MatchMakeConnectHandler.Instance!.Connect(ticket, isResume: false));
+        ada.Do(() => MatchMakeConnectHandler.Instance!.Connect(ticket, isResume: false));
+        Simulation.Run(0.5);
+
+        Assert.Equal(("cupboard", 3), (Assert.Single(tickets).host, ada.Me.EquippedKingStar));
+        Assert.Equal("Bob", Assert.Single(ada.Ask(() => VNPlayersManager.Instance.otherPlayers)).Value.Nickname);
+    }
+
+    [Fact]
     public void Each_ping_has_its_whole_time()
     {
         List<bool> results = [];
