@@ -13,7 +13,7 @@ public sealed class GameServerDouble
     /// <param name="startInfoFor">The match of the battle server that calls from a port; none to keep it waiting.</param>
     public GameServerDouble(World world, Func<int, BattleServerConnectionInfoPacket?> startInfoFor)
     {
-        World = world;
+        (World, Desk) = (world, new PlayersDesk(this));
         var (network, deployment) = (world.Transport!, world.Get<Deployment>());
 
         if (!network.Start(deployment.GamePort))
@@ -21,23 +21,31 @@ public sealed class GameServerDouble
 
         network.Requested += request =>
         {
-            if (new ByteReader(request.Payload).GetString() == deployment.KEY_SERVER_BATTLE)
+            // A battle server says its key and no more, a player his id first.
+            var greeting = new ByteReader(request.Payload);
+            string name = greeting.GetString();
+
+            if (name == deployment.KEY_SERVER_BATTLE)
                 request.Accept();
+            else if (greeting.Left > 0)
+                request.Accept().Tag = name;
             else
                 request.Reject();
         };
 
         network.Connected += peer =>
         {
-            if (startInfoFor(peer.Address.Port) is { } info)
+            if (peer.Tag is null && startInfoFor(peer.Address.Port) is { } info)
                 Tell(peer, info);
         };
 
-        network.Received += (_, frame) => Hear(frame);
-        network.ReceivedUnconnected += (_, frame) => Hear(frame);
+        network.Received += Hear;
+        network.ReceivedUnconnected += (_, frame) => Hear(null, frame);
     }
 
     public World World { get; }
+
+    public PlayersDesk Desk { get; }
 
     /// <summary>Every report of the kings' hit points, the newest last.</summary>
     public List<RoundRewardPacket> Results { get; } = [];
@@ -58,10 +66,20 @@ public sealed class GameServerDouble
         battleServer.Send(writer.Data, Delivery.ReliableOrdered);
     }
 
-    private void Hear(ReadOnlySpan<byte> frame)
+    private void Hear(Peer? from, ReadOnlySpan<byte> frame)
     {
         var reader = new ByteReader(frame);
-        var (kind, id, user) = (reader.GetShort(), (MessageToServer)reader.GetInt(), reader.GetString());
+        short kind = reader.GetShort();
+
+        if (from?.Tag is string playerId)
+            Desk.Answer(from, playerId, (RequestType)reader.GetInt());
+        else if (kind != MessageHeader.OnUnconnectedRequest)
+            HearBattleServer(kind, reader);
+    }
+
+    private void HearBattleServer(short kind, ByteReader reader)
+    {
+        var (id, user) = ((MessageToServer)reader.GetInt(), reader.GetString());
 
         if (kind != MessageHeader.OnPeerSendMessage || user != "")
             World.Log.Error($"A battle server has sent a frame of kind {kind} for \"{user}\".");

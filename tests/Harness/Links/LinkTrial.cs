@@ -56,13 +56,14 @@ public sealed class LinkTrial
     /// <summary>What the players' links have found and put right by themselves.</summary>
     public List<string> Mended => [.. match.Players.SelectMany(player => player.Mended)];
 
-    public IReadOnlyList<string> Log => match.Simulation.Log;
+    public LinkedMatch Match => match;
 
     private double Now => match.Simulation.Network.Now;
 
     /// <param name="rounds">Stops after so many, if the match has not ended by then.</param>
     public LinkTrial Run(int rounds = 100)
     {
+        var audit = new MatchAudit(match.Hosted);
         match.Begin();
         var coordinator = match.Match;
 
@@ -78,7 +79,7 @@ public sealed class LinkTrial
         if (coordinator.round <= rounds)
             SeeEverybodyOff();
 
-        Faults.AddRange(match.Errors);
+        Faults.AddRange([.. audit.Faults, .. match.Errors]);
 
         if (weather == Weather.Calm)
             Faults.AddRange(Mended.Select(difference => $"The link had to mend {difference}"));

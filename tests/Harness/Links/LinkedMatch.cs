@@ -11,23 +11,17 @@ namespace Quellmark.Harness;
 public sealed class LinkedMatch
 {
     // What a network that fails is bound to cause, and the parties that are not played here.
-    private static readonly string[] expected = ["Network Error. Reason", "nobody answers", "Request Failed"];
+    private static readonly string[] expected = ["Network Error. Reason", "Error: GetPlayerStatistics", "Error: GetUserReadOnlyData", "Request Failed"];
 
     /// <param name="phases">Shorter ones than the game's.</param>
     public LinkedMatch(ulong seed, int players = 2, int bots = 0, PhaseLengths? phases = null)
     {
         Simulation = new Simulation(seed);
         Players = [.. Enumerable.Range(1, players).Select(number => new LinkedPlayer($"P{number}"))];
-        string[] ids = [.. Players.Select(player => player.Id), .. Enumerable.Range(1, bots).Select(number => $"bot_{number:00}")];
-        Ticket = new() { host = Deployment.Loopback, port = 8001, secretKey = "secret", sessionId = 77, userPFIDs = ids, usernames = ids };
-
-        Simulation.Add("doorman", world => Doorman = new Doorman(world, Ticket));
-
-        Server = Simulation.Add("battle", world =>
-        {
-            world.Set(new Deployment { Phases = phases });
-            BattleServerProgram.Start(world, $"-port {Ticket.port}", $"-sec {Ticket.secretKey}", $"-apihost {Deployment.Loopback}");
-        });
+        var ticket = HostedMatch.RecordFor([.. Players.Select(player => player.Id)]);
+        ticket.userPFIDs = ticket.userPFIDs![..(players + bots)];
+        Hosted = new HostedMatch(Simulation, ticket, new Deployment { Phases = phases });
+        Desk.Ticket = ticket;
 
         foreach (var player in Players)
             Simulation.Add(player.Id, player.Start);
@@ -37,13 +31,13 @@ public sealed class LinkedMatch
 
     public IReadOnlyList<LinkedPlayer> Players { get; }
 
-    public BattleServerConnectionInfoPacket Ticket { get; }
+    public HostedMatch Hosted { get; }
 
-    public Doorman Doorman { get; private set; } = null!;
+    public PlayersDesk Desk => Hosted.GameServer.Desk;
 
-    public World Server { get; }
+    public World Server => Hosted.World;
 
-    public QMServerGameManager Match => OnServer(() => QMServerGameManager.Instance!);
+    public QMServerGameManager Match => Hosted.Match;
 
     /// <summary>The errors in any log that neither the network nor the missing web services explain.</summary>
     public List<string> Errors => Simulation.Errors.FindAll(line => !expected.Any(line.Contains));
@@ -57,22 +51,16 @@ public sealed class LinkedMatch
         foreach (var player in Players)
         {
             using var _ = player.World.Enter();
-            MatchMakeConnectHandler.Instance!.Connect(Ticket, isResume: false);
+            MatchMakeConnectHandler.Instance!.Connect(Hosted.Record, isResume: false);
         }
 
         Until(() => Players.All(player => player.Table is { IsPreparePhase: true } && player.Link!.Sync.IsSettled), "the match begins");
         return this;
     }
 
-    public QMGameManager SeatOf(LinkedPlayer player) => Match.GetUserManagerByID(player.Id)!;
+    public QMGameManager SeatOf(LinkedPlayer player) => Hosted.Seat(player.Id);
 
     public string? FirstDifference(LinkedPlayer player) => SeatComparison.FirstDifference(player.Table!, SeatOf(player));
-
-    public T OnServer<T>(Func<T> question)
-    {
-        using var _ = Server.Enter();
-        return question();
-    }
 
     /// <summary>Sets a seat's gold and shop, and tells its player.</summary>
     public void Deal(LinkedPlayer player, int gold, params int[] cards)
@@ -97,6 +85,4 @@ public sealed class LinkedMatch
         if (!Simulation.RunUntil(isDone, seconds))
             throw new TimeoutException($"It never came to pass that {what}.\n{string.Join('\n', Simulation.Log.TakeLast(20))}");
     }
-
-    public void Until(GamePhase phase) => Until(() => Match.gamePhase == phase, $"the match is in {phase}");
 }
