@@ -169,6 +169,7 @@ public sealed class MemoryTransport : Transport
         private MemoryPeer? other;
         private State state;
         private double lastDue;
+        private double? endedAt;
         private long sent;
         private long newest;
 
@@ -247,6 +248,10 @@ public sealed class MemoryTransport : Transport
                 next.Arrive();
             }
 
+            // The other end has given up during a cut, and could not say so.
+            if (state == State.Connected && reliable.Count == 0 && owner.network.Now - other?.endedAt >= owner.network.Timeout)
+                End(DisconnectReason.Timeout);
+
             while (unreliable.TryTake(owner.network.Now, out var next))
             {
                 bool isLate = next.Delivery == Delivery.Sequenced && next.Number < newest;
@@ -280,7 +285,7 @@ public sealed class MemoryTransport : Transport
             if (state == State.Over)
                 return;
 
-            state = State.Over;
+            (state, endedAt) = (State.Over, owner.network.Now);
             reliable.Clear();
             owner.OnDisconnected(this, reason, farewell);
         }
