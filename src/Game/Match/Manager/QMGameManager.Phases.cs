@@ -157,8 +157,9 @@ public partial class QMGameManager
             SetUnitsUp();
             WaitTimeFor(SecondsBeforeBuffs, StartBuffs);
         }
-        else
+        else if (IsOfflineMode)
         {
+            // A battle server does this once. A second time here, after a level bought meanwhile, would be news to it.
             ActionWithExcessChessPiece();
             AutoFillChess();
         }
