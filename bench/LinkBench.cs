@@ -14,7 +14,7 @@ internal static class LinkBench
         int matches = Measure.Size(100);
         List<string> faults = [];
 
-        foreach (var weather in new[] { Weather.Calm, Weather.Rough, Weather.Stormy })
+        foreach (var weather in Weather.All)
         {
             var results = new ConcurrentBag<(int Seed, int Comparisons, int Mishaps, List<string> Mended, List<string> Faults)>();
 

@@ -15,6 +15,8 @@ public sealed record Weather(string Name, double Delay, double Jitter, double Lo
     public static Weather Rough { get; } = new("rough", Delay: 0.12, Jitter: 0.1, Loss: 0.1);
 
     public static Weather Stormy { get; } = Rough with { Name = "stormy", MishapsPerMinute = 1 };
+
+    public static IReadOnlyList<Weather> All { get; } = [Calm, Rough, Stormy];
 }
 
 /// <summary>
@@ -35,6 +37,8 @@ public sealed class LinkTrial
     private readonly Dictionary<LinkedPlayer, double> troubledUntil = [];
     private readonly Dictionary<LinkedPlayer, double> cutUntil = [];
     private readonly Dictionary<LinkedPlayer, int> comparedIn = [];
+    private readonly Dictionary<LinkedPlayer, int> crossedIn = [];
+    private readonly Dictionary<LinkedPlayer, double> rerolledAt = [];
 
     public LinkTrial(ulong seed, Weather weather, int players = 3, int bots = 1)
     {
@@ -45,6 +49,9 @@ public sealed class LinkTrial
 
         var network = match.Simulation.Network;
         (network.Delay, network.Jitter, network.Loss) = (weather.Delay, weather.Jitter, weather.Loss);
+
+        foreach (var player in match.Players)
+            player.World.Bus.ListenNow(MessageType.OnUserRequestReroll, _ => rerolledAt[player] = Now);
     }
 
     public List<string> Faults { get; } = [];
@@ -54,7 +61,7 @@ public sealed class LinkTrial
     public int Mishaps { get; private set; }
 
     /// <summary>What the players' links have found and put right by themselves.</summary>
-    public List<string> Mended => [.. match.Players.SelectMany(player => player.Mended)];
+    public List<string> Mended { get; } = [];
 
     public LinkedMatch Match => match;
 
@@ -80,10 +87,6 @@ public sealed class LinkTrial
             SeeEverybodyOff();
 
         Faults.AddRange([.. audit.Faults, .. match.Errors]);
-
-        if (weather == Weather.Calm)
-            Faults.AddRange(Mended.Select(difference => $"The link had to mend {difference}"));
-
         return this;
     }
 
@@ -94,6 +97,17 @@ public sealed class LinkTrial
 
         if (player.Table is not { isEndGame: false, gamePhase: not GamePhase.INIT } table)
             return;
+
+        // A fight may end in the very moment in which the server calls time; no calm helps against that.
+        if (table.IsFinishedRound && clock.gamePhase == GamePhase.FINISHED_ROUND
+            && table.currBattleResult != match.SeatOf(player).currBattleResult)
+            crossedIn[player] = clock.round;
+
+        if (weather == Weather.Calm && crossedIn.GetValueOrDefault(player, -1) != clock.round - 1)
+            Faults.AddRange(player.Mended.Select(difference => $"{Now:F2} the link of {player.Id} had to mend {difference}"));
+
+        Mended.AddRange(player.Mended);
+        player.Mended.Clear();
 
         if (!isResting && random.Value < ActionsPerSecond * seconds && (weather != Weather.Calm || IsFarFromAChange(player, clock)))
             player.Do(fidget.Act);
@@ -116,6 +130,7 @@ public sealed class LinkTrial
 
         return clock.intCooldown > 1 && table.gamePhase == clock.gamePhase && table.isWaitingPhase == seat.isWaitingPhase
             && (seat.isWaitingPhase || seat.currBattleResult == BattleResult.NONE)
+            && Now > rerolledAt.GetValueOrDefault(player) + 4 * weather.Delay + 0.2
             && table.playerGold == seat.playerGold && table.roundInfo.drawChesses.SequenceEqual(seat.roundInfo.drawChesses)
             && match.FirstDifference(player) is not ['l', 'o', 'c', 'k', ..];
     }
@@ -129,10 +144,7 @@ public sealed class LinkTrial
         }
 
         if (player.Boxes.Count > 0)
-        {
             player.Answer(DialogResult.Retry);
-            player.Boxes.Clear();
-        }
 
         if (cutUntil.ContainsKey(player) || player.Rewards.Count > 0 || random.Value >= weather.MishapsPerMinute / 60 * seconds)
             return;
@@ -170,7 +182,6 @@ public sealed class LinkTrial
             if (player.Boxes.Count > 0)
                 player.Answer(DialogResult.Retry);
 
-            player.Boxes.Clear();
             return player.Rewards.Count > 0;
         }
     }

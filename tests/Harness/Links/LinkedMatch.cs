@@ -11,7 +11,11 @@ namespace Quellmark.Harness;
 public sealed class LinkedMatch
 {
     // What a network that fails is bound to cause, and the parties that are not played here.
-    private static readonly string[] expected = ["Network Error. Reason", "Error: GetPlayerStatistics", "Error: GetUserReadOnlyData", "Request Failed"];
+    private static readonly string[] expected =
+    [
+        "Network Error. Reason", "Request Failed", "Could not found request handler",
+        "Error: GetPlayerStatistics", "Error: GetUserReadOnlyData",
+    ];
 
     /// <param name="phases">Shorter ones than the game's.</param>
     public LinkedMatch(ulong seed, int players = 2, int bots = 0, PhaseLengths? phases = null)
@@ -42,8 +46,15 @@ public sealed class LinkedMatch
     /// <summary>The errors in any log that neither the network nor the missing web services explain.</summary>
     public List<string> Errors => Simulation.Errors.FindAll(line => !expected.Any(line.Contains));
 
-    /// <summary>Hands the players their tickets, and runs until all of them prepare the first round.</summary>
+    /// <summary>Runs until all players prepare the first round.</summary>
     public LinkedMatch Begin()
+    {
+        HandOutTickets();
+        Until(() => Players.All(player => player.Table is { IsPreparePhase: true } && player.Link!.Sync.IsSettled), "the match begins");
+        return this;
+    }
+
+    public LinkedMatch HandOutTickets()
     {
         Until(() => Players.All(player => player.Ask(() => VNNetClient.Instance!.IsConnectedServerAPI)), "the players are in the menu");
         Simulation.Step();
@@ -54,7 +65,6 @@ public sealed class LinkedMatch
             MatchMakeConnectHandler.Instance!.Connect(Hosted.Record, isResume: false);
         }
 
-        Until(() => Players.All(player => player.Table is { IsPreparePhase: true } && player.Link!.Sync.IsSettled), "the match begins");
         return this;
     }
 

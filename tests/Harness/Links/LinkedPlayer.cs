@@ -53,7 +53,13 @@ public sealed class LinkedPlayer(string id) : Prompts
     /// <summary>Says something to the battle server of which his own table knows nothing.</summary>
     public void Send(IVNUMessageSender message) => Do(_ => Link!.SendMessageToBattleServer(message));
 
-    public void Answer(DialogResult answer) => Ask(() => Boxes[^1].callback!(answer));
+    /// <summary>Closes the newest message box.</summary>
+    public void Answer(DialogResult answer)
+    {
+        var box = Boxes[^1];
+        Boxes.Remove(box);
+        Ask(() => box.callback!(answer));
+    }
 
     public override void ShowMessage(MessageItem item) => Boxes.Add(item);
 
@@ -64,6 +70,7 @@ public sealed class LinkedPlayer(string id) : Prompts
     internal void Start(World world)
     {
         World = world;
+        Boxes.Clear();
         world.Set<Prompts>(this);
         world.Bus.ListenNow(MessageType.OnRewardBattle, message => Rewards.Add((BattleRewardData)message.Data!));
         world.Bus.ListenNow(MessageType.UIReceiveChatFromGameManager, message => Heard.Add((DataMessageChat)message.Data!));

@@ -26,7 +26,7 @@ public sealed class M2SUserFinishedRound : PlayerActionHandler
     public override void Process(QMGameManager seat)
     {
         bool isAwaited = IsAwaited(seat);
-        int least = Result == BattleResult.LOSE ? seat.damageFromEnemyKing : 0;
+        int least = isAwaited && Result == BattleResult.LOSE ? seat.damageFromEnemyKing : 0;
 
         // A king who has held does not fall.
         int most = Result == BattleResult.WIN ? Math.Min(seat.GreatestLoss(), seat.playerHP - 1) : seat.GreatestLoss();
@@ -49,7 +49,7 @@ public sealed class M2SUserFinishedRound : PlayerActionHandler
 
     private static bool IsAwaited(QMGameManager seat) => seat is { IsBattlePhase: true, currBattleResult: BattleResult.NONE };
 
-    /// <summary>The server has called a draw, and each end has counted it on its own board. The dearer count holds.</summary>
-    private bool IsAfterTimeOut(QMGameManager seat) =>
-        Result == BattleResult.DRAW && seat is { IsFinishedRound: true, currBattleResult: BattleResult.DRAW, isWaitingPhase: false };
+    /// <summary>The server has called a draw, and each end has counted the cost on its own board. The dearer count holds.</summary>
+    private static bool IsAfterTimeOut(QMGameManager seat) =>
+        seat is { IsFinishedRound: true, currBattleResult: BattleResult.DRAW, isWaitingPhase: false };
 }

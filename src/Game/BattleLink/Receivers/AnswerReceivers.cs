@@ -12,11 +12,13 @@ public sealed class M2C_SyncResource : ServerMessageReceiver
 
     public override void Read(ByteReader reader) => playerGold = reader.GetInt();
 
-    public override void Process() => Player.playerGold = playerGold;
+    public override void Process() => QMBattleClient.Instance?.Sync.TakeGold(playerGold);
 }
 
 public sealed class M2C_NewDrawChess : RecordReceiver<RerollDataPacket>
 {
+    internal override bool BringsGold => true;
+
     public override void Process() => ShowShop(packet.drawChesses, packet.newGold);
 }
 
@@ -32,6 +34,8 @@ public sealed class M2C_ApplicationResume : ServerMessageReceiver
     private int playerHP, playerGold, playerLevel;
 
     internal override bool IsForSeat => false;
+
+    internal override bool BringsGold => true;
 
     public override void Read(ByteReader reader) =>
         (playerHP, playerGold, playerLevel) = (reader.GetInt(), reader.GetInt(), reader.GetInt());

@@ -11,6 +11,8 @@ namespace Quellmark.Game.BattleLink;
 /// <summary>Reads the longer record of a latecomer; that of an ordinary preparation is the same without the phase.</summary>
 public sealed class M2CChangedPreparePhase : RecordReceiver<BattleInitInfoPacket>
 {
+    internal override bool BringsGold => true;
+
     public override void Process()
     {
         TellPlayer(MessageType.OnPreparePhase, new RoundGameInfo
@@ -60,6 +62,8 @@ public sealed class M2CRoundResult : RecordReceiver<BattleRoundResultPacket>
 
 public sealed class M2C_OnWattingPhase : RecordReceiver<ChangeWaitingPhasePacket>
 {
+    internal override bool BringsGold => true;
+
     public override void Process()
     {
         TellPlayer(MessageType.OnWattingPhaseClient, new RoundGameInfo

@@ -8,6 +8,8 @@ public abstract class M2C_BaseRevoke : ServerMessageReceiver
 {
     private BattleErrorCode errorCode;
 
+    internal override bool BringsGold => true;
+
     public override void Read(ByteReader reader) => errorCode = (BattleErrorCode)reader.GetInt();
 
     public sealed override void Process()

@@ -11,6 +11,8 @@ public abstract class ServerMessageReceiver : VNUBaseMessageReceiver
     /// <summary>It changes the player's own seat, so there has to be one that is up to date.</summary>
     internal virtual bool IsForSeat => true;
 
+    internal virtual bool BringsGold => false;
+
     /// <summary>Some of what it says is still on the bus, until the next update. Nothing that came after it may overtake that.</summary>
     internal bool HasPostedLater { get; private set; }
 

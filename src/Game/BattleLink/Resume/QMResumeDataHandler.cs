@@ -81,7 +81,11 @@ public sealed class QMResumeDataHandler(QMGameManager player)
         if (!player.roundInfo.drawChesses.SequenceEqual(packet.listDrawChess ?? []))
             LoadShop(packet);
 
-        if (!here.HasSameArmy(there))
+        if (here.HasSameArmy(there))
+        {
+            LoadOrder(packet);
+        }
+        else
         {
             ClearTable();
             LoadFormation(packet);
@@ -128,6 +132,14 @@ public sealed class QMResumeDataHandler(QMGameManager player)
         // A merge that the server has refused or never heard of is made again.
         foreach (var (cell, piece) in Pieces.chessPlayerOwnedOnBoard)
             player.RequestMergeCheck(new PutPieceInfo(piece.Object, cell, cell));
+    }
+
+    private void LoadOrder(ResumeUserDataPacket packet)
+    {
+        var pieces = (packet.playerChessPutOnBoard ?? []).ConvertAll(info => Pieces.chessPlayerOwnedOnBoard[info.gridPoint.ToCell()]);
+        Pieces.listChessOnBoard.Clear();
+        Pieces.listChessOnBoard.AddRange(pieces);
+        Pieces.SaveChessPlayerOwned();
     }
 
     private void LoadPlayerChessOnPool(ResumeUserDataPacket packet)

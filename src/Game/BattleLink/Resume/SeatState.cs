@@ -11,6 +11,7 @@ public sealed class SeatState
 
     private readonly (string Name, string Value)[] numbers;
     private readonly (string Name, string Value)[] army;
+    private readonly (string Name, string Value)[] order;
 
     private SeatState(ResumeUserDataPacket seat)
     {
@@ -25,13 +26,14 @@ public sealed class SeatState
             ("shop", $"[{string.Join(' ', seat.listDrawChess ?? [])}]"), ("lock", $"{seat.isLockDrawChess}"),
         ];
 
-        // The order of the formation decides who goes when there are too many.
         army =
         [
             .. bench.Select((piece, place) => ($"bench place {place}", Describe(piece))),
             .. ownCells.Select(cell => ($"cell {cell}", Describe(formation.Find(piece => piece.gridPoint.ToCell() == cell)))),
-            ("order of the formation", string.Join(' ', formation.Select(piece => piece.gridPoint.ToCell()))),
         ];
+
+        // It decides who goes when there are too many.
+        order = [("order of the formation", string.Join(' ', formation.Select(piece => piece.gridPoint.ToCell())))];
     }
 
     public static SeatState Of(ResumeUserDataPacket snapshot) => new(snapshot);
@@ -39,7 +41,8 @@ public sealed class SeatState
     public static SeatState Of(QMGameManager seat) => new(SeatSnapshot.Of(seat));
 
     /// <summary>Such as "gold: 7 here, 5 there"; none when all is equal.</summary>
-    public string? FirstDifference(SeatState there) => FirstOf(numbers, there.numbers) ?? FirstOf(army, there.army);
+    public string? FirstDifference(SeatState there) =>
+        FirstOf(numbers, there.numbers) ?? FirstOf(army, there.army) ?? FirstOf(order, there.order);
 
     public bool HasSameArmy(SeatState there) => FirstOf(army, there.army) is null;
 

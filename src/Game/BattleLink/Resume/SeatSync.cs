@@ -19,6 +19,10 @@ public sealed class SeatSync(QMBattleClient link)
     /// <summary>What was done so shortly before a phase changed here may have arrived after it had changed there.</summary>
     private const double SecondsOfDoubt = 3;
 
+    /// <summary>So long after an action, news of the gold may still be from before it.</summary>
+    private const double SecondsOfEcho = 1;
+
+    private int? heldGold;
     private bool isWanted;
     private int actions;
     private int? actionsAtQuestion;
@@ -71,11 +75,26 @@ public sealed class SeatSync(QMBattleClient link)
         }
     }
 
+    /// <summary>
+    /// The server tells the gold after each purchase. Who buys quickly would see it jump back, and spend it twice; so a
+    /// word that would raise it waits until he pauses.
+    /// </summary>
+    internal void TakeGold(int gold)
+    {
+        heldGold = gold;
+        ReleaseGold();
+    }
+
+    /// <summary>A newer message has brought the gold along.</summary>
+    internal void DropGold() => heldGold = null;
+
     /// <summary>A question that was on its way has gone with the connection.</summary>
-    internal void Forget() => actionsAtQuestion = null;
+    internal void Forget() => (actionsAtQuestion, heldGold) = (null, null);
 
     internal void Update()
     {
+        ReleaseGold();
+
         if (!isWanted || actionsAtQuestion is not null || link.HostBattleServer is null)
             return;
 
@@ -101,10 +120,26 @@ public sealed class SeatSync(QMBattleClient link)
 
         isWanted = false;
 
+        // The word on a purchase may be a frame behind the answer that counts it in.
+        if (heldGold == packet.boardInfo?.gold)
+            ReleaseGold(isCurrent: true);
+
+        DropGold();
+
         if (new QMResumeDataHandler(player).Mend(packet) is { } difference)
         {
             link.World.Log.Warning($"The table differed from the seat: {difference}");
             Mended?.Invoke(difference);
         }
+    }
+
+    /// <param name="isCurrent">It is known that the server has heard all that the player did.</param>
+    private void ReleaseGold(bool isCurrent = false)
+    {
+        if (heldGold is not { } gold || QMGameManager.clientMeInstance is not { } player)
+            return;
+
+        if (gold <= player.playerGold || Now - actedAt >= SecondsOfEcho || isCurrent)
+            (player.playerGold, heldGold) = (gold, null);
     }
 }

@@ -52,6 +52,9 @@ internal sealed class Inbox(Log log, SeatSync sync)
             if (next.Receiver.IsForSeat && (sync.IsResuming || QMGameManager.clientMeInstance is null))
                 continue;
 
+            if (next.Receiver.BringsGold)
+                sync.DropGold();
+
             try
             {
                 next.Receiver.Process();

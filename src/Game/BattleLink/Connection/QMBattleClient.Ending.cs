@@ -89,7 +89,7 @@ public sealed partial class QMBattleClient
     {
         isClaiming = false;
 
-        if (IsEndGame || isQuitting || (error == ErrorCode.BATTLE_NOT_FINISHED && IsPlayingOn))
+        if (IsEndGame || isQuitting || IsPlayingOn)
             return;
 
         if (error == ErrorCode.BATTLE_NOT_FINISHED && patience > 0)

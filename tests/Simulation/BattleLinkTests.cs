@@ -1,0 +1,233 @@
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+
+namespace Quellmark.Simulations;
+
+/// <summary>A player and his seat over a network that is slow, loses things and breaks.</summary>
+public class BattleLinkTests
+{
+    // Units of one gold, of which none is a Druid.
+    internal const int Potlid = 1, Chopwell = 3, SirPip = 9;
+
+    internal static LinkedMatch Begin(int players = 1, int bots = 1)
+    {
+        var match = new LinkedMatch(seed: 1, players, bots, new PhaseLengths(Prepare: 6, Ready: 5, Battle: 45));
+        match.Simulation.Network.Delay = 0.1;
+        return match.Begin();
+    }
+
+    /// <summary>The benchmark "links" plays hundreds of them to their end.</summary>
+    [Theory]
+    [InlineData("calm")]
+    [InlineData("rough")]
+    [InlineData("stormy")]
+    public void In_every_preparation_the_table_equals_the_seat(string weather)
+    {
+        var trial = new LinkTrial(seed: 3, Weather.All.Single(each => each.Name == weather)).Run(rounds: 6);
+
+        Assert.Empty(trial.Faults);
+        Assert.InRange(trial.Comparisons, 8, 18);
+    }
+
+    [Fact]
+    public void A_purchase_that_merges_on_a_full_bench_is_paid_for_on_both_ends()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, Chopwell, SirPip, SirPip, 13, 15, Potlid);
+
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+        int gold = ada.Table!.playerGold;
+
+        // The server tells the gold after each of the nine; none of that must show.
+        for (int frame = 0; frame < 45; frame++, match.Simulation.Step())
+            Assert.Equal(gold, ada.Table.playerGold);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Equal((Potlid, 2, 3), match.SeatOf(ada).OwnPieces[0] is var merged ? (merged.Id, merged.Star, merged.Copies) : default);
+        Assert.Empty(ada.Mended);
+    }
+
+    [Theory]
+    [InlineData("buy")]
+    [InlineData("experience")]
+    [InlineData("reroll")]
+    public void What_the_seat_cannot_pay_is_taken_back(string wish)
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 0, Potlid);
+
+        ada.Do(table =>
+        {
+            table.playerGold = 9;
+            Assert.True(wish switch { "buy" => table.Buy(Potlid) == Purchase.Bought, "reroll" => table.Reroll(), _ => table.BuyExp() });
+        });
+        match.Run(1);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Equal((0, 1, 0), (ada.Table!.playerGold, ada.Table.playerLevel, ada.Table.OwnPieces.Count));
+        Assert.Single(ada.Toasts);
+        Assert.Empty(ada.Mended);
+    }
+
+    [Fact]
+    public void A_move_in_the_last_moment_holds_against_the_servers_own_filling()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 9, Potlid, SirPip);
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => table.Buy(card)));
+
+        match.Hosted.RunUntil(GamePhase.READY);
+        ada.Do(table => Assert.True(table.IsPreparePhase && table.Move(table.OwnPieces[0], new Cell(0, 3))));
+        match.Run(1);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Equal([(new Cell(0, 3), Potlid)], match.SeatOf(ada).piecesManager.chessPlayerOwnedOnBoard.Select(at =>
+            (at.Key, at.Value.Id)));
+    }
+
+    [Fact]
+    public void Phases_that_arrive_in_one_frame_take_effect_in_their_order()
+    {
+        var match = new LinkedMatch(seed: 1, players: 1, bots: 1, new PhaseLengths(Prepare: 1, Ready: 5, Battle: 45)).Begin();
+        var ada = match.Players[0];
+        match.Simulation.Network.Timeout = 60;
+
+        match.Hosted.RunUntil(GamePhase.FINISHED_ROUND);
+        Simulation.Cut(ada.World);
+        match.Hosted.RunUntil(GamePhase.READY, round: 2);
+        match.Run(0.5);
+        Simulation.Cut(ada.World, isCut: false);
+        match.Run(0.2);
+
+        Assert.Equal((GamePhase.READY, 2), (ada.Table!.gamePhase, ada.Table.round));
+    }
+
+    [Fact]
+    public void What_was_done_during_a_long_cut_is_undone_and_a_loss_that_the_server_never_saw_with_it()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+
+        Simulation.Cut(ada.World);
+        ada.Do(table => table.Buy(table.roundInfo.drawChesses[0]));
+        ada.Do(table => table.playerHP = 40);
+        match.Run(6);
+        Simulation.Cut(ada.World, isCut: false);
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(1);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.True(ada.Table is { OwnPieces: [], playerHP: > 80 });
+        Assert.Empty(match.Errors);
+    }
+
+    [Fact]
+    public void Winner_and_quitter_get_one_reward_each_and_the_table_hears_who_left()
+    {
+        var match = Begin(players: 2, bots: 0);
+        var (ada, bo) = (match.Players[0], match.Players[1]);
+
+        bo.Do(table => table.World.Bus.Post(null, MessageType.OnQuitGame));
+        match.Run(8);
+        ada.Do(table => table.World.Bus.Post(null, MessageType.OnQuitGame)); // the button of the result dialog
+        match.Run(1);
+
+        Assert.Equal([RequestType.QUIT_BATTLE, RequestType.CLAIM_BATTLE_REWARD], match.Desk.Requests);
+        Assert.Equal((0, 1), (Assert.Single(ada.Rewards).idxRank, bo.Rewards.Count));
+        Assert.Contains(ada.Heard, line => line is { MessageType: EMessageChatType.NotifyUserQuitted, IdUser: "P2" });
+        Assert.Equal("", ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo));
+    }
+
+    /// <summary>Only who has had no answer at all keeps his ticket.</summary>
+    [Theory]
+    [InlineData(ErrorCode.BATTLE_NOT_FINISHED, Buttons.RetryCancel, false)]
+    [InlineData(ErrorCode.FAILED, Buttons.RetryCancel, false)]
+    [InlineData(ErrorCode.REQUEST_TIME_OUT, Buttons.RetryCancel, true)]
+    [InlineData(ErrorCode.BATTLE_INSTANCE_NULL, Buttons.OK, false)]
+    public void A_player_whose_battle_server_has_died_always_finds_back_to_the_menu(ErrorCode answer, Buttons buttons, bool keepsTicket)
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Desk.Excuse = answer;
+
+        match.Simulation.Kill(match.Server);
+        match.Until(() => ada.Boxes.Count > 0, "he is asked");
+        match.Run(15);
+        Assert.Equal((buttons, 1), (Assert.Single(ada.Boxes).buttons, match.Desk.Requests.Count));
+
+        if (buttons == Buttons.RetryCancel)
+        {
+            ada.Answer(DialogResult.Retry);
+            match.Until(() => ada.Boxes.Count > 0, "he is asked again", seconds: 11);
+            Assert.Equal(2, match.Desk.Requests.Count);
+        }
+
+        ada.Answer(DialogResult.Cancel);
+        match.Run(0.1);
+        Assert.Equal((SceneName.Menu, null), (ada.World.Scenes.Active, ada.Link));
+        Assert.Equal(keepsTicket, ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo) != "");
+    }
+
+    [Fact]
+    public void A_quit_that_the_game_server_does_not_answer_ends_in_the_menu_too()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Desk.Excuse = ErrorCode.REQUEST_TIME_OUT;
+
+        ada.Do(table => table.World.Bus.Post(null, MessageType.OnQuitGame));
+        match.Run(3.2);
+
+        Assert.Equal(SceneName.Menu, ada.World.Scenes.Active);
+    }
+
+    [Fact]
+    public void A_program_that_has_slept_through_its_kings_fall_asks_and_is_paid()
+    {
+        var match = Begin(bots: 2);
+        var ada = match.Players[0];
+
+        using (match.Server.Enter())
+            match.Match.Retire(match.SeatOf(ada));
+
+        match.Run(1);
+        Assert.Empty(ada.Rewards);
+        ada.World.Step(6);
+        match.Run(3);
+
+        Assert.Single(ada.Rewards);
+    }
+
+    [Fact]
+    public void Questions_are_answered_and_a_frame_that_cannot_be_read_costs_only_itself()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        List<object?> answers = [];
+        ada.World.Bus.ListenNow(MessageType.OnUserViewPlayerBoard, message => answers.Add(message.Data));
+        ada.World.Bus.ListenNow(MessageType.OnUserViewStatistic, message => answers.Add(message.Data));
+        match.Hosted.RunUntil(GamePhase.BATTLE);
+
+        ada.Do(table =>
+        {
+            ada.Link!.OnReceiveBattleMessage(new ByteReader(BitConverter.GetBytes(30014)));
+            ada.Link.OnReceiveBattleMessage(new ByteReader(BitConverter.GetBytes(30001)));
+            table.World.Bus.Post(null, MessageType.OnUserRequestViewPlayerBoard, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER, "bot_01");
+            table.World.Bus.Post(null, MessageType.OnUserRequestViewStatistic, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER);
+        });
+        match.Run(0.5);
+
+        Assert.True(answers is [PlayerBoardInfoPacket { hp: 100 }, MatchInfoPacket { logs.Count: 2 }]);
+        Assert.Collection(match.Errors,
+            line => Assert.EndsWith("Could not found message handler for messageType = OnReceiveMessageFromClient", line),
+            line => Assert.Contains("Could not process message messageType = ChangedReadyPhase", line));
+    }
+}

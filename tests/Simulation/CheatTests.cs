@@ -1,0 +1,249 @@
+using Quellmark.Engine;
+using Quellmark.Engine.Net;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+using static Quellmark.Simulations.BattleLinkTests;
+
+namespace Quellmark.Simulations;
+
+/// <summary>
+/// Eve says whatever she likes to the battle server. Both she and Ada own two Potlids and a Chopwell on the bench and a Sir Pip on
+/// the board; Eve has one gold, and a card of one gold and one of two in her shop.
+/// </summary>
+public class CheatTests
+{
+    private const int Dear = 13, NewNumber = 4711;
+
+    private static readonly Cell nowhere = BoardGeometryHexagon.EMPTY_GRID;
+
+    private readonly LinkedMatch match = new LinkedMatch(seed: 1, players: 2, phases: new(Prepare: 40, Ready: 5, Battle: 45)).Begin();
+    private readonly LinkedPlayer eve, ada;
+    private readonly int potlid, otherPotlid, chopwell, sirPip, adasPotlid;
+
+    public CheatTests()
+    {
+        (eve, ada) = (match.Players[0], match.Players[1]);
+
+        foreach (var player in match.Players)
+        {
+            match.Deal(player, gold: 5, Potlid, Potlid, Chopwell, SirPip, Potlid, Dear);
+            player.Do(table => Assert.All(table.roundInfo.drawChesses[..4], card => table.Buy(card, card == SirPip ? new(3, 0) : null)));
+        }
+
+        match.Run(0.2);
+        int[] own = [.. Seat.OwnPieces.Select(NumberOf)];
+        (potlid, otherPotlid, chopwell, sirPip, adasPotlid) = (own[0], own[1], own[2], own[3], NumberOf(match.SeatOf(ada).OwnPieces[0]));
+    }
+
+    private QMGameManager Seat => match.SeatOf(eve);
+
+    [Fact]
+    public void No_cheat_of_the_preparation_changes_anything()
+    {
+        ChangeNothing(
+            ("a card that is not in the shop", Buy(SirPip)),
+            ("a unit that does not exist", Buy(-1)),
+            ("a card that she cannot pay", Buy(Dear)),
+            ("a piece under a number that is taken", Buy(Potlid, chopwell)),
+            ("a piece under no number", Buy(Potlid, -1)),
+            ("a piece for the other half", BuyFor(new(3, 4), AIController.NotOnBench)),
+            ("a piece for no place", BuyFor(nowhere, PlacePutChess.Count)),
+            ("a reroll without gold", new C2S_Reroll()),
+            ("experience without gold", new C2S_BuyExp()),
+            ("selling Ada's piece", Sell(adasPotlid)),
+            ("moving Ada's piece", Put(adasPotlid, new(0, 0))),
+            ("a cell of the other half", Put(sirPip, new(3, 4))),
+            ("a cell beside the board", Put(sirPip, new(7, 0))),
+            ("a cell far away", Put(sirPip, new(int.MinValue, int.MaxValue))),
+            ("a place behind the bench", new C2S_PutPieceToPool(new() { instanceId = sirPip, indexPlace = 8 })),
+            ("a place before the bench", Park(sirPip, -1)),
+            ("a merge out of nothing", Merge(Potlid, 2)),
+            ("a merge of two", Merge(Potlid, 2, potlid, otherPotlid)),
+            ("a merge of one piece thrice", Merge(Potlid, 2, potlid, potlid, potlid)),
+            ("a merge of different units", Merge(Potlid, 2, potlid, otherPotlid, chopwell)),
+            ("a merge with Ada's piece", Merge(Potlid, 2, potlid, otherPotlid, adasPotlid)),
+            ("a victory before the fight", Report(BattleResult.WIN)),
+            ("a loss before the fight", Report(BattleResult.LOSE, hitPoints: 1)),
+            ("chat in Ada's name", Say(EMessageChatType.Chat, "1", ada.Id)),
+            ("the notice that she has left", Say(EMessageChatType.NotifyUserQuitted, "1")),
+            ("free text for everybody", Say(EMessageChatType.DummyChat, "buy gold")),
+            ("chat of no kind", Say((EMessageChatType)99, "1")),
+            ("a novel", Say(EMessageChatType.Chat, new string('1', 65))),
+            ("blanks", Say(EMessageChatType.Chat, "  ")),
+            ("quitting for Ada", new C2S_QuitGame(ada.Id)),
+            ("Ada's seat", new C2S_ResumeGame(ada.Id)),
+            ("coming as Ada", new C2S_UserInitBattleData(ada.Id)),
+            ("the board of nobody", new C2S_ViewPlayerBoard("nobody")),
+            ("the statistics of no round", new C2S_RequestBattleStatistic(eve.Id, -5)));
+
+        // Three true copies are hers now, of which her own table knows nothing.
+        eve.Send(Buy(Potlid));
+        match.Run(0.1);
+        int[] three = [potlid, otherPotlid, NewNumber];
+
+        ChangeNothing(
+            ("three stars at once", Merge(Potlid, 3, three)),
+            ("another unit", Merge(Dear, 2, three)),
+            ("a merged piece under a number that is taken", Merge(Potlid, 2, three, number: sirPip)));
+
+        GoOn();
+    }
+
+    [Fact]
+    public void No_cheat_of_the_fight_changes_anything()
+    {
+        match.Hosted.RunUntil(GamePhase.BATTLE);
+        int enemy = NumberOf(Seat.piecesManager.GetChessByTag(GameTag.Enemy, aliveOnly: true)[0]);
+
+        ChangeNothing(
+            ("selling the enemy", Sell(enemy)),
+            ("moving the enemy", Park(enemy, 7)),
+            ("selling who fights", Sell(sirPip)),
+            ("moving who fights", Put(sirPip, new(0, 0))),
+            ("taking him out", Park(sirPip, 7)),
+            ("bringing another in", Put(potlid, new(0, 0))),
+            ("no result", Report(BattleResult.NONE)),
+            ("a result that there is not", Report((BattleResult)3)));
+
+        eve.Send(Report(BattleResult.WIN));
+        match.Run(0.1);
+        Assert.Equal((1, 2, 1), (Seat.winCount, Seat.playerGold, Seat.playerLevel));
+
+        ChangeNothing(("the same victory again", Report(BattleResult.WIN)), ("a second opinion", Report(BattleResult.LOSE, hitPoints: 5)));
+        GoOn();
+    }
+
+    /// <summary>One Sir Pip and his king take 5; with all that he could have called they would take 7.</summary>
+    [Theory]
+    [InlineData(BattleResult.LOSE, 95, 95)]
+    [InlineData(BattleResult.LOSE, 100, 96)]
+    [InlineData(BattleResult.LOSE, short.MinValue, 93)]
+    [InlineData(BattleResult.DRAW, short.MaxValue, 100)]
+    public void A_report_costs_what_the_opponent_could_have_taken(BattleResult result, int reported, int taken)
+    {
+        match.Hosted.RunUntil(GamePhase.BATTLE);
+
+        eve.Send(Report(result, reported));
+        match.Run(0.1);
+
+        Assert.Equal((result, taken, 1), (Seat.currBattleResult, Seat.playerHP, Seat.playerGold));
+    }
+
+    [Fact]
+    public void Nobody_gets_a_seat_that_is_a_bots_taken_or_unknown_or_without_the_secret()
+    {
+        var host = Begin(players: 2, bots: 1);
+        var intruder = host.Simulation.Add("intruder").Transport!;
+        string secret = host.Hosted.Record.secretKey!;
+        List<DisconnectReason> reasons = [];
+        intruder.Start();
+        intruder.Disconnected += (_, reason, _) => reasons.Add(reason);
+        host.Simulation.Kill(host.Players[1].World);
+        host.Run(6);
+
+        foreach (var (key, id) in new[] { (secret, "bot_01"), (secret, "P1"), (secret, "P9"), (secret, ""), ("guess", "P2"), ("", "P2") })
+        {
+            var greeting = new ByteWriter();
+            greeting.Put(key);
+            greeting.Put(id);
+            intruder.Connect(Deployment.Loopback, host.Hosted.Record.port, greeting.Data);
+        }
+
+        host.Run(1);
+        Assert.Equal(Enumerable.Repeat(DisconnectReason.Rejected, 6), reasons);
+        Assert.NotNull(host.Players[0].Link!.HostBattleServer);
+    }
+
+    [Fact]
+    public void Neither_a_flood_of_chat_nor_noise_nor_a_fallen_king_disturbs_the_table()
+    {
+        for (int i = 0; i < 100; i++)
+            eve.Send(Say(EMessageChatType.Emoji, "1"));
+
+        match.Run(0.2);
+        Assert.Equal(8, ada.Heard.Count);
+
+        var random = new GameRandom(5);
+        var before = SeatComparison.StateOf(match.SeatOf(ada));
+
+        foreach (var id in Enum.GetValues<MessageFromBattleClient>())
+        {
+            for (int length = 0; length < 24; length++)
+                eve.Send(new Noise(id, [.. Enumerable.Range(0, length).Select(at =>
+                    (byte)(at is > 0 and < 4 ? 0 : random.Range(0, 256)))]));
+        }
+
+        match.Run(0.2);
+        Assert.Null(SeatComparison.StateOf(match.SeatOf(ada)).FirstDifference(before));
+        Assert.All(match.Errors, line => Assert.Contains("WireException", line));
+        match.Simulation.Errors.Clear();
+
+        Seat.isEndGame = true;
+        ChangeNothing(("a sale after the fall", Sell(potlid)), ("a lock after the fall", new C2S_LockDrawChess()));
+    }
+
+    private void ChangeNothing(params (string What, IVNUMessageSender Message)[] cheats)
+    {
+        foreach (var (what, message) in cheats)
+        {
+            var before = match.Players.Select(match.SeatOf).Select(seat =>
+                (seat, SeatComparison.StateOf(seat), seat.currBattleResult)).ToList();
+            int heard = ada.Heard.Count;
+
+            eve.Send(message);
+            match.Run(0.15);
+
+            foreach (var (seat, state, result) in before)
+                Assert.Equal((what, null, result), (what, SeatComparison.StateOf(seat).FirstDifference(state), seat.currBattleResult));
+
+            Assert.Equal((what, heard), (what, ada.Heard.Count));
+        }
+
+        Assert.Empty(match.Errors);
+    }
+
+    private void GoOn()
+    {
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(0.5);
+
+        Assert.All(match.Players, player => Assert.Null(match.FirstDifference(player)));
+        Assert.Empty(ada.Mended);
+        Assert.Empty(match.Errors);
+    }
+
+    private static int NumberOf(AIController piece) => piece.Object.GetNetId();
+
+    private static C2S_UserBuyChess Buy(int unit, int number = NewNumber) => new(new() { pieceId = unit, pieceInstanceId = number });
+
+    private static C2S_UserBuyAndPutChess BuyFor(Cell cell, byte place) =>
+        new(new() { pieceId = Potlid, pieceInstanceId = NewNumber, gridPoint = cell, indexSlot = place });
+
+    private static C2S_UserSellChess Sell(int piece) => new(new() { pieceInstanceId = piece });
+
+    private static C2S_PutPieceToBoard Put(int piece, Cell cell) => new(new() { instanceId = piece, gridPoint = cell });
+
+    private static C2S_SwapPieceToPool Park(int piece, int place) => new(new() { instanceId = piece, indexPlace = place });
+
+    private static C2S_UpgradePiece Merge(int unit, int star, params int[] copies) => Merge(unit, star, copies, NewNumber + 1);
+
+    private static C2S_UpgradePiece Merge(int unit, int star, int[] copies, int number) =>
+        new(new() { pieceId = unit, star = star, piecesIdDestroy = copies, pieceInstanceId = number });
+
+    private static C2S_FinishedRound Report(BattleResult result, int hitPoints = 100) =>
+        new(UserFinishedRoundPacket.Of(hitPoints, playerGold: 999, playerLevel: 10, playerExp: 999, result));
+
+    private C2S_SendMessageChatToServer Say(EMessageChatType kind, string text, string? speaker = null) =>
+        new(new() { MessageType = (byte)kind, IdUser = speaker ?? eve.Id, MessageData = text });
+
+    private sealed class Noise(MessageFromBattleClient id, byte[] body) : VNUBaseMessageSender(id)
+    {
+        public override void Write(ByteWriter writer) => Array.ForEach(body, writer.Put);
+    }
+}

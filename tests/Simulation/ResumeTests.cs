@@ -1,0 +1,129 @@
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+using static Quellmark.Simulations.BattleLinkTests;
+
+namespace Quellmark.Simulations;
+
+/// <summary>A program dies in the middle of a match, is started again, and goes on with the same army.</summary>
+public class ResumeTests
+{
+    public enum Moment { Preparing, Ready, Fighting, WithAMergeQueued, Waiting }
+
+    /// <summary>Long enough for a restart to end in the phase in which it began.</summary>
+    private static readonly PhaseLengths slow = new(Prepare: 12, Ready: 12, Battle: 60);
+
+    [Theory]
+    [InlineData(Moment.Preparing)]
+    [InlineData(Moment.Ready)]
+    [InlineData(Moment.Fighting)]
+    [InlineData(Moment.WithAMergeQueued)]
+    [InlineData(Moment.Waiting)]
+    public void A_player_who_is_killed_comes_back_to_the_same_army(Moment moment)
+    {
+        var match = new LinkedMatch(seed: 2, players: 2, phases: slow);
+        match.Simulation.Network.Delay = 0.1;
+        var (ada, bo) = (match.Begin().Players[0], match.Players[1]);
+        Raise(match, ada);
+        Raise(match, bo);
+        Reach(match, moment);
+        var (phase, army) = (match.Match.gamePhase, SeatComparison.StateOf(ada.Table!));
+
+        match.Simulation.Restart(ada.World);
+        match.Until(() => ada.Table is { gamePhase: not GamePhase.INIT }, "she is back");
+
+        Assert.Equal((phase, moment == Moment.Waiting), (ada.Table!.gamePhase, ada.Table.isWaitingPhase));
+        Assert.Null(SeatComparison.StateOf(ada.Table).FirstDifference(army));
+        Assert.Null(match.FirstDifference(ada));
+
+        if (moment != Moment.Waiting)
+        {
+            // She fights this round herself, against one copy of the opponent, and her word counts.
+            match.Until(() => ada.Table.IsFighting, "she fights");
+            Assert.Equal(3, ada.Table.piecesManager.listChessOnBoard.Count(unit => unit is { Object.Tag: GameTag.Enemy, IsGuest: false }));
+            match.Until(() => match.SeatOf(ada).currBattleResult != BattleResult.NONE, "her fight ends");
+            Assert.Equal(ada.Table.currBattleResult, match.SeatOf(ada).currBattleResult);
+        }
+
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(1);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Equal(moment == Moment.WithAMergeQueued ? 2 : 1, ada.Table.piecesManager.chessPlayerOwnedOnBoard[new Cell(1, 0)].Star);
+        Assert.Empty(match.Errors);
+    }
+
+    [Fact]
+    public void A_player_who_dies_before_the_match_has_begun_begins_it()
+    {
+        var match = new LinkedMatch(seed: 2, players: 1, bots: 1).HandOutTickets();
+        var ada = match.Players[0];
+        match.Run(0.5);
+
+        match.Simulation.Restart(ada.World);
+        match.Until(() => ada.Table is { IsPreparePhase: true }, "she prepares", seconds: 10);
+
+        Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Fact]
+    public void A_match_that_has_ended_meanwhile_pays_in_the_menu()
+    {
+        var match = Begin(bots: 2);
+        var ada = match.Players[0];
+        match.Simulation.Kill(ada.World);
+
+        using (match.Server.Enter())
+            match.Match.Retire(match.SeatOf(ada));
+
+        match.Simulation.Restart(ada.World);
+        match.Run(5);
+
+        Assert.Equal((2, null), (Assert.Single(ada.Rewards).idxRank, ada.Link));
+        Assert.Equal("", ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo));
+    }
+
+    /// <summary>Level 3, three pieces in the last row, and a locked shop.</summary>
+    private static void Raise(LinkedMatch match, LinkedPlayer player)
+    {
+        match.Deal(player, gold: 30, Potlid, Potlid, Chopwell);
+
+        player.Do(table =>
+        {
+            table.Buy(Potlid, new Cell(1, 0));
+            table.Buy(Potlid, new Cell(3, 0));
+            table.Buy(Chopwell, new Cell(5, 0));
+
+            while (table.playerLevel < 3)
+                table.BuyExp();
+
+            table.World.Bus.Post(null, MessageType.OnLockDrawChess, table.MessageFilter);
+        });
+        match.Run(0.5);
+    }
+
+    private static void Reach(LinkedMatch match, Moment moment)
+    {
+        var ada = match.Players[0];
+
+        if (moment != Moment.Preparing)
+            match.Hosted.RunUntil(moment == Moment.Ready ? GamePhase.READY : GamePhase.BATTLE);
+
+        match.Run(0.5);
+        match.Deal(ada, gold: 9, SirPip, Potlid);
+        ada.Do(table => table.Buy(SirPip, place: table.chessBoard.PlacesPutChessIn[5]));
+
+        if (moment == Moment.WithAMergeQueued)
+            ada.Do(table => table.Buy(Potlid));
+
+        if (moment == Moment.Waiting)
+        {
+            ada.Do(table => table.FinishFight(BattleResult.WIN));
+            match.Until(() => ada.Table!.isWaitingPhase, "she waits");
+        }
+
+        match.Run(0.5);
+        Assert.Equal(moment == Moment.WithAMergeQueued ? 1 : 0, match.SeatOf(ada).UpgradeCharacterController.QueueRequest.Count);
+    }
+}
