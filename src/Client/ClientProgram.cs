@@ -1,4 +1,5 @@
 using Quellmark.Client.Audio;
+using Quellmark.Client.Menu;
 using Quellmark.Client.Outside;
 using Quellmark.Client.Resources;
 using Quellmark.Client.Start;
@@ -26,11 +27,7 @@ public static class ClientProgram
         world.Scenes.Register(SceneName.Startup, GameStartup.Build);
         world.Scenes.Register(SceneName.Login, LaunchGameUI.Build);
         world.Scenes.Register(SceneName.Tutorial, TitleBox.Build);
-        world.Scenes.Register(SceneName.Menu, menu =>
-        {
-            TitleBox.Build(menu);
-            new SceneObject(nameof(MatchMakeConnectHandler)).Add<MatchMakeConnectHandler>();
-        });
+        world.Scenes.Register(SceneName.Menu, MainMenuUI.Build);
         world.Scenes.Register(SceneName.Battle, TitleBox.Build);
 
         world.Scenes.Load(SceneName.Startup);

@@ -1,3 +1,4 @@
+using Quellmark.Client.Menu;
 using Quellmark.Client.Start;
 using Quellmark.Client.UI;
 using Quellmark.Game;
@@ -19,6 +20,9 @@ public static class Dialogs
         // The match
 
         // Home and settings
+        new(UIDialogName.PopupReward, () => new PopupReward()),
+        new(UIDialogName.PopupBuyItemConfirm, () => new PopupBuyItemConfirm()),
+        new(UIDialogName.PopupRateGame, () => new PopupRateGame()),
 
         // Shop and chests
 

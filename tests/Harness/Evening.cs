@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.LocalServices.Accounts;
 
 namespace Quellmark.Harness;
 
@@ -26,6 +27,24 @@ public sealed class Evening : Venue
 
     /// <summary>Starts his client again, on the same data; he sits in front of its first scene.</summary>
     public Player Restart(Player player) => Seat(Simulation.Restart(player.World));
+
+    /// <summary>Starts his client again and waits for its menu.</summary>
+    public Player Return(Player player)
+    {
+        player = Restart(player);
+        player.WaitForMenu();
+        return player;
+    }
+
+    /// <summary>A seasoned player in the menu, with every lock open and plenty of everything.</summary>
+    /// <param name="given">Changes his account further before he sees it.</param>
+    public Player JoinRich(string name, Action<Account>? given = null, Action<World>? equip = null)
+    {
+        var player = Join(name, equip);
+        Services.MakeRich(player.Id);
+        Services.Change(player.Id, account => given?.Invoke(account));
+        return Return(player);
+    }
 
     public override void Dispose() => Services.Dispose();
 

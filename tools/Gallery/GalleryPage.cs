@@ -21,7 +21,6 @@ public sealed class GalleryPage : Page
         ("board", Signs.Target, Theme.Danger, "Drag pieces over cells"),
         ("effects", Signs.Flame, Theme.Danger, "Sparks, smoke and signs"),
         ("shots", Signs.Next, Theme.Danger, "What flies"),
-        ("menu", Signs.Home, Theme.Calm, "The table of a player"),
         ("hud", Signs.Shop, Theme.Calm, "The shop below a battle"),
         ("elements", Signs.Settings, Theme.Calm, "Buttons to play with"),
         ("dioramas", Signs.Pawn, Theme.Calm, "Stages in the interface"),

@@ -17,7 +17,6 @@ public static class PageList
         ["portraits"] = (browser, world) => new PortraitsPage(browser, world),
         ["sprites"] = (browser, world) => new SpritesPage(browser, world),
         ["sounds"] = (browser, world) => new SoundsPage(browser, world),
-        ["menu"] = (browser, world) => new MenuPage(browser, world),
         ["elements"] = (browser, world) => new ElementsPage(browser, world),
         ["dioramas"] = (browser, world) => new DioramasPage(browser, world),
         ["clicks"] = (browser, world) => new ClicksPage(browser, world),

@@ -53,6 +53,13 @@ public static class Signs
     public const char Knight = '\uF441';
     public const char Bell = '\uF0F3';
     public const char News = '\uF0A1';
+    public const char Clock = '\uF017';
+    public const char Idea = '\uF0EB';
+    public const char Music = '\uF001';
+    public const char Globe = '\uF0AC';
+    public const char Heart = '\uF004';
+    public const char Phone = '\uF3CD';
+    public const char Layout = '\uF0DB';
     public const char Done = '\uF058';
     public const char Warning = '\uF071';
     public const char Refused = '\uF06A';

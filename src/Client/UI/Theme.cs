@@ -92,6 +92,12 @@ public static class Theme
         Color = new(0x15, 0x10, 0x2A, 235), LowerColor = new(0x24, 0x1D, 0x42, 235), Radius = 100, Border = 3, BorderColor = 0x5A4E88,
     };
 
+    /// <summary>A small square of gold; turned on its corner it adorns a heading.</summary>
+    public static readonly BoxStyle Stud = new()
+    {
+        Color = GoldLight, LowerColor = GoldDeep, Radius = 6, Border = 3, BorderColor = GoldRim,
+    };
+
     /// <summary>The button that a screen leads to.</summary>
     public static readonly BoxStyle GrandButton = Pressable(Primary, 66) with
     {

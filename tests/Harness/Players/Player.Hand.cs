@@ -24,6 +24,15 @@ public sealed partial class Player
         Up(point);
     }
 
+    /// <summary>Presses the same place twice, as fast as a finger does it, whatever is there the second time.</summary>
+    public void DoubleClick(string what)
+    {
+        var point = Reach(what);
+        Press(point);
+        Wait(0.08);
+        Press(point);
+    }
+
     public void Hold(string what, double seconds) => Press(Reach(what), seconds);
 
     public void Hover(string what) => Move(Reach(what));

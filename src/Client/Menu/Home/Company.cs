@@ -51,11 +51,19 @@ public sealed class Company : Component, IUpdate
             return;
 
         nextShow = World.Clock.Time + World.Random.Range(2.5f, 5f);
-        int who = World.Random.Range(0, members.Count);
-        members[who].Animator.CrossFade(who == 0 ? "KingBuff" : "Perform", 0.2f);
+        ShowOff(World.Random.Range(0, members.Count));
+    }
+
+    /// <summary>All show off at once.</summary>
+    public void Cheer()
+    {
+        for (int who = 0; who < members.Count; who++)
+            ShowOff(who);
     }
 
     protected override void Destroyed() => breath?.Stop();
+
+    private void ShowOff(int who) => members[who].Animator.CrossFade(who == 0 ? "KingBuff" : "Perform", 0.2f);
 
     private void SetUp(Stage stage, Arena arena)
     {

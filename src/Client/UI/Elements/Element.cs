@@ -33,7 +33,7 @@ public partial class Element : IMortal
     public Canvas? Canvas => this as Canvas ?? Parent?.Canvas;
 
     /// <summary>The game's words in the player's language. Asked for in every frame, they follow when he chooses another.</summary>
-    protected Terms Terms => Canvas!.World.Terms;
+    protected Terms Terms => (Canvas?.World ?? World.Current).Terms;
 
     public bool IsDestroyed { get; private set; }
 

@@ -5,7 +5,7 @@ namespace Quellmark.Client.UI;
 /// <summary>A number that counts to its new value instead of jumping there, and gives a little hop when it grows.</summary>
 public sealed class Amount : Label
 {
-    private const float CountingSeconds = 0.4f;
+    private const float CountingSeconds = 0.5f;
 
     private readonly Func<int> value;
     private Spring hop = new(1);

@@ -6,13 +6,19 @@ namespace Quellmark.Client.UI;
 public sealed class CurrencyPill : Row
 {
     public CurrencyPill(char sign, Color color, Func<int> amount, Action? more = null)
+        : this(new Pictogram(sign) { Style = Theme.Strong with { Size = 44, Color = color } }, amount, more)
+    {
+        (Padding, Gap) = (Padding with { Left = 18 }, 12);
+    }
+
+    public CurrencyPill(Element sign, Func<int> amount, Action? more = null)
     {
         Box = Theme.Pill;
         Height = 76;
-        Padding = new Edges(18, 0, 10, 0);
-        Gap = 12;
+        Padding = new Edges(2, 0, 10, 0);
+        Gap = 4;
         Align = Anchor.Center;
-        Add(new Pictogram(sign) { Style = Theme.Strong with { Size = 44, Color = color, LowerColor = color.Darker(0.15f) } });
+        Add(sign);
         Add(new Amount(amount) { Style = Theme.Number with { Size = 40 }, Width = Length.Fill, TextAlign = 0.5f, Align = Anchor.Center });
 
         if (more is not null)

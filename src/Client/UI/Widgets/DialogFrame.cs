@@ -13,10 +13,7 @@ public sealed class DialogFrame : Element
 
     private static readonly TextStyle letters = Theme.Title with { Size = 60, Outline = 3, Drop = 4, OutlineColor = Theme.Night };
 
-    private static readonly BoxStyle stud = new()
-    {
-        Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, Radius = 6, Border = 3, BorderColor = Theme.GoldRim,
-    };
+    private readonly Element panel;
 
     public DialogFrame(string title, params ReadOnlySpan<Element> content)
     {
@@ -30,7 +27,7 @@ public sealed class DialogFrame : Element
         foreach (var element in content)
             Content.Add(element);
 
-        Add(new Element
+        Add(panel = new Element
         {
             Width = Length.Fill,
             Box = Theme.Panel with { Radius = 56, Border = 6, BorderColor = Theme.BrightEdge, Shadow = 40, ShadowOffset = new(0, 20) },
@@ -68,8 +65,25 @@ public sealed class DialogFrame : Element
     /// <summary>What the closing button does; without it there is none.</summary>
     public Action? Closed { get; set; }
 
+    /// <summary>It is nearly as high as an upright window whatever is in it, and a list in it can fill what the rest leaves.</summary>
+    public bool IsTall
+    {
+        init
+        {
+            if (!value)
+                return;
+
+            (Width, Height, panel.Height, Content.Height) = (1020, 1680, Length.Fill, Length.Fill);
+            (panel.Padding, Content.Gap) = (new Edges(30, 88, 30, 30), Theme.Gap);
+        }
+    }
+
+    /// <summary>What a dialog has to say, in its middle.</summary>
+    public static Label Sentence(string text) =>
+        new(text) { Style = Theme.Text with { Size = 42, Color = Theme.Cream }, Wraps = true, TextAlign = 0.5f, At = Anchor.Center };
+
     protected override void OnShown() => this.PopIn();
 
     private static Element Stud(Anchor side) =>
-        new() { Box = stud, Width = 34, Height = 34, At = side, Rotation = 45, Offset = new((side.X - 0.5f) * 28, 0) };
+        new() { Box = Theme.Stud, Width = 34, Height = 34, At = side, Rotation = 45, Offset = new((side.X - 0.5f) * 28, 0) };
 }

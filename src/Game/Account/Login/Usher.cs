@@ -17,6 +17,9 @@ public class Usher
     /// <summary>Whether the login connects the game server.</summary>
     public virtual bool IsMainTutorialFinished => true;
 
+    /// <summary>He will ask a new player for a name when the time has come, so the menu need not.</summary>
+    public virtual bool AsksForName => false;
+
     /// <summary>The login has read how far the player has come: time to load the next scene.</summary>
     /// <param name="progress">The record that the player's model holds now.</param>
     /// <param name="isStored">False for a record that was made just now, and that the back end does not have yet.</param>
@@ -25,6 +28,16 @@ public class Usher
 
     /// <summary>The platform's game service has said whether it knows the player.</summary>
     public virtual void PlatformSignInFinished(bool isSignedIn)
+    {
+    }
+
+    /// <summary>The player has pressed the chest that crowns open, whether he has enough of them or not.</summary>
+    public virtual void CrownChestPressed()
+    {
+    }
+
+    /// <summary>The player has chosen his first name, and has read that it is his.</summary>
+    public virtual void FirstNameChosen()
     {
     }
 

@@ -41,6 +41,7 @@ public static partial class AccountJson
         GenerationMode = JsonSourceGenerationMode.Metadata, IncludeFields = true, PropertyNameCaseInsensitive = true)]
     [JsonSerializable(typeof(ClanChatInfo))]
     [JsonSerializable(typeof(Dictionary<string, string>))]
+    [JsonSerializable(typeof(List<string>))]
     [JsonSerializable(typeof(List<PFGlobalTradeOffer>))]
     [JsonSerializable(typeof(List<PFServerAPI>))]
     [JsonSerializable(typeof(OfferProduct))]

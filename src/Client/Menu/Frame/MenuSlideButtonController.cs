@@ -2,11 +2,12 @@ using System.Numerics;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Badges;
 
 namespace Quellmark.Client.Menu;
 
 /// <summary>The lower edge of the menu: its rooms side by side. The open one is wider, stands out and says its name.</summary>
-public sealed class MenuTabs : TabRow
+public sealed class MenuSlideButtonController : TabRow
 {
     public const float BarHeight = 176;
 
@@ -15,26 +16,31 @@ public sealed class MenuTabs : TabRow
     private static readonly BoxStyle bar = Theme.Panel with { Radius = 0, Border = 5, Shadow = 26, ShadowOffset = new(0, -6), Bevel = 8 };
     private static readonly BoxStyle mark = Theme.Pressable(Theme.Secondary, 40) with { ShadowOffset = new(0, 2), Bevel = 12 };
 
-    public MenuTabs(params ReadOnlySpan<(char Sign, string Name)> rooms)
+    public MenuSlideButtonController()
     {
-        Width = Length.Fill;
-        Height = BarHeight;
-        At = Anchor.Bottom;
-        BlocksPointer = true;
+        (Name, Width, Height, At, BlocksPointer) = ("Tabs", Canvas.PortraitWidth, BarHeight, Anchor.Bottom, true);
 
-        foreach (var (sign, name) in rooms)
-            AddTab(new Tab(sign, name) { Name = name });
+        AddTab("Shop", "UI_TAB_SHOP", Signs.Shop, TargetNotify.SHOP);
+        AddTab("Collection", "UI_TAB_COLLECTION", Signs.Pieces, TargetNotify.ChessTab);
+        AddTab("Battle", "UI_TAB_BATTLE", Signs.Gate, news: null);
+        AddTab("Social", "UI_TAB_SOCIAL", Signs.People, TargetNotify.SOCIAL);
+        AddTab("Events", "UI_TAB_EVENTS", Signs.Calendar, news: null);
     }
-
-    /// <summary>What waits in a room.</summary>
-    public void SetNews(int room, Func<int> count) =>
-        Children[room].Add(new UINotifiyComponent(count) { At = Anchor.TopRight, Offset = new(-20, 14) });
 
     protected override void Draw(Painter painter)
     {
         // Both run on beyond the edges of the window.
         painter.Box(new Rect(-2000, 0, Size.X + 4000, Size.Y + 20), bar);
         DrawMark(painter, mark, -Rise, Size.Y + Rise + 50);
+    }
+
+    private void AddTab(string name, string term, char sign, TargetNotify? news)
+    {
+        var tab = new Tab(sign, Terms.Translate(term)) { Name = name };
+        AddTab(tab);
+
+        if (news is { } target)
+            tab.Add(new UINotifiyComponent(target) { Offset = new(-20, 14) });
     }
 
     private sealed class Tab : KToggle

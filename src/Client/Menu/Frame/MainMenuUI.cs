@@ -1,0 +1,244 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.Badges;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The root of the menu's scene: five pages between two bars, over the player's company on its table.</summary>
+public sealed class MainMenuUI : Layer
+{
+    private const float waitingFadeIn = 0.1f;
+    private const float SecondsUntilHeldMessages = 0.5f;
+
+    private readonly World world;
+    private readonly PlayerMeModel me;
+    private readonly CurrencyController top;
+    private readonly MenuSlideButtonController bottom;
+    private readonly Element shade = new Layer("Shade") { Box = Theme.Dim, IgnoresPointer = true };
+
+    private MainMenuUI(World world, PlayerMeModel me) : base("MainMenuCanvas")
+    {
+        (this.world, this.me) = (world, me);
+        top = new CurrencyController(this, me);
+        bottom = new MenuSlideButtonController();
+        battleTab = new UIBattleTab(this, me);
+        matchmakingUI = new MatchmakingUI(battleTab.Table);
+        scrollController = new([new UIShopTab(), new UIChessPanel(), battleTab, new UISocialTab(), new UIEventTab()], bottom);
+
+        Habits.Add(new ActionBackUI(OnEscapePressed));
+        Add(shade);
+        Add(scrollController);
+        Add(top);
+        Add(bottom);
+        Add(battleTab.chooseType);
+        Add(matchmakingUI);
+    }
+
+    /// <summary>None in every other scene.</summary>
+    public static MainMenuUI? Instance => World.Current.Find<MainMenuUI>() is { IsDestroyed: false } menu ? menu : null;
+
+    /// <summary>A match has ended well: the next menu may ask the player for his opinion.</summary>
+    public static ref bool canShowRatePopup => ref World.Current.Get<Mood>().IsGood;
+
+    public MenuScrollController scrollController { get; }
+
+    public UIBattleTab battleTab { get; }
+
+    public MatchmakingUI matchmakingUI { get; }
+
+    private static UIManager UI => UIManager.Instance;
+
+    /// <summary>Builds the scene.</summary>
+    public static void Build(World world)
+    {
+        if (VNPlayersManager.PlayerMe is not { } me)
+        {
+            RXDebug.LogError("Player ME NULL!");
+            GameAuthen.ReloadSceneLogin();
+            UI.FadeIn();
+            return;
+        }
+
+        var menu = world.Set(new MainMenuUI(world, me));
+        world.Display.SceneLayer.Add(menu);
+        menu.Start();
+    }
+
+    public void OnGoldPlusClick()
+    {
+        scrollController.ChangeTab(MenuTab.Shop);
+        scrollController.shopTab.ScrollToChest();
+    }
+
+    public void OnGemPlusClick()
+    {
+        scrollController.ChangeTab(MenuTab.Shop);
+        scrollController.shopTab.ScrollToGem();
+        QMAnalytic.OpenShop("iconGem");
+    }
+
+    /// <summary>Looks for an ordinary match.</summary>
+    public void OnTournamentClick()
+    {
+        world.Get<Presentation>().Play2D("SFX_Menu_BtnBattle_Tap");
+        matchmakingUI.Open();
+    }
+
+    public void OnClickCLeaderboard() => Open(UIDialogName.PopupLeaderboard);
+
+    public void OnClickSetting() => Open(UIDialogName.PopupMainMenuSettings);
+
+    /// <summary>The back key leads home, and from there out of the game.</summary>
+    public void OnEscapePressed()
+    {
+        if (UI.isAnyDialogShown || UI.onLoading || UI.IsDark)
+            return;
+
+        if (scrollController.currentTabIndex != MenuTab.Battle)
+        {
+            scrollController.ChangeTab(MenuTab.Battle);
+            return;
+        }
+
+        UI.ShowMessage(Terms.Translate("UI_EXIT_CONFIRM"), ScriptLocalization.UI_WARNING, Buttons.YesNo, answer =>
+        {
+            if (answer == DialogResult.Yes)
+                world.Quit();
+
+            return true;
+        });
+    }
+
+    /// <summary>Where the amount of a currency is shown.</summary>
+    public Element? CounterOf(string currency) => currency switch
+    {
+        PFConstants.GOLD => top.gold.Children[0],
+        PFConstants.GEM => top.gem.Children[0],
+        PFConstants.CROWN => battleTab.crownChest,
+        _ => null,
+    };
+
+    protected override void Update(float seconds)
+    {
+        bool isSearching = matchmakingUI.Visible;
+        float awayFromHome = Math.Min(1, Math.Abs(scrollController.Position - MenuTab.Battle));
+
+        Fade(top, !isSearching && scrollController.tabs[scrollController.currentTabIndex].HasTopBar, seconds);
+        Fade(bottom, !isSearching, seconds);
+        Fade(scrollController, !isSearching, seconds);
+
+        // In a wide window the table stays in sight beside a page; in a narrow one it is not worth drawing.
+        shade.Alpha = 0.75f * awayFromHome;
+        world.Display.Stage.IsCovered = !isSearching && awayFromHome > 0.999f && Size.X <= Canvas.PortraitWidth + 1;
+    }
+
+    protected override void OnDestroyed()
+    {
+        UI.OnFirstObjectInteract -= ReportFirst;
+        UI.OnMainButtonInteract -= Report;
+        UINotificationManager.Instance._Shop.IsShopOn = false;
+    }
+
+    private static void Fade(Element part, bool isWanted, float seconds)
+    {
+        const float FadeSeconds = 0.3f;
+
+        part.Alpha = Math.Clamp(part.Alpha + (isWanted ? seconds : -seconds) / FadeSeconds, 0, 1);
+        (part.Visible, part.IgnoresPointer) = (part.Alpha > 0, !isWanted);
+    }
+
+    private static void ReportFirst(Button button) => QMAnalytic.FirstClickedButton(button.Name);
+
+    private static void Report(Button button) => QMAnalytic.ClickMainUIButton(button.Name);
+
+    private void Start()
+    {
+        FrameRateSettings.SetMaxFps();
+        world.Get<Presentation>().PlayMusic("Music_MainMenu");
+
+        if (PlatformUtils.Offers(GameAuthType.GOOGLE_PLAY))
+            PlatformUtils.InitGPGS();
+
+        // Badges must know what the player had before anything is granted.
+        _ = UINotificationManager.Instance;
+
+        foreach (var tab in scrollController.tabs)
+            tab.Init();
+
+        Listen(MessageType.OnRewardBattle, OnRewardBattle);
+        Listen(MessageType.OnPlayerConnectedServerBattle, _ => UI.HideLoading());
+        Listen(MessageType.OnMoveToGoldShop, _ => OnGoldPlusClick());
+        Listen(MessageType.OnMoveToGemShop, _ => OnGemPlusClick());
+        Listen(MessageType.OnOpenEventTab, message => scrollController.ChangeTab(message.Data as int? ?? MenuTab.Event));
+        UI.OnFirstObjectInteract += ReportFirst;
+        UI.OnMainButtonInteract += Report;
+
+        new SceneObject(nameof(MatchMakeConnectHandler)).Add<MatchMakeConnectHandler>();
+        StartRoutine(RequestsOnConnectedServerAPI(new SceneObject(nameof(LastBattle)).Add<LastBattle>()));
+        StartRoutine(DeliverHeldMessages());
+        UI.FadeIn(delay: waitingFadeIn);
+        Greet();
+    }
+
+    /// <summary>What opens by itself; the last lies uppermost.</summary>
+    private void Greet()
+    {
+        bool isNameless = me.Nickname.Contains(GameConst.PREFIX_DEFAULT_NICK_NAME) && me.Statistics.CountChangedName == 0;
+
+        if (isNameless && !Usher.Current.AsksForName)
+            UI.ShowDialog(UIDialogName.PopupChangeName);
+
+        if (Usher.Current.IsMainTutorialFinished)
+            FirstNews.Show();
+
+        if (canShowRatePopup && PopupRateGame.Offer())
+            canShowRatePopup = false;
+    }
+
+    private IEnumerator<Wait> RequestsOnConnectedServerAPI(LastBattle lastBattle)
+    {
+        if (VNNetClient.Instance is not { } link)
+            yield break;
+
+        // A match that goes on comes first; the menu is about to end then.
+        yield return Wait.Until(() => link.IsConnectedServerAPI && !lastBattle.IsAsking && !QMBattleClient.IsInstanceValid);
+
+        if (string.IsNullOrEmpty(me.GetUserCommonData().tfc))
+            link.Request<AdsGetTimeFreeChestResponse>(new AdsGetTimeFreeChestRequest(), callback: null);
+
+        QMDataManager.RequestGetAllGlobalChat();
+        link.Request<JoinRoomResponse>(new JoinRoomRequest(VNRoomManager.ROOM_LOBBY_ID), callback: null);
+    }
+
+    private IEnumerator<Wait> DeliverHeldMessages()
+    {
+        yield return Wait.Seconds(SecondsUntilHeldMessages);
+        UI.SomeInitMessages.Deliver(UIRecipientName.MenuScrollController);
+    }
+
+    private void OnRewardBattle(Message message)
+    {
+        world.Log.Info($"====Reward Battle (FROM RESUME)==== {message.Data}");
+        UI.ShowDialog(UIDialogName.ResultDialog, message.Data);
+        UI.HideDialog(UIDialogName.PopupSetting);
+    }
+
+    private void Open(UIDialogName dialog)
+    {
+        world.Get<Presentation>().Play2D("SFX_Menu_Btn_Tap");
+        UI.ShowDialog(dialog);
+    }
+
+    private sealed class Mood
+    {
+        public bool IsGood;
+    }
+}

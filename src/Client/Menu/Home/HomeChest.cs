@@ -1,0 +1,89 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>A chest on the home tab that fills or waits. It lights up and fidgets when it can be opened.</summary>
+public abstract class HomeChest : Column
+{
+    private static readonly BoxStyle ready = Theme.Pressable(Theme.Secondary, 40) with { BorderColor = Theme.GoldLight, Border = 6 };
+
+    private readonly BoxStyle waiting;
+    private readonly Picture chest;
+    private float time;
+
+    protected HomeChest(string name, string title, string sprite, Color color)
+    {
+        (Width, Gap, Align) = (Length.Fill, 14, Anchor.Center);
+        waiting = Theme.Panel with { BorderColor = color, Border = 5 };
+        chest = new Image(sprite) { Width = 176, Height = 200, Offset = new(0, -8), Pivot = Anchor.Bottom };
+
+        var words = new Column
+        {
+            Width = Length.Fill,
+            Gap = 10,
+            Children =
+            {
+                new Label(title) { Style = Theme.Strong with { Size = 42 } },
+                new Label(() => Terms.Translate("UI_Open_Now"))
+                {
+                    Name = "Ready", Style = Theme.Heading with { Size = 46, Color = Theme.Gold }, VisibleWhen = () => IsReady && !CountsOn,
+                },
+                new Bar(() => Filled, color)
+                {
+                    Height = 48,
+                    Children = { new Label(Progress) { Name = "Progress", Style = Theme.Strong with { Size = 34 } } },
+                    VisibleWhen = () => !IsReady || CountsOn,
+                },
+            },
+        };
+
+        Add(Card = new Button
+        {
+            Name = name,
+            Width = Length.Fill,
+            Height = 176,
+            Padding = new Edges(12, 0, 26, 0),
+            Pressed = OnClicked,
+            Children =
+            {
+                new Row { Width = Length.Fill, Gap = 8, Align = Anchor.Left, Children = { chest, words } },
+                new UINotifiyComponent(() => IsReady ? 1 : 0, WayDisplay.Symbols) { Offset = new(38, -16) },
+            },
+        });
+    }
+
+    protected Button Card { get; }
+
+    protected abstract bool IsReady { get; }
+
+    /// <summary>Its bar has something to tell when it is ready too.</summary>
+    protected virtual bool CountsOn => false;
+
+    protected abstract float Filled { get; }
+
+    protected static void Open(ChestOpenType way, Action<ConfigChestShopRecord?>? opened = null) =>
+        VNNetClient.Ask<OpenChestResponse>(new OpenChestRequest(ChestType.GOLD, way), response =>
+        {
+            var golden = QMConfigManager.configChestShop.GetConfigByCatalogId(PFConstants.CHEST_GOLD);
+            UIManager.Instance.ShowDialog(UIDialogName.PopupOpenChest, new ChestParam { conf = golden, reward = response.Contents });
+            opened?.Invoke(golden);
+        });
+
+    protected abstract Words Progress();
+
+    protected abstract void OnClicked();
+
+    protected override void Update(float seconds)
+    {
+        time += seconds;
+        Card.Box = IsReady ? ready : waiting;
+        chest.Rotation = IsReady ? 6 * MathF.Sin(time * 16) * MathF.Max(0, MathF.Sin(time * 2.2f) * 2 - 1) : 0;
+    }
+}

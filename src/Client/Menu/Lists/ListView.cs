@@ -1,0 +1,78 @@
+using System.Numerics;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>
+/// The one list of the menu. It scrolls, and it has a look for each thing that can be the matter: it is still loading (so it
+/// begins), there is nothing in it, or it could not be fetched. It fills the room that it gets.
+/// </summary>
+public sealed class ListView<T> : Element
+{
+    // Rows that are out of sight at first need no entrance.
+    private const int RowsDealt = 12;
+
+    private readonly Func<T, Element> makeRow;
+    private readonly string nothingHere, guide;
+    private readonly Element notice = new() { Width = Length.Fill, Height = Length.Fill, Align = Anchor.Center };
+
+    /// <param name="nothingHere">One kind sentence for the empty list.</param>
+    /// <param name="guide">The figurine who says it.</param>
+    public ListView(Func<T, Element> makeRow, string nothingHere, string guide = ListNotice.UsualGuide)
+    {
+        (this.makeRow, this.nothingHere, this.guide) = (makeRow, nothingHere, guide);
+        (Name, Width, Height) = ("List", Length.Fill, Length.Fill);
+
+        // The padding leaves room for shadows and badges.
+        Add(Scroll = new ScrollArea
+        {
+            Width = Length.Fill, Height = Length.Fill, Padding = new Edges(10, 18, 10, 28), Children = { Rows },
+        });
+        Add(notice);
+        ShowLoading();
+    }
+
+    /// <summary>Set its columns for tiles: <c>Rows = { Columns = 3 }</c>.</summary>
+    public VNUIGrid Rows { get; } = new() { Name = "Rows", Width = Length.Fill, Gap = 20 };
+
+    public ScrollArea Scroll { get; }
+
+    public void ShowLoading() => Say(ListNotice.Loading());
+
+    public void ShowFailed(Action tryAgain) => Say(ListNotice.Failed(() =>
+    {
+        ShowLoading();
+        tryAgain();
+    }));
+
+    /// <summary>In place of what it showed. A list that had rows stays where it was scrolled to.</summary>
+    public void Show(IEnumerable<T> items)
+    {
+        bool isFirst = Rows.Children.Count == 0;
+        Say(null);
+
+        foreach (var (index, item) in items.Index())
+        {
+            var row = makeRow(item);
+            Rows.Add(row);
+
+            if (isFirst && IsShown && index < RowsDealt)
+                row.PopIn(delay: index * 0.03f);
+        }
+
+        if (Rows.Children.Count == 0)
+            Say(ListNotice.Empty(nothingHere, guide));
+    }
+
+    private void Say(ListNotice? what)
+    {
+        Rows.Children.Clear();
+        notice.Children.Clear();
+
+        if (what is null)
+            return;
+
+        notice.Add(what);
+        Scroll.Position = Vector2.Zero;
+    }
+}

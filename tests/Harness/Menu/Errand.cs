@@ -1,0 +1,117 @@
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.LocalServices.Accounts;
+
+namespace Quellmark.Harness;
+
+/// <summary>
+/// One thing that a player does in the menu, told once and played in every way in which it can go. Each way has an evening of its
+/// own, with a rich account, and throws a sentence where something is wrong.
+/// </summary>
+/// <param name="LeadUp">Goes from the home tab to where the deciding button is.</param>
+/// <param name="Button">Sends the request.</param>
+public sealed record Errand(Action<Player> LeadUp, string Button)
+{
+    /// <summary>Changes the rich account before the player sees it.</summary>
+    public Action<Account>? Given { get; init; }
+
+    /// <summary>The currency that it costs; none for what is free.</summary>
+    public string? Costs { get; init; }
+
+    /// <summary>Goes on after the answer, and looks at the screen and at the store's account.</summary>
+    public Action<Player, Account>? Then { get; init; }
+
+    /// <summary>All ways, one after the other.</summary>
+    public void Run()
+    {
+        string done = Play(Succeed);
+        Play((evening, player) => PressTwice(evening, player, done));
+        Play((evening, player) => LoseLink(evening, player, done, isSent: false));
+        Play((evening, player) => LoseLink(evening, player, done, isSent: true));
+
+        if (Costs is not null)
+            Play(BePoor, account => account.TryPay(Costs, account.Holds(Costs)));
+    }
+
+    private static void Expect(bool isSo, string otherwise)
+    {
+        if (!isSo)
+            throw new StuckException(otherwise);
+    }
+
+    private string Play(Func<Evening, Player, string> way, Action<Account>? change = null)
+    {
+        using var evening = new Evening(seed: 13);
+        var player = evening.JoinRich("Ada", Given + change);
+        LeadUp(player);
+        return way(evening, player);
+    }
+
+    private string Succeed(Evening evening, Player player)
+    {
+        player.Press(Button);
+        player.Wait(1);
+        Expect(!player.Ask(() => UIManager.Instance.onLoading), "The overlay stays after the answer.");
+        string done = Ledger.Of(evening, player);
+
+        Then?.Invoke(player, evening.Services.Account(player.Id));
+        Ledger.CheckAcrossRestart(evening, player);
+        Expect(evening.Errors.Count == 0, string.Join('\n', evening.Errors));
+        return done;
+    }
+
+    private string PressTwice(Evening evening, Player player, string done)
+    {
+        player.DoubleClick(Button);
+        player.Wait(1);
+        string now = Ledger.Of(evening, player);
+
+        Expect(now == done, $"A double click leaves\n{now}\nand a single one\n{done}");
+        Ledger.Check(evening, player);
+        return now;
+    }
+
+    private string LoseLink(Evening evening, Player player, string done, bool isSent)
+    {
+        string before = Ledger.Of(evening, player);
+        player.Hover(Button);
+        Simulation.Cut(player.World, isCut: !isSent);
+        player.Press(Button);
+
+        // The answer is on its way as soon as the store has changed.
+        for (int frames = 0; isSent && frames < 30 && Ledger.Of(evening, player) == before; frames++)
+            evening.Step();
+
+        Simulation.Cut(player.World);
+        player.WaitFor("Message");
+        Simulation.Cut(player.World, isCut: false);
+
+        for (int i = 0; i < 3; i++)
+        {
+            while (player.Ask(() => UIManager.Instance.messageBox.Newest) is not null)
+                player.Press("Buttons/Btn02");
+
+            player.Wait(2);
+        }
+
+        player.WaitForMenu();
+        player.WaitUntil(() => !UIManager.Instance.onLoading, "the overlay to go", seconds: 12);
+        string now = Ledger.Of(evening, player);
+
+        Expect(now == before || now == done, $"A cut link leaves\n{now}\nwhich is neither\n{before}\nnor\n{done}");
+        Ledger.Check(evening, player);
+        return now;
+    }
+
+    private string BePoor(Evening evening, Player player)
+    {
+        string before = Ledger.Of(evening, player);
+        player.Press(Button);
+        player.WaitUntil(() => player.Reads("Not enough"), "a word on what he lacks", seconds: 2);
+
+        Expect(Ledger.Of(evening, player) == before, "Without the price, the account has changed.");
+        Expect(!player.Ask(() => UIManager.Instance.onLoading), "The overlay stays after the refusal.");
+        return before;
+    }
+}
