@@ -58,4 +58,7 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     world.Log.Info(ready);
     Console.WriteLine(ready);
     host.StepUntilQuit(world, FramesPerSecond);
+
+    if (!store.TrySync())
+        throw new CannotRunException($"The accounts in {deployment.ServicesFolder} cannot be written: {store.Failure}");
 });

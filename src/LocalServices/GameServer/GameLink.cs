@@ -25,7 +25,7 @@ public sealed class GameLink
     private readonly RateLimit<IPAddress> knocks;
     private readonly ByteReader reader = new();
     private readonly ByteWriter writer = new();
-    private bool hasSent;
+    private readonly List<(Peer? Peer, IPEndPoint Address, byte[] Frame)> outgoing = [];
 
     internal GameLink(Services services)
     {
@@ -97,30 +97,34 @@ public sealed class GameLink
         byte[] frame = writer.Data.ToArray();
         Peer[] peers = [.. playerIds.Select(players.GetValueOrDefault).OfType<Peer>()];
 
-        services.Store.AfterCommit(() =>
-        {
-            foreach (var peer in peers)
-                Send(peer, peer.Address, frame);
-        });
+        services.Store.AfterCommit(() => outgoing.AddRange(peers.Select(peer => ((Peer?)peer, peer.Address, frame))));
     }
 
     /// <summary>Over the link, or without one straight to the address.</summary>
-    internal void Send(Peer? peer, IPEndPoint address, ReadOnlySpan<byte> frame)
-    {
-        if (peer is null)
-            transport.SendUnconnected(address, frame);
-        else
-            peer.Send(frame, Delivery.ReliableOrdered);
+    internal void Send(Peer? peer, IPEndPoint address, ReadOnlySpan<byte> frame) => outgoing.Add((peer, address, frame.ToArray()));
 
-        hasSent = true;
-    }
-
+    /// <summary>Once a frame: first the disk, then the network.</summary>
     private void Flush()
     {
-        if (hasSent)
-            transport.Flush();
+        if (!services.Store.TrySync())
+        {
+            services.World.Quit();
+            return;
+        }
 
-        hasSent = false;
+        if (outgoing.Count == 0)
+            return;
+
+        foreach (var (peer, address, frame) in outgoing)
+        {
+            if (peer is null)
+                transport.SendUnconnected(address, frame);
+            else if (peer.IsConnected)
+                peer.Send(frame, Delivery.ReliableOrdered);
+        }
+
+        outgoing.Clear();
+        transport.Flush();
     }
 
     private void Admit(ConnectionRequest request)

@@ -4,14 +4,16 @@ using Quellmark.Engine;
 namespace Quellmark.LocalServices.Storage;
 
 /// <summary>
-/// All that the services remember, in one SQLite database. What a transaction has committed is on the disk; what it has not, never
-/// was. Statements are constant texts, and values reach them only as "?1", "?2" and so on.
+/// All that the services remember, in one SQLite database. A transaction happens whole or not at all. Those of one frame go to the
+/// disk together, which takes hardly longer than one would alone: nothing may leave the process before <see cref="TrySync"/>.
+/// Statements are constant texts, and values reach them only as "?1", "?2" and so on.
 /// </summary>
 public sealed class Store : IDisposable
 {
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> statements = [];
     private readonly List<Action> afterCommit = [];
+    private bool hasUnsynced;
 
     private Store(string source)
     {
@@ -21,6 +23,9 @@ public sealed class Store : IDisposable
         {
             connection.Open();
             Schema.BringUpToDate(this);
+
+            if (!TrySync())
+                throw new InvalidDataException(Failure);
         }
         catch
         {
@@ -36,6 +41,11 @@ public sealed class Store : IDisposable
     public event Action? Ended;
 
     public bool IsInTransaction { get; private set; }
+
+    /// <summary>Why the disk has not taken what the services believe stored. After that they can only end.</summary>
+    public string? Failure { get; private set; }
+
+    private bool IsWriting => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;
 
     /// <summary>A store that lasts as long as its object: a simulation hands it from one life of the services to the next.</summary>
     public static Store InMemory() => new(":memory:");
@@ -68,9 +78,12 @@ public sealed class Store : IDisposable
         if (IsInTransaction)
             return work();
 
-        Run("BEGIN");
-        IsInTransaction = true;
-        Action[] due;
+        if (!hasUnsynced)
+            Run("BEGIN");
+
+        Run("SAVEPOINT work");
+        hasUnsynced = IsInTransaction = true;
+        Action[]? due = null;
 
         try
         {
@@ -78,7 +91,6 @@ public sealed class Store : IDisposable
                 return false;
 
             Committing?.Invoke();
-            Run("COMMIT");
             due = [.. afterCommit];
         }
         finally
@@ -86,10 +98,7 @@ public sealed class Store : IDisposable
             IsInTransaction = false;
             afterCommit.Clear();
             Ended?.Invoke();
-
-            // After a failure of the disk the database may have undone everything by itself.
-            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
-                Run("ROLLBACK");
+            End(isKept: due is not null);
         }
 
         foreach (var action in due)
@@ -98,7 +107,26 @@ public sealed class Store : IDisposable
         return true;
     }
 
-    /// <summary>Holds back what tells the world of a change until the change is stored, and drops it when the change is undone.</summary>
+    /// <summary>Waits until all transactions so far are on the disk. With false they never will be.</summary>
+    public bool TrySync()
+    {
+        if (hasUnsynced && Failure is null)
+        {
+            try
+            {
+                Run("COMMIT");
+                hasUnsynced = false;
+            }
+            catch (SqliteException failure)
+            {
+                Failure = failure.Message;
+            }
+        }
+
+        return Failure is null;
+    }
+
+    /// <summary>Holds back what tells the world of a change until its transaction has ended well, and drops it otherwise.</summary>
     public void AfterCommit(Action action)
     {
         if (IsInTransaction)
@@ -129,6 +157,8 @@ public sealed class Store : IDisposable
 
     public void Dispose()
     {
+        TrySync();
+
         foreach (var statement in statements.Values)
             statement.Dispose();
 
@@ -140,6 +170,21 @@ public sealed class Store : IDisposable
     {
         using var statement = new SqliteCommand(sql, connection);
         statement.ExecuteNonQuery();
+    }
+
+    private void End(bool isKept)
+    {
+        // When the disk fails, the database may undo the whole frame by itself.
+        if (!IsWriting)
+        {
+            Failure ??= "a change could not be written.";
+            return;
+        }
+
+        if (!isKept)
+            Run("ROLLBACK TO work");
+
+        Run("RELEASE work");
     }
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)

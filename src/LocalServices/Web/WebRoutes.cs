@@ -37,7 +37,7 @@ public sealed class WebRoutes(World world, Store store)
         try
         {
             store.Transaction(() => reply = route.Answer(call));
-            return reply;
+            return store.TrySync() ? reply : WebReply.Only(HttpStatusCode.InternalServerError);
         }
         catch (Exception failure)
         {

@@ -124,6 +124,18 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void With_a_full_disk_nothing_is_answered_that_is_not_stored()
+    {
+        var ada = counter.Enrol("Ada");
+        var store = counter.Services.Running.Store;
+        store.Run("CREATE TRIGGER grow AFTER UPDATE ON accounts BEGIN INSERT INTO events VALUES (NULL, 0, 0, 0, zeroblob(99999)); END");
+        store.Run($"PRAGMA max_page_count = {store.Number("PRAGMA page_count")}");
+
+        Assert.NotEqual(ErrorCode.OK, counter.Ask<BuyGoldResponse>(ada, new BuyGoldRequest(1)).ErrorCode);
+        Assert.Equal(60, counter.Services.Account(ada.Id).Holds(GEM));
+    }
+
+    [Fact]
     public void An_identity_leads_to_the_account_that_has_linked_it()
     {
         var (ada, bob) = (counter.Enrol("Ada"), counter.Enrol("Bob"));
