@@ -5,7 +5,7 @@ using Quellmark.Game.Core;
 
 namespace Quellmark.Hosting;
 
-/// <summary>The process around a world: its settings, its log file, its signals and its pace. Every program's first line runs one.</summary>
+/// <summary>The process around a world: its settings, its log file, its signals and its pace.</summary>
 public sealed class ProgramHost : IDisposable
 {
     /// <summary>The exit code of a program that has said why it ends.</summary>
@@ -37,7 +37,7 @@ public sealed class ProgramHost : IDisposable
     /// <summary>A signal has come. It arrives on another thread; whoever steps the world looks here between two frames.</summary>
     public bool IsToldToEnd => isToldToEnd;
 
-    /// <summary>A world on this machine: its date, its dice, the content beside the program, the real web. Add the rest by "with".</summary>
+    /// <summary>A world on this machine: its date, its dice, the content beside the program, the real web.</summary>
     public WorldOptions WorldOptions => new()
     {
         Name = program.Name,

@@ -4,6 +4,7 @@ using Quellmark.Game.Account;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Harness;
 
@@ -19,12 +20,24 @@ public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUn
 
     public string Id => Link.PlayFabId;
 
+    public GameAuthen Login => Link.Get<GameAuthen>()!;
+
+    public bool IsConnected => Link.IsConnectedServerAPI;
+
     /// <summary>What a screen would have shown.</summary>
     public NotedPrompts Shown => world.Get<NotedPrompts>();
 
     /// <summary>One that is logged in under this name, in the menu, with the game server connected.</summary>
     public static BareClient Join(Simulation simulation, string name) =>
         new BareClient(simulation.Add(name, Start), simulation.RunUntil).LoggedIn();
+
+    /// <summary>Makes a bare client of a world, which begins to log in with this id.</summary>
+    public static BareClient As(string loginId, World world, Func<Func<bool>, double, bool> runUntil)
+    {
+        world.Preferences.Set(SaveTag.CustomUID, loginId);
+        Start(world);
+        return new BareClient(world, runUntil);
+    }
 
     /// <summary>The program: it logs in by itself, and its scenes are empty.</summary>
     public static void Start(World world)
@@ -50,6 +63,9 @@ public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUn
         WaitUntil(() => isNamed, "his name");
         return this;
     }
+
+    /// <summary>Begins anew, which brings the whole account again.</summary>
+    public void LogIn() => Do(() => GameAuthen.Begin().LoginWithUID());
 
     /// <summary>From now on he goes to a match that is found, as a menu does. Without this he only gets its ticket.</summary>
     public void FollowTickets() => Do(() => new SceneObject().Add<MatchMakeConnectHandler>());

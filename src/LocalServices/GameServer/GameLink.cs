@@ -26,6 +26,7 @@ public sealed class GameLink
     private readonly ByteReader reader = new();
     private readonly ByteWriter writer = new();
     private readonly List<(Peer? Peer, IPEndPoint Address, byte[] Frame)> outgoing = [];
+    private readonly List<Peer> leaving = [];
 
     internal GameLink(Services services)
     {
@@ -71,7 +72,7 @@ public sealed class GameLink
             return;
 
         Forget(peer);
-        peer.Disconnect();
+        leaving.Add(peer);
     }
 
     internal void Open()
@@ -103,7 +104,7 @@ public sealed class GameLink
     /// <summary>Over the link, or without one straight to the address.</summary>
     internal void Send(Peer? peer, IPEndPoint address, ReadOnlySpan<byte> frame) => outgoing.Add((peer, address, frame.ToArray()));
 
-    /// <summary>Once a frame: first the disk, then the network.</summary>
+    /// <summary>Once a frame: first the disk, then the network, and last those who are sent away.</summary>
     private void Flush()
     {
         if (!services.Store.TrySync())
@@ -112,7 +113,7 @@ public sealed class GameLink
             return;
         }
 
-        if (outgoing.Count == 0)
+        if (outgoing.Count + leaving.Count == 0)
             return;
 
         foreach (var (peer, address, frame) in outgoing)
@@ -123,6 +124,8 @@ public sealed class GameLink
                 peer.Send(frame, Delivery.ReliableOrdered);
         }
 
+        leaving.ForEach(peer => peer.Disconnect());
+        leaving.Clear();
         outgoing.Clear();
         transport.Flush();
     }
@@ -213,7 +216,9 @@ public sealed class GameLink
     {
         if (data.Length > LargestFrame)
         {
-            peer?.Disconnect();
+            if (peer is not null)
+                leaving.Add(peer);
+
             return;
         }
 

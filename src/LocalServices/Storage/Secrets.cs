@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Quellmark.LocalServices.Storage;
 
-/// <summary>Texts that prove something. They are the one thing here that does not come from the world's dice, which can be foreseen.</summary>
+/// <summary>Texts that prove something. They never come from the world's dice, which can be foreseen.</summary>
 public static class Secrets
 {
     public static string New() => RandomNumberGenerator.GetHexString(32, lowercase: true);

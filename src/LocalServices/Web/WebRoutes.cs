@@ -59,5 +59,6 @@ public sealed class WebRoutes(World world, Store store)
         return new WebAnswer((int)reply.Status, reply.Body);
     }
 
-    private static bool Leads(string route, string path) => route.EndsWith('*') ? path.AsSpan().StartsWith(route.AsSpan(..^1)) : path == route;
+    private static bool Leads(string route, string path) =>
+        route.EndsWith('*') ? path.AsSpan().StartsWith(route.AsSpan(..^1)) : path == route;
 }

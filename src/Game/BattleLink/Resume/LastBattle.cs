@@ -50,10 +50,7 @@ public sealed class LastBattle : Component
     }
 }
 
-public sealed class ResumeBattleRequest(int sessionId) : VNUBaseRequest(RequestType.RESUME_BATTLE)
-{
-    public override void Write(ByteWriter writer) => writer.Put(sessionId);
-}
+public sealed class ResumeBattleRequest(int sessionId) : NumberRequest(RequestType.RESUME_BATTLE, sessionId);
 
 public sealed class ResumeBattleResponse : VNUBaseReceiveResponse
 {

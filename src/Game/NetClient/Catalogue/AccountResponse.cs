@@ -47,15 +47,3 @@ public abstract class OptionalRecordResponse<T> : AccountResponse where T : clas
 
     public sealed override void Read(ByteReader reader) => packet = reader.Left > 0 ? reader.Deserialize<T>() : null;
 }
-
-/// <summary>A request whose body is one number.</summary>
-public abstract class NumberRequest(RequestType type, int number) : VNUBaseRequest(type)
-{
-    public sealed override void Write(ByteWriter writer) => writer.Put(number);
-}
-
-/// <summary>A request whose body is one text.</summary>
-public abstract class TextRequest(RequestType type, string? text) : VNUBaseRequest(type)
-{
-    public sealed override void Write(ByteWriter writer) => writer.Put(text);
-}

@@ -20,10 +20,7 @@ public sealed class ClaimBattleRewardRequest(int sessionId, IEnumerable<int>? ch
 }
 
 /// <summary>Gives a match up, and asks what it has earned.</summary>
-public sealed class QuitBattleRequest(int roomId) : VNUBaseRequest(RequestType.QUIT_BATTLE)
-{
-    public override void Write(ByteWriter writer) => writer.Put(roomId);
-}
+public sealed class QuitBattleRequest(int roomId) : NumberRequest(RequestType.QUIT_BATTLE, roomId);
 
 public sealed class ClaimBattleRewardResponse() : BattleRewardResponse(PFConstants.STAT_ADS_WOODEN_CHEST);
 
@@ -118,10 +115,7 @@ public sealed class AdsBattleRewardResponse : VNUBaseReceiveResponse
     }
 }
 
-public sealed class CheckStatusBattleRequest(int roomId) : VNUBaseRequest(RequestType.CHECK_BATTLE_SERVER_STATUS)
-{
-    public override void Write(ByteWriter writer) => writer.Put(roomId);
-}
+public sealed class CheckStatusBattleRequest(int roomId) : NumberRequest(RequestType.CHECK_BATTLE_SERVER_STATUS, roomId);
 
 public sealed class CheckStatusBattleResponse : VNUBaseReceiveResponse
 {

@@ -40,10 +40,7 @@ public sealed class MatchMakingResponse : VNUBaseReceiveResponse
 
 /// <summary>Asks whether a match has begun, in case that its push got lost.</summary>
 /// <param name="roomId">The id of the session; below 1 for whichever the player is in.</param>
-public sealed class PingMatchMakingRequest(int roomId) : VNUBaseRequest(RequestType.PING_MATCH_MAKE)
-{
-    public override void Write(ByteWriter writer) => writer.Put(roomId);
-}
+public sealed class PingMatchMakingRequest(int roomId) : NumberRequest(RequestType.PING_MATCH_MAKE, roomId);
 
 public sealed class PingMatchMakingResponse : VNUBaseReceiveResponse
 {

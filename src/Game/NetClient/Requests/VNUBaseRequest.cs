@@ -19,3 +19,15 @@ public abstract class VNUBaseRequest(RequestType type) : IVNURequest
 
     public virtual void Write(ByteWriter writer) { }
 }
+
+/// <summary>A request whose body is one number.</summary>
+public abstract class NumberRequest(RequestType type, int number) : VNUBaseRequest(type)
+{
+    public sealed override void Write(ByteWriter writer) => writer.Put(number);
+}
+
+/// <summary>A request whose body is one text.</summary>
+public abstract class TextRequest(RequestType type, string? text) : VNUBaseRequest(type)
+{
+    public sealed override void Write(ByteWriter writer) => writer.Put(text);
+}

@@ -27,10 +27,7 @@ public sealed class CreateRoomResponse : VNUBaseReceiveResponse
     public override void Execute() => VNRoomManager.Instance.JoinRoom(new VNRoom(roomId, VNRoom.ROOM_GROUP_PARTY));
 }
 
-public sealed class JoinRoomRequest(int roomId) : VNUBaseRequest(RequestType.JOIN_ROOM)
-{
-    public override void Write(ByteWriter writer) => writer.Put(roomId);
-}
+public sealed class JoinRoomRequest(int roomId) : NumberRequest(RequestType.JOIN_ROOM, roomId);
 
 public class JoinRoomResponse : VNUBaseReceiveResponse
 {
@@ -41,10 +38,7 @@ public class JoinRoomResponse : VNUBaseReceiveResponse
     public override void Execute() => VNRoomManager.Instance.JoinRoom(new VNRoom(packet));
 }
 
-public sealed class LeaveRoomRequest(int roomId) : VNUBaseRequest(RequestType.LEAVE_ROOM)
-{
-    public override void Write(ByteWriter writer) => writer.Put(roomId);
-}
+public sealed class LeaveRoomRequest(int roomId) : NumberRequest(RequestType.LEAVE_ROOM, roomId);
 
 public sealed class LeaveRoomResponse : VNUBaseReceiveResponse
 {

@@ -19,10 +19,7 @@ public sealed class JoinDailyTournamentRequest(int tournamentId, int requireGems
 public sealed class BuyContinueDailyTournamentRequest(int tournamentId, int requireGems)
     : PaidTournamentRequest(RequestType.BUY_CONTINUE_DAILY_TOURNAMENT, tournamentId, requireGems);
 
-public sealed class StopDailyTournamentRequest(int tournamentId) : VNUBaseRequest(RequestType.STOP_DAILY_TOURNAMENT)
-{
-    public override void Write(ByteWriter writer) => writer.Put(tournamentId);
-}
+public sealed class StopDailyTournamentRequest(int tournamentId) : NumberRequest(RequestType.STOP_DAILY_TOURNAMENT, tournamentId);
 
 /// <summary>The player's run as it stands after a request.</summary>
 public abstract class TournamentResponse : VNUBaseReceiveResponse
