@@ -1,5 +1,9 @@
+using Quellmark.BattleServer;
+using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
 using static Quellmark.Simulations.BattleLinkTests;
@@ -82,6 +86,43 @@ public class ResumeTests
 
         Assert.Equal((2, null), (Assert.Single(ada.Rewards).idxRank, ada.Link));
         Assert.Equal("", ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo));
+    }
+
+    [Fact]
+    public void With_the_real_services_a_player_finds_back_falls_and_is_paid_once()
+    {
+        var simulation = new Simulation(seed: 4);
+        using var services = new SimulatedServices(simulation);
+        var ada = new BareClient(simulation.Add("Ada", Start), simulation.RunUntil).LoggedIn();
+        ada.Do(() => MatchSearch.Open().Begin());
+        ada.WaitUntil(() => QMGameManager.clientMeInstance is { IsPreparePhase: true }, "the match");
+        var table = ada.Ask(() => QMGameManager.clientMeInstance!);
+        ada.Do(() => table.Buy(table.roundInfo.drawChesses[0], new Cell(2, 2)));
+        simulation.Run(1);
+        var army = SeatComparison.StateOf(table);
+
+        ada = new BareClient(simulation.Restart(ada.World), simulation.RunUntil);
+        ada.WaitUntil(() => QMGameManager.clientMeInstance is { IsPreparePhase: true }, "her table");
+        table = ada.Ask(() => QMGameManager.clientMeInstance!);
+        Assert.Null(SeatComparison.StateOf(table).FirstDifference(army));
+
+        var server = services.Launcher.Running.Single();
+
+        using (server.Enter())
+            QMServerGameManager.Instance!.GetUserManagerByID(ada.Id)!.playerHP = 1;
+
+        ada.Do(() => table.Sell(table.OwnPieces[0]));
+        ada.WaitUntil(() => ada.Shown.Dialogs.Count > 0, "her result", seconds: 60);
+        simulation.Run(5);
+
+        Assert.Equal(7, ((BattleRewardData)Assert.Single(ada.Shown.Dialogs).Parameter!).idxRank);
+        Assert.Empty(ada.Shown.Messages);
+
+        static void Start(World world)
+        {
+            BareClient.Start(world);
+            LinkedPlayer.RegisterScenes(world, _ => { });
+        }
     }
 
     /// <summary>Level 3, three pieces in the last row, and a locked shop.</summary>

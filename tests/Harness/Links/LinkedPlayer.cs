@@ -14,8 +14,11 @@ namespace Quellmark.Harness;
 /// A client with its real links and game manager, and no screen: its menu and its battle scene hold only what the rules need.
 /// It keeps what it is told, across restarts too.
 /// </summary>
-public sealed class LinkedPlayer(string id) : Prompts
+public sealed class LinkedPlayer(string id)
 {
+    private readonly NotedPrompts shown = new();
+    private readonly List<BattleRewardData> paidInMenu = [];
+
     public string Id => id;
 
     /// <summary>The program that runs, or ran last.</summary>
@@ -29,12 +32,12 @@ public sealed class LinkedPlayer(string id) : Prompts
     /// <summary>Every difference that the link has found between table and seat, and put right.</summary>
     public List<string> Mended { get; } = [];
 
-    public List<MessageItem> Boxes { get; } = [];
+    public List<MessageItem> Boxes => shown.Messages;
 
-    public List<string> Toasts { get; } = [];
+    public List<string> Toasts => shown.Lines;
 
     /// <summary>From the result dialog, or from the menu for a match that ended without him.</summary>
-    public List<BattleRewardData> Rewards { get; } = [];
+    public List<BattleRewardData> Rewards => [.. shown.Dialogs.Select(dialog => (BattleRewardData)dialog.Parameter!), .. paidInMenu];
 
     public List<DataMessageChat> Heard { get; } = [];
 
@@ -61,21 +64,32 @@ public sealed class LinkedPlayer(string id) : Prompts
         Ask(() => box.callback!(answer));
     }
 
-    public override void ShowMessage(MessageItem item) => Boxes.Add(item);
+    /// <summary>Gives any client without a screen a menu and a table.</summary>
+    /// <param name="mended">Hears what its link puts right.</param>
+    public static void RegisterScenes(World world, Action<string> mended)
+    {
+        world.Scenes.Register(SceneName.Menu, _ =>
+        {
+            var menu = new SceneObject("Menu");
+            menu.Add<MatchMakeConnectHandler>();
+            menu.Add<LastBattle>();
+        });
 
-    public override void AddFloatingText(string text, FloatingType type = FloatingType.ERROR) => Toasts.Add(text);
-
-    public override void ShowDialog(UIDialogName name, object? parameter = null) => Rewards.Add((BattleRewardData)parameter!);
+        world.Scenes.Register(SceneName.Battle, _ =>
+        {
+            Seats.Build(world, MessageType.DefaultQMGameManager, SeatRole.Own);
+            QMBattleClient.Instance!.Sync.Mended += mended;
+        });
+    }
 
     internal void Start(World world)
     {
         World = world;
         Boxes.Clear();
-        world.Set<Prompts>(this);
-        world.Bus.ListenNow(MessageType.OnRewardBattle, message => Rewards.Add((BattleRewardData)message.Data!));
+        world.Set<Prompts>(shown);
+        world.Bus.ListenNow(MessageType.OnRewardBattle, message => paidInMenu.Add((BattleRewardData)message.Data!));
         world.Bus.ListenNow(MessageType.UIReceiveChatFromGameManager, message => Heard.Add((DataMessageChat)message.Data!));
-        world.Scenes.Register(SceneName.Menu, BuildMenu);
-        world.Scenes.Register(SceneName.Battle, BuildBattle);
+        RegisterScenes(world, Mended.Add);
         world.Scenes.Load(SceneName.Menu);
         VNPlayersManager.Instance.CreatePlayerMe(id, id).KingIdEquipped = 1;
 
@@ -86,18 +100,5 @@ public sealed class LinkedPlayer(string id) : Prompts
         // He has no login to go back to.
         netClient.Get<NetworkConnectionHelper>()!.maxAttemptRetry = int.MaxValue;
         netClient.ConnectServerAPI(fromLogin: true);
-    }
-
-    private static void BuildMenu(World world)
-    {
-        var menu = new SceneObject("Menu");
-        menu.Add<MatchMakeConnectHandler>();
-        menu.Add<LastBattle>();
-    }
-
-    private void BuildBattle(World world)
-    {
-        Seats.Build(world, MessageType.DefaultQMGameManager, SeatRole.Own);
-        QMBattleClient.Instance!.Sync.Mended += Mended.Add;
     }
 }
