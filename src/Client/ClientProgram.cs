@@ -1,4 +1,5 @@
 using Quellmark.Client.Audio;
+using Quellmark.Client.BattleUI;
 using Quellmark.Client.Menu;
 using Quellmark.Client.Outside;
 using Quellmark.Client.Resources;
@@ -28,7 +29,7 @@ public static class ClientProgram
         world.Scenes.Register(SceneName.Login, LaunchGameUI.Build);
         world.Scenes.Register(SceneName.Tutorial, TitleBox.Build);
         world.Scenes.Register(SceneName.Menu, MainMenuUI.Build);
-        world.Scenes.Register(SceneName.Battle, TitleBox.Build);
+        world.Scenes.Register(SceneName.Battle, MainGameUI.Build);
 
         world.Scenes.Load(SceneName.Startup);
     }

@@ -5,7 +5,7 @@ using Quellmark.LocalServices.Accounts;
 namespace Quellmark.Harness;
 
 /// <summary>A whole game from one seed: the services, the battle servers that they start, and as many players as come.</summary>
-public sealed class Evening : Venue
+public sealed partial class Evening : Venue
 {
     /// <param name="deployment">For all programs; shorter phases, say.</param>
     public Evening(ulong seed, Deployment? deployment = null)

@@ -12,7 +12,6 @@ public static class PageList
     {
         ["fight"] = (browser, world) => new FightPage(browser, world),
         [""] = (browser, world) => new GalleryPage(browser, world),
-        ["hud"] = (browser, world) => new HudPage(browser, world),
         ["text"] = (browser, world) => new TextPage(browser, world),
         ["portraits"] = (browser, world) => new PortraitsPage(browser, world),
         ["sprites"] = (browser, world) => new SpritesPage(browser, world),
@@ -21,7 +20,6 @@ public static class PageList
         ["dioramas"] = (browser, world) => new DioramasPage(browser, world),
         ["clicks"] = (browser, world) => new ClicksPage(browser, world),
         ["board"] = (browser, world) => new BoardPage(browser, world),
-        ["battle"] = (browser, world) => new BattlePage(browser, world),
         ["cast"] = (browser, world) => new CastPage(browser, world),
         ["shots"] = (browser, world) => new ShotsPage(browser, world),
         ["skills"] = (browser, world) => new SkillPage(browser, world),

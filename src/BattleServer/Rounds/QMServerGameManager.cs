@@ -21,7 +21,7 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
     public GamePhase gamePhase { get; private set; }
 
     /// <summary>The first one is 1.</summary>
-    public int round { get; private set; }
+    public int round { get; set; }
 
     /// <summary>The ticks of all countdowns so far: the seconds of the match without its pauses.</summary>
     public int matchLength { get; private set; }

@@ -42,6 +42,11 @@ public class MatchScreen
     {
     }
 
+    /// <summary>Copies are about to vanish, and the piece that they have become will be seen after some real seconds.</summary>
+    public virtual void ShowMerge(List<AIController> copies, AIController merged, float seconds)
+    {
+    }
+
     /// <summary>An own piece is about to go, and its bubble with it.</summary>
     public virtual void RemoveAI(AIController piece)
     {

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quellmark.Client;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game.Board;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 
@@ -35,9 +34,6 @@ public sealed partial class Player(World world, Action passFrame)
 
     private Canvas Canvas => Display.Canvas;
 
-    private Vector3 BoardPosition =>
-        world.Scene.Find<ChessBoardHexagon>()?.Transform.Position ?? throw Stuck("sees no board");
-
     public bool Sees(string what) => Matches(what).Any();
 
     /// <summary>Whether these words are part of any text.</summary>
@@ -53,10 +49,6 @@ public sealed partial class Player(World world, Action passFrame)
     public Vector2 PointOf(Vector3 place) => Display.PointOf(place) ?? throw Stuck($"has {place} behind him");
 
     public Vector2 PointOf(string what) => Display.RectOf(Find(what)).Center;
-
-    public Vector2 Cell(int column, int row) => PointOf(BoardGeometryHexagon.PointFromGrid(new Cell(column, row), BoardPosition));
-
-    public Vector2 Bench(int index) => PointOf(BoardPosition + PlacePutChess.PointOf(index));
 
     public void Wait(double seconds) => Passes(() => false, seconds);
 

@@ -60,6 +60,12 @@ internal static class MatchEffects
             new Emitter(Sprite.Hexagon, 1) { IsFlat = true, Height = 0.06, Life = 1, Size = 2.5, Color = 0x8CF0C0, IsSteady = true }),
         ["RedHighlight"] = Aura(1,
             new Emitter(Sprite.Hexagon, 1) { IsFlat = true, Height = 0.06, Life = 1, Size = 2.5, Color = Blood, IsSteady = true }),
+        ["White"] = Dealt(0xF4F0FA),
+        ["Green"] = Dealt(0x9CFF94),
+        ["Purple"] = Dealt(0xE57BFF),
+        ["Orange"] = Dealt(0xFF9B3F),
+        ["Red"] = Dealt(0xFF6363),
+        ["Yellow"] = Dealt(0xFFF263),
         ["CloudCover"] = Clouds(0xF4F0FA),
         ["ChangeArena"] = Clouds(0xFFE9C8),
 
@@ -89,6 +95,14 @@ internal static class MatchEffects
             new Emitter(Sprite.Puff, 8) { After = 0.5f, During = 0.4f, Height = 3, Radius = 0.2, Up = (0.8, 1.4), Life = (0.7, 1),
                 Size = (0.5, 1.2), Color = 0x6A6470, Opacity = 0.8f }) { Above = 0.1f },
     };
+
+    /// <summary>The name of the puff with which a card of this price is dealt.</summary>
+    public static string RerollOf(int cost) =>
+        cost switch { 1 => "White", 2 => "Green", 3 => "Purple", 4 => "Orange", 5 => "Red", _ => "Yellow" };
+
+    private static Effect Dealt(int color) => new(0.5f,
+        new Emitter(Sprite.Puff, 8) { Radius = 0.8, Height = (-1.4, 1.4), Out = (1, 2), Drag = 4, Size = (0.6, 1), Color = color, Opacity = 0.6f },
+        new Emitter(Sprite.Spark, 8) { Radius = 1, Height = (-1.4, 1.4), Up = (1, 2.5), Size = (0.5, 0.1), Color = color, IsLight = true });
 
     private static Effect StarsGained(int count, int color) => new(1.4f,
         new Emitter(Sprite.Star, count) { During = 0.3f, Radius = 0.5, Height = 1.6, Up = 0.9, Orbit = 200, Life = 1.2, Size = (0.9, 0.7),

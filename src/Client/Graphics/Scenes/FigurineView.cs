@@ -31,27 +31,43 @@ public sealed class FigurineView : View, ILateUpdate
     /// <summary>From the ground to where bars and marks float, before the object's own scale.</summary>
     public float Height => model is null ? 0 : Vector3.Transform(new Vector3(0, (float)model.Recipe.Top, 0), model.Standing).Y;
 
+    /// <summary>Degrees by which it is shown turned from its object, and how much larger. Both end when it leaves the stage.</summary>
+    public float Turn { get; set; }
+
+    /// <inheritdoc cref="Turn"/>
+    public float Size { get; set; } = 1;
+
     public Look Look { get; set; } = new();
 
     /// <summary>Shown from near, and therefore as finely as it can be whatever the quality level.</summary>
     public bool IsClose { get; set; }
 
     /// <summary>Where marks and bars float. It does not hop with the figurine, so that they can be read.</summary>
-    public Vector3 AboveHead => Transform.ToWorld(new Vector3(0, Height, 0));
+    public Vector3 AboveHead => Transform.ToWorld(new Vector3(0, Height * Size, 0));
 
     /// <summary>The corners of the box in which it stands, in the world.</summary>
     public (Vector3 Low, Vector3 High) Box
     {
         get
         {
-            float half = 0.4f * (float)(model?.Recipe.Size ?? 0) * Transform.Scale.X;
+            float half = 0.4f * (float)(model?.Recipe.Size ?? 0) * Size * Transform.Scale.X;
             var foot = Transform.Position;
-            return (foot - new Vector3(half, 0, half), foot + new Vector3(half, Height * Transform.Scale.Y, half));
+            return (foot - new Vector3(half, 0, half), foot + new Vector3(half, Height * Size * Transform.Scale.Y, half));
         }
     }
 
     /// <summary>How far away somebody who looks along this line sees the figurine; none when he looks past it.</summary>
     public float? DistanceOn(Ray line) => model is null ? null : line.Enters(Box.Low, Box.High);
+
+    /// <summary>By how much a line passes the figurine's spine. In a crowd the boxes overlap, and the least miss is what is meant.</summary>
+    public float MissOf(Ray line)
+    {
+        var (foot, head) = (Across(Transform.Position), Across(AboveHead));
+        float share = Math.Clamp(-Vector3.Dot(foot, head - foot) / Math.Max(1e-6f, Vector3.DistanceSquared(foot, head)), 0, 0.8f);
+        return Vector3.Lerp(foot, head, share).Length();
+
+        Vector3 Across(Vector3 place) => place - line.From - line.Direction * Vector3.Dot(place - line.From, line.Direction);
+    }
 
     public void LateUpdate()
     {
@@ -60,8 +76,9 @@ public sealed class FigurineView : View, ILateUpdate
 
         Animator.Update(World.Clock.DeltaTime);
         Animator.Pose.CopyTo(pose);
-        sway.AddTo(pose, Transform.Position, Transform.Rotation, World.Clock.DeltaTime);
-        Skeleton.Compose(pose, model.Pivots, Place, joints);
+        sway.AddTo(pose, Transform.Position, Transform.Rotation * Transform.Turn(Turn), World.Clock.DeltaTime);
+        Skeleton.Compose(pose, model.Pivots, Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn)) * Place,
+            joints);
     }
 
     public override void AddTo(Drawing drawing)
@@ -78,7 +95,7 @@ public sealed class FigurineView : View, ILateUpdate
 
     protected override void OnEnabled()
     {
-        joints[0] = default;
+        (joints[0], Turn, Size) = (default, 0, 1);
         base.OnEnabled();
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Effects;
 using Quellmark.Engine;
@@ -21,6 +22,7 @@ public sealed class Stage : IMotif
 
     private readonly List<View> seen = [];
     private readonly List<PlayingEffect> air = [];
+    private readonly ConditionalWeakTable<Arena, Scenery> built = [];
     private Scenery? scenery;
     private float age;
 
@@ -32,6 +34,9 @@ public sealed class Stage : IMotif
 
     /// <summary>Where shadows fall in a window of this size.</summary>
     public Func<Vector2, (Vector3 Low, Vector3 High)> ShadowBox { get; set; } = Arena.ShadowBox;
+
+    /// <summary>How much further away the camera stands than the one that the light was made for. The haze begins that much later.</summary>
+    public float StepBack { get; set; }
 
     /// <summary>Where cell (0, 0) of the arena lies in the world.</summary>
     public Vector3 Origin { get; set; }
@@ -47,17 +52,17 @@ public sealed class Stage : IMotif
     /// <summary>The stage on which an object stands.</summary>
     public static Stage Of(SceneObject thing) => thing.GetInParents<IStageOwner>()?.Stage ?? thing.World.Get<Stage>();
 
-    /// <summary>The nearest figurine on a line of sight, of all or of those that count.</summary>
+    /// <summary>The figurine that a line of sight is aimed at, of all or of those that count.</summary>
     public FigurineView? Pick(Ray line, Func<FigurineView, bool>? counts = null) => seen.OfType<FigurineView>()
         .Where(figurine => figurine.DistanceOn(line) is not null && counts?.Invoke(figurine) != false)
-        .MinBy(figurine => figurine.DistanceOn(line));
+        .MinBy(figurine => figurine.MissOf(line));
 
     /// <summary>Sets up the scenery and its light.</summary>
     public void Show(Arena arena)
     {
         StrikeScenery();
         Light = arena.Light;
-        scenery = new Scenery(arena);
+        scenery = built.GetValue(arena, static arena => new Scenery(arena));
 
         foreach (var (effect, place) in arena.Effects)
             air.Add(Particles.Play(effect, place + Origin));
@@ -77,7 +82,7 @@ public sealed class Stage : IMotif
     {
         Particles.Density = drawing.Settings.Particles;
         var (low, high) = ShadowBox(drawing.Size);
-        (drawing.Camera, drawing.Light, drawing.Particles) = (Camera, Light.At(age), Particles);
+        (drawing.Camera, drawing.Light, drawing.Particles) = (Camera, Light.At(age) with { HazeFrom = Light.HazeFrom + StepBack }, Particles);
         drawing.ShadowBox = (low + Origin, high + Origin);
 
         if (!IsClear || scenery is not null)
@@ -94,7 +99,7 @@ public sealed class Stage : IMotif
     {
         StrikeScenery();
         Particles.Clear();
-        (Camera, Light, ShadowBox, Origin, IsCovered) = (Arena.Camera, new Light(), Arena.ShadowBox, default, false);
+        (Camera, Light, ShadowBox, Origin, StepBack, IsCovered) = (Arena.Camera, new Light(), Arena.ShadowBox, default, 0, false);
     }
 
     internal void Join(View thing) => seen.Add(thing);

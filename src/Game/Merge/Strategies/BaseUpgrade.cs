@@ -141,6 +141,9 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
             if (isChained)
                 yield return Wait.RealSeconds(2 * delay);
 
+            if (merged.Exists())
+                gameManager.Screen?.ShowMerge(leaving, merged, delay);
+
             MergeShow.Vanish(leaving);
             yield return Wait.RealSeconds(delay);
             MergeShow.Appear(merged);

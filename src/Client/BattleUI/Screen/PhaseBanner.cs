@@ -4,12 +4,13 @@ using Quellmark.Client.UI.Elements;
 namespace Quellmark.Client.BattleUI;
 
 /// <summary>What the phase is called, in its colour, and how long it lasts.</summary>
-public readonly record struct PhaseView(string Name, Color Color, int SecondsLeft, float ShareLeft);
+/// <param name="IsPressing">Its last seconds matter to the player.</param>
+public readonly record struct PhaseView(string Name, Color Color, int SecondsLeft, float ShareLeft, bool IsPressing = true);
 
 /// <summary>The middle of the upper edge: the phase, its time as a bar, and the seconds in a disc that beats when few are left.</summary>
 public sealed class PhaseBanner : Element
 {
-    private const int LastSeconds = 5;
+    public const int LastSeconds = 5;
 
     private readonly Func<PhaseView> phase;
     private readonly Label name, seconds;
@@ -28,7 +29,10 @@ public sealed class PhaseBanner : Element
 
         name = new Label { Style = Theme.Heading with { Size = 54 }, Width = Length.Fill, Height = Length.Fill, TextAlign = 0.5f };
         bar = new Bar(() => phase().ShareLeft, shown.Color) { Height = 22 };
-        seconds = new Label(() => $"{shown.SecondsLeft}") { Style = Theme.Heading with { Size = 60 } };
+        seconds = new Label(() => $"{shown.SecondsLeft:00}")
+        {
+            Name = "Countdown", VisibleWhen = () => shown.SecondsLeft > 0, Style = Theme.Heading with { Size = 60 },
+        };
         disc = new Element
         {
             Width = 132,
@@ -36,7 +40,7 @@ public sealed class PhaseBanner : Element
             At = Anchor.Right,
             Offset = new(124, -2),
             Align = Anchor.Center,
-            Children = { seconds },
+            Children = { seconds, new Pictogram(Signs.Slow) { Style = Theme.Strong, VisibleWhen = () => !seconds.Visible } },
         };
 
         Add(new Column { Width = Length.Fill, Height = Length.Fill, Gap = 6, Children = { name, bar } });
@@ -47,8 +51,9 @@ public sealed class PhaseBanner : Element
     protected override void Update(float seconds)
     {
         var now = phase();
+        bool isUrgent = now is { IsPressing: true, SecondsLeft: > 0 and <= LastSeconds };
 
-        if (now.SecondsLeft != shown.SecondsLeft && now.SecondsLeft is > 0 and <= LastSeconds)
+        if (now.SecondsLeft != shown.SecondsLeft && isUrgent)
             beat.Kick(7);
 
         bool hasChanged = now.Name != shown.Name || now.Color != shown.Color;
@@ -61,7 +66,7 @@ public sealed class PhaseBanner : Element
         }
 
         name.Text = now.Name;
-        this.seconds.Color = now.SecondsLeft <= LastSeconds ? Theme.Bad.Lighter(0.3f) : null;
+        this.seconds.Color = isUrgent ? Theme.Bad.Lighter(0.3f) : null;
         beat.Step(1, seconds);
         disc.Scale = new(beat.Value);
     }

@@ -1,0 +1,204 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Board;
+using Quellmark.Game.Buffs;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// The player's hand on his board. A press picks a piece; moving or holding it lifts its likeness, which follows the pointer while
+/// the piece waits as a ghost; letting go asks the seat for the move. All points are those of the canvas.
+/// </summary>
+public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdate
+{
+    private const float timeHold = 0.2f, doubleTapTime = 0.3f;
+
+    private BeUserControlled? pressed;
+    private double pressedAt, voidPressAt = double.NegativeInfinity;
+    private SceneObject? auraSelected;
+
+    /// <summary>While anybody listens, a drop goes to him instead of the seat. He hears the piece and where it was let go.</summary>
+    public event Action<PutPieceInfo>? OnMouseUp;
+
+    /// <summary>The piece in the hand; that of a card, too.</summary>
+    public AIController? pieceSelected { get; private set; }
+
+    /// <summary>The piece that was tapped or picked last, of whichever side: the one that the sell button means.</summary>
+    public AIController? CachePieceSelected { get => field.Exists() ? field : null; private set; }
+
+    /// <summary>Says which pieces may be picked at all; without it, all that the rules allow.</summary>
+    public Func<AIController, bool>? MayPick { get; set; }
+
+    /// <summary>A press into the void does nothing: it closes no shop and no panel.</summary>
+    public bool isBlockClickCloseShop { get; set; }
+
+    public QMSynergyManager Markers { get; private set; } = null!;
+
+    public Vector2 Pointer { get; private set; }
+
+    /// <summary>A widget lies between the pointer and the board.</summary>
+    public bool IsPointerOverUIObject => World.Display.Canvas.Hit(Pointer) is not (BoardTouch or null);
+
+    private QMGameManager gameManager => screen.gameManager;
+
+    public void Press(Vector2 point)
+    {
+        UnPick();
+        Pointer = point;
+
+        var seen = World.Display.Stage.Pick(World.Display.RayAt(point), figurine => IsKing(figurine) || PieceOf(figurine) is not null);
+
+        if (seen is not null && IsKing(seen))
+        {
+            Select(null);
+            seen.Get<KingClickedComp>()!.Press();
+        }
+        else if ((seen is null ? StandingUnderPointer() : PieceOf(seen)) is { } piece)
+        {
+            PressPiece(piece);
+        }
+        else
+        {
+            OnClickIntoVoid();
+        }
+    }
+
+    public void Move(Vector2 point)
+    {
+        Pointer = point;
+
+        if (pressed.Exists())
+            pressed.Drag(point);
+
+        if (pieceSelected.Exists() && HasMoved)
+        {
+            Lift();
+            Aim();
+        }
+    }
+
+    public void Release(Vector2 point)
+    {
+        Move(point);
+        bool isTap = !HasMoved;
+
+        if (isTap && pressed.Exists())
+            Select(pressed.Get<AIController>());
+
+        // Before the drop, which may be the end of the piece.
+        EndPress();
+
+        if (!isTap && pieceSelected.Exists() && IsDragging)
+            Drop(pieceSelected);
+
+        UnPick();
+    }
+
+    /// <summary>Opens the hand. The piece is where it was.</summary>
+    public void UnPick()
+    {
+        EndPress();
+        PutDown();
+        (pieceSelected, PrevCheckBuyAndPutChess) = (null, null);
+    }
+
+    /// <summary>The fight is called: a piece of the board goes to the cell that is marked, and all else back.</summary>
+    public void CheckGetMouseButtonUpOnReadyPhase()
+    {
+        if (pieceSelected.Exists() && target.Cell is not null && gameManager.piecesManager.listChessOnBoard.Contains(pieceSelected))
+            Put(pieceSelected);
+
+        UnPick();
+    }
+
+    public void Update()
+    {
+        if (pieceSelected is null)
+            return;
+
+        // It was merged, dealt away or called to the fight under his hand.
+        if (!pieceSelected.Exists() || !(IsFromShop || CanPick(pieceSelected)))
+        {
+            UnPick();
+            return;
+        }
+
+        if (World.Clock.Seconds - pressedAt >= timeHold)
+            Lift();
+
+        Carry(World.Clock.RealDeltaTime);
+    }
+
+    protected override void Created() => Markers = Object.Add(new QMSynergyManager(gameManager));
+
+    private static bool IsKing(FigurineView figurine) => figurine.Get<KingClickedComp>() is not null;
+
+    private static AIController? PieceOf(FigurineView figurine) =>
+        figurine.Object.GetInParents<AIController>() is { } piece && IsThere(piece) ? piece : null;
+
+    private static bool IsThere(AIController piece) =>
+        piece is { IsActive: true, IsOnMainGameUI: false, Object.Tag: GameTag.Player or GameTag.Enemy }
+        && !(piece.gameManager.IsChessPieceOnBoardReadyBattle(piece) && piece.Character.IsDied);
+
+    // Whoever presses a piece's cell or place beside the figurine means the piece.
+    private AIController? StandingUnderPointer()
+    {
+        var board = screen.ShownSeat.chessBoard;
+        var spot = DropSpot.Under(World.Display.RayAt(Pointer), board);
+        var standing = spot.Cell is { } cell ? board.GetPiece(cell).chessObj : spot.Place?.Chess;
+        return standing?.Get<AIController>() is { } piece && IsThere(piece) ? piece : null;
+    }
+
+    private bool CanPick(AIController piece) =>
+        screen.IsAtHome && piece.gameManager == gameManager && piece.Object.Tag == GameTag.Player && !gameManager.isEndGame
+        && !piece.IsWaittingUpgrade && !gameManager.IsChessPieceOnBoardReadyBattle(piece) && MayPick?.Invoke(piece) != false;
+
+    private void PressPiece(AIController piece)
+    {
+        (CachePieceSelected, pressedAt) = (piece, World.Clock.Seconds);
+        pieceSelected = CanPick(piece) ? piece : null;
+        pressed = piece.Get<BeUserControlled>();
+        pressed?.Press(Pointer);
+    }
+
+    private void EndPress()
+    {
+        var ended = pressed;
+        pressed = null;
+
+        if (ended.Exists())
+            ended.Release();
+    }
+
+    private void Select(AIController? piece)
+    {
+        auraSelected?.Destroy();
+        CachePieceSelected = piece;
+        auraSelected = piece is null ? null : World.Get<Presentation>().HangEffect(QM_POOL.AURA_SELECTED, piece.Object, default, 1);
+    }
+
+    private void OnClickIntoVoid()
+    {
+        if (isBlockClickCloseShop)
+            return;
+
+        Select(null);
+        bool isSecond = World.Clock.Seconds - voidPressAt <= doubleTapTime;
+        voidPressAt = isSecond ? double.NegativeInfinity : World.Clock.Seconds;
+
+        if (isSecond)
+        {
+            World.Bus.Post(this, MessageType.OnDoubleTap, screen.MessageFilter);
+            return;
+        }
+
+        screen.Shop.ToggleChessShop(false);
+        screen.PlayerClickOnSpace();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// Keeps the dragged piece in view. Its name travels with it, and over a widget, where the stage cannot be seen, its picture
+/// stands in for it.
+/// </summary>
+public sealed class DraggedPieceFollower : Element
+{
+    private const float Rim = 30, PictureSize = 220;
+
+    private readonly ChessSelector selector;
+    private readonly Picture standIn = new() { Width = PictureSize, Height = PictureSize };
+    private readonly ChessInfoDrag card = new();
+    private AIController? followed;
+
+    public DraggedPieceFollower(ChessSelector selector)
+    {
+        this.selector = selector;
+        Width = Height = Length.Fill;
+        IgnoresPointer = true;
+        VisibleWhen = () => selector.IsDragging && selector.pieceSelected.Exists();
+        Add(standIn);
+        Add(card);
+    }
+
+    /// <summary>The nearest point that is well within the window.</summary>
+    public static Vector2 InView(Vector2 point, Canvas canvas) => Vector2.Clamp(point, new Vector2(Rim), canvas.Size - new Vector2(Rim));
+
+    protected override void Update(float seconds)
+    {
+        var piece = selector.pieceSelected!;
+        bool isCovered = selector.HasMoved && selector.IsPointerOverUIObject;
+        var point = InView(selector.Pointer, Canvas!);
+
+        // Until it has been measured, the card does not know where its middle is.
+        card.Alpha = followed == piece ? 1 : 0;
+
+        if (followed != piece)
+        {
+            followed = piece;
+            card.SetChessInfoUI(piece.Home.Id, piece.Home.Star);
+            standIn.Source = new Portrait(Likeness.RecipeOf(piece.Home), piece.Home.Star);
+        }
+
+        standIn.Visible = isCovered;
+        standIn.Offset = point - new Vector2(PictureSize / 2, PictureSize * 0.85f);
+        selector.DragVirtualObj!.Enabled = !isCovered;
+
+        var head = isCovered ? point with { Y = standIn.Offset.Y } : piece.World.Display.PointOf(selector.DragVirtualObj.AboveHead) ?? point;
+        card.Offset = Vector2.Clamp(head - new Vector2(card.Size.X / 2, card.Size.Y + 16), Vector2.Zero, Canvas!.Size - card.Size);
+    }
+}
+
+/// <summary>The name and the stars of a dragged piece.</summary>
+public sealed class ChessInfoDrag : Row
+{
+    public ChessInfoDrag()
+    {
+        Name = QM_POOL.CHESS_INFO_DRAG;
+        Box = Theme.Pill;
+        Height = 56;
+        Padding = new Edges(22, 0);
+        Gap = 4;
+        Align = Anchor.Center;
+    }
+
+    public void SetChessInfoUI(int id, int star)
+    {
+        Children.Clear();
+        Add(new Label(Terms.Translate($"ChessName/CHESS_NAME_{id}")) { Style = Theme.Strong with { Size = 34 }, Margin = new(0, 0, 8, 0) });
+
+        for (int i = 0; i < star; i++)
+            Add(new Pictogram(Signs.Star) { Style = Theme.Strong with { Size = 28 }, Color = Theme.Gold });
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>Where a piece is dropped to sell it. It covers the tray while one is dragged, and turns red when the piece is over it.</summary>
+public sealed class SellChess : Element
+{
+    private const float scaleValue = 1.2f;
+
+    private static readonly BoxStyle yellowSellBtn = Zone(Theme.Primary.Mix(Theme.Night, 0.72f), Theme.Gold);
+    private static readonly BoxStyle redSellBtn = Zone(Theme.Danger.Darker(0.15f), Theme.Cream);
+
+    private readonly MainGameUI screen;
+    private readonly Row offer;
+    private Spring swell = new(1);
+
+    public SellChess(MainGameUI screen)
+    {
+        this.screen = screen;
+        Name = "SellZone";
+        Align = Anchor.Center;
+        VisibleWhen = () => IsOffered && screen.Selector is { IsDragging: true, HasMoved: true, IsFromShop: false };
+
+        Add(offer = new Row
+        {
+            Gap = 22,
+            Align = Anchor.Center,
+            Children =
+            {
+                new Label(() => Terms.Translate("UI_HUD_SELL_FOR")) { Style = Theme.Heading with { Size = 72 } },
+                new Pictogram(Signs.Coins) { Style = Theme.Strong with { Size = 72 }, Color = Theme.Gold },
+                new Label(() => $"{screen.Selector.pieceSelected?.Home.Cost}") { Name = "SellPrice", Style = Theme.Title },
+            },
+        });
+    }
+
+    /// <summary>Without it the zone stays away, whatever is dragged.</summary>
+    public bool IsOffered { get; set; } = true;
+
+    public bool IsUnder(Vector2 point) => IsShown && Bounds.Contains(point);
+
+    /// <summary>Sells the piece that was tapped last.</summary>
+    public void OnClickSell()
+    {
+        if (screen.Selector.CachePieceSelected is { } piece)
+            Sell(piece);
+        else
+            Refuse("UI_CHESS_READY_BATTLE");
+    }
+
+    public void Sell(AIController piece)
+    {
+        var seat = screen.gameManager;
+
+        if (piece.gameManager != seat || piece.Object.Tag == GameTag.Enemy)
+            Refuse("UI_ENEMY_PIECES");
+        else if (seat.IsChessPieceOnBoardReadyBattle(piece) || !seat.Sell(piece))
+            Refuse("UI_CHESS_READY_BATTLE");
+    }
+
+    protected override void OnShown()
+    {
+        Alpha = 0.3f;
+        this.FadeTo(1, 0.1f);
+    }
+
+    protected override void Update(float seconds)
+    {
+        bool isAimedAt = IsUnder(screen.Selector.Pointer);
+        Box = isAimedAt ? redSellBtn : yellowSellBtn;
+        swell.Step(isAimedAt ? scaleValue : 1, seconds);
+        offer.Scale = new(swell.Value);
+    }
+
+    private static BoxStyle Zone(Color color, Color edge) =>
+        Theme.Panel with { Color = color, LowerColor = color.Darker(0.4f), BorderColor = edge, Border = 7, Radius = 44 };
+
+    private void Refuse(string term) => UIManager.Instance.AddFloatingText(Terms.Translate(term));
+}

@@ -1,0 +1,178 @@
+using System.Numerics;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// Where everything stands in a window of one size. There are two layouts, with the cards in a tray or in a shop that opens
+/// over the board, and each has an upright and a wide form. The widgets are the same in all four.
+/// </summary>
+public sealed class Arrangement
+{
+    private const float WideFrom = 2640;
+    private const float Side = 600, Rim = 24, Gap = 16;
+    private const float PillHeight = 88, ButtonHeight = 116, CardsHeight = 330, RatesHeight = 40;
+    private const float Phone = Canvas.PortraitWidth;
+
+    // Panels run on beyond the window, so that their lower corners are never seen.
+    private const float Beyond = 60;
+
+    public Arrangement(Vector2 size, bool hasTray)
+    {
+        (Size, IsWide) = (size, size.X >= WideFrom);
+        Round = new Rect(Rim, 34, 270, 84);
+        Phase = new Rect(size.X / 2 - 215, 16, 430, 120);
+        Settings = new Rect(size.X - Rim - 96, 26, 96, 96);
+
+        if (IsWide)
+            ArrangeWide(hasTray);
+        else
+            ArrangeUpright(hasTray);
+
+        Banner = new Rect(size.X / 2 - Phone / 2, Board.Y + Board.Height * 0.2f, Phone, 260);
+        Viewing = new Rect(size.X / 2 - 380, Board.Y + 10, 760, 110);
+
+        if (!hasTray)
+            HangShopOverBoard();
+    }
+
+    public Vector2 Size { get; }
+    public bool IsWide { get; }
+
+    /// <summary>What the camera fills with board, bench and kings.</summary>
+    public Rect Board { get; private set; }
+
+    public Rect Round { get; }
+    public Rect Phase { get; }
+    public Rect Settings { get; }
+    public Rect TutorialButtons { get; private set; }
+    public Rect Banner { get; }
+    public Rect Viewing { get; }
+    public Rect Synergies { get; private set; }
+    public Rect Players { get; private set; }
+    public Rect Damage { get; private set; }
+    public Rect Notices { get; private set; }
+    public Rect Info { get; private set; }
+    public Rect QuickChat { get; private set; }
+
+    /// <summary>The panel along the lower edge.</summary>
+    public Rect Tray { get; private set; }
+
+    public Rect Gold { get; private set; }
+    public Rect Level { get; private set; }
+    public Rect PieceCount { get; private set; }
+    public Rect BuyExp { get; private set; }
+    public Rect Chat { get; private set; }
+    public Rect Sell { get; private set; }
+    public Rect ShopToggle { get; private set; }
+
+    /// <summary>Holds cards, rates, reroll and lock. A card that is dragged out of it becomes its piece.</summary>
+    public Rect Shop { get; private set; }
+
+    public Rect Cards { get; private set; }
+    public Rect Rates { get; private set; }
+    public Rect Reroll { get; private set; }
+    public Rect Lock { get; private set; }
+
+    private void ArrangeUpright(bool hasTray)
+    {
+        float left = (Size.X - Phone) / 2, inner = left + 20, width = Phone - 40;
+        float buttons = Size.Y - 20 - ButtonHeight;
+        float cards = buttons - Gap - CardsHeight;
+        float top = hasTray ? cards - RatesHeight - 30 : cards - 14;
+
+        Tray = new Rect(left - 6, top, Phone + 12, Size.Y - top + Beyond);
+        Shop = Sell = new Rect(left, top, Phone, Size.Y - top);
+        Rates = new Rect(inner, top + 12, width, RatesHeight);
+        Cards = new Rect(inner, cards, width, CardsHeight);
+        Info = new Rect(left + 10, top + 10, Phone - 20, buttons - top - 18);
+        QuickChat = Info;
+
+        // The player's king stands at the left end of this row.
+        float pills = top - PillHeight - 12;
+        Gold = new Rect(left + 244, pills, 240, PillHeight);
+        Level = new Rect(Gold.Right + 12, pills, 366, PillHeight);
+        PieceCount = new Rect(Level.Right + 12, pills, 190, PillHeight);
+
+        Reroll = ShopToggle = new Rect(inner, buttons, hasTray ? 364 : 512, ButtonHeight);
+        BuyExp = new Rect(Reroll.Right + Gap, buttons, 364, ButtonHeight);
+        Lock = new Rect(BuyExp.Right + Gap, buttons, 132, ButtonHeight);
+        Chat = new Rect(inner + width - 132, buttons, 132, ButtonHeight);
+
+        Players = new Rect(left + 20, 146, Phone - 40, 128);
+        TutorialButtons = new Rect(left + 20, 290, Phone - 40, 96);
+        Board = Rect.Between(new(left + 14, 280), new(left + Phone - 14, top - 26));
+        Synergies = Rect.Between(new(Math.Max(8, left - 112), 290), new(Math.Max(8, left - 112) + 104, pills - 330));
+        Damage = new Rect(Size.X - 104, 440, 96, 96);
+        Notices = new Rect(left + 124, 286, 680, 250);
+    }
+
+    private void ArrangeWide(bool hasTray)
+    {
+        const float Wing = 620;
+        float middle = Size.X / 2, right = Size.X - Rim - Side;
+        float buttons = Size.Y - 24 - ButtonHeight;
+        float top = hasTray ? Size.Y - 24 - CardsHeight - 30 : buttons - 26;
+
+        // With the tray the cards lie between two wings; without it all is in one row.
+        float half = hasTray ? 560 + Rim + Wing : 1150, from = middle - half, to = middle + half;
+        Tray = new Rect(from - Rim, top, 2 * (half + Rim), Size.Y - top + Beyond);
+        Shop = Sell = Tray with { Height = Size.Y - top };
+
+        if (hasTray)
+        {
+            float pills = buttons - Gap - PillHeight;
+            Cards = new Rect(middle - 560, top + 30, 1120, CardsHeight);
+            Rates = new Rect(from, top + 50, Wing, RatesHeight);
+            Level = new Rect(from, pills, Wing, PillHeight);
+            BuyExp = new Rect(from, buttons, (Wing - Gap) / 2, ButtonHeight);
+            Reroll = BuyExp with { X = BuyExp.Right + Gap };
+            Gold = new Rect(to - Wing, pills, 340, PillHeight);
+            PieceCount = Rect.Between(new(Gold.Right + Gap, pills), new(to, Gold.Bottom));
+            Lock = new Rect(to - Wing, buttons, 340, ButtonHeight);
+            Chat = PieceCount with { Y = buttons, Height = ButtonHeight };
+        }
+        else
+        {
+            float pills = buttons + (ButtonHeight - PillHeight) / 2;
+            Level = new Rect(from, pills, 500, PillHeight);
+            BuyExp = new Rect(Level.Right + Gap, buttons, 340, ButtonHeight);
+            ShopToggle = new Rect(middle - 270, buttons, 540, ButtonHeight);
+            Gold = new Rect(ShopToggle.Right + Rim, pills, 340, PillHeight);
+            PieceCount = new Rect(Gold.Right + Gap, pills, 264, PillHeight);
+            Chat = new Rect(to - 220, buttons, 220, ButtonHeight);
+        }
+
+        float bottom = top - Rim;
+        Info = new Rect(Rim, bottom - 620, Side, 620);
+        Synergies = Rect.Between(new(Rim, 146), new(Rim + Side, Info.Y - Gap));
+        Players = new Rect(right, 146, Side, 860);
+        Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + Side, bottom));
+        QuickChat = new Rect(Math.Min(to, Size.X - Rim) - 1060, bottom - 400, 1060, 400);
+        TutorialButtons = new Rect(Settings.X - Gap - 900, Settings.Y, 900, 96);
+        Board = Rect.Between(new(Rim + Side + Gap, 120), new(right - Gap, top - 14));
+        Notices = new Rect(Rim + Side + Rim, 146, 680, 400);
+    }
+
+    // Over the opponent's half, which is empty while the player prepares.
+    private void HangShopOverBoard()
+    {
+        const float Width = Phone - 24, Inset = 18;
+        Shop = new Rect((Size.X - Width) / 2, IsWide ? 160 : 284, Width, CardsHeight + ButtonHeight + 76);
+        Cards = new Rect(Shop.X + Inset, Shop.Y + 34, Width - 2 * Inset, CardsHeight);
+        Lock = new Rect(Cards.Right - 120, Cards.Bottom + Gap, 120, ButtonHeight);
+        Reroll = Lock with { X = Lock.X - Gap - 270, Width = 270 };
+        Rates = Rect.Between(new(Cards.X, Lock.Center.Y - RatesHeight / 2), new(Reroll.X - Gap, Lock.Center.Y + RatesHeight / 2));
+    }
+}
+
+internal static class Placing
+{
+    /// <summary>Gives an element a rectangle of its parent, or of the canvas when the parent begins at <paramref name="origin"/>.</summary>
+    public static void PutAt(this Element element, Rect rect, Vector2 origin = default)
+    {
+        element.At = Anchor.TopLeft;
+        element.Margin = new Edges(rect.X - origin.X, rect.Y - origin.Y, 0, 0);
+        (element.Width, element.Height) = (rect.Width, rect.Height);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Account;
+using Quellmark.Game.Match;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>The words that cross the board when something begins or is decided. One at a time, and never in the pointer's way.</summary>
+public sealed class Banners : Element
+{
+    private const float SecondsOfNews = 1.1f, SecondsOfResult = 2, SecondsToGo = 0.2f;
+
+    private readonly QMGameManager seat;
+    private Element? shown;
+    private Action? next;
+    private float left;
+    private bool isResult;
+
+    public Banners(QMGameManager seat)
+    {
+        this.seat = seat;
+        Name = "Banner";
+        IgnoresPointer = true;
+        Align = Anchor.Center;
+    }
+
+    public void ShowRound(int round) => Announce($"{Terms.Translate("UI_ROUND")} {round}", Theme.Prepare, Signs.Crown);
+
+    public void ShowWaiting() => Announce(Terms.Translate("UI_WAITING"), Theme.Prepare, Signs.Slow);
+
+    public void ShowBattle() => Announce(Terms.Translate("UI_BATTLE"), Theme.Battle, Signs.Swords);
+
+    /// <summary>Call it when the seat has counted the round: the gold shown is what the player is about to get.</summary>
+    public void ShowResult(bool isWinRound)
+    {
+        var color = isWinRound ? Theme.Gold : Theme.Enemy;
+        var ribbon = Ribbon(Terms.Translate(isWinRound ? "UI_HUD_ROUND_WON" : "UI_HUD_ROUND_LOST"), color,
+            isWinRound ? Signs.Trophy : Signs.Skull);
+        var badge = new Row { Box = Theme.Pill, Height = 72, Padding = new Edges(28, 0), Gap = 12, Align = Anchor.Center };
+
+        badge.Add(new Pictogram(Signs.Coins) { Style = Theme.Strong, Color = Theme.Gold });
+        badge.Add(new Label($"+{GoldSalary(isWinRound)}") { Name = "base", Style = Theme.Number, Color = Theme.Gold });
+
+        if (!isWinRound && seat.totalHpLost < 0)
+        {
+            badge.Add(new Pictogram(Signs.King) { Style = Theme.Strong, Color = Theme.Bad, Margin = new Edges(20, 0, 0, 0) });
+            badge.Add(new Label($"{seat.totalHpLost}") { Style = Theme.Number, Color = Theme.Bad });
+        }
+
+        Show(new Column { Gap = 10, Align = Anchor.Center, Children = { ribbon, badge } }, SecondsOfResult);
+        badge.PopIn(delay: 0.25f);
+        isResult = true;
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (shown is null)
+            return;
+
+        left -= seconds;
+
+        if (left < SecondsToGo)
+            (shown.Alpha, shown.Offset) = (left / SecondsToGo, new Vector2(0, -200 * (SecondsToGo - left)));
+
+        if (left > 0)
+            return;
+
+        Children.Clear();
+        (shown, isResult, var waiting, next) = (null, false, next, null);
+        waiting?.Invoke();
+    }
+
+    private static Row Ribbon(string text, Color color, char sign) => new()
+    {
+        Box = Theme.Note(color) with { Radius = 70, Border = 6, Shadow = 40 },
+        Height = 140,
+        Padding = new Edges(64, 0),
+        Gap = 26,
+        Align = Anchor.Center,
+        Children =
+        {
+            new Pictogram(sign) { Style = Theme.Strong with { Size = 68 }, Color = color },
+            new Label(text) { Style = Theme.On(color, Theme.Title) with { Color = color.Lighter(0.6f), LowerColor = color } },
+        },
+    };
+
+    // The gold of a won fight is paid at once, and not doubled when the clock has struck.
+    private int GoldSalary(bool isWinRound)
+    {
+        var gold = seat.GetGoldInformation();
+        int income = gold.salaryGoldBase + gold.salaryGoldInterest + gold.salaryGoldWinStreak + gold.salaryGoldLoseStreak;
+        return income * (seat.suddenDeathOn ? 2 : 1) + (isWinRound ? gold.salaryGoldBattle : 0);
+    }
+
+    // A result is read to its end; other news gives way.
+    private void Announce(string text, Color color, char sign)
+    {
+        if (isResult)
+            next = () => Announce(text, color, sign);
+        else
+            Show(Ribbon(text, color, sign), SecondsOfNews);
+    }
+
+    private void Show(Element banner, float seconds)
+    {
+        Children.Clear();
+        Add(shown = banner);
+        (left, next) = (seconds, null);
+        banner.PopIn();
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>What stands at the feet of the kings: the name and hit points of the board's owner, and the name of his opponent.</summary>
+public sealed class KingPlates : Element
+{
+    private readonly MainGameUI screen;
+    private readonly Element own, opponent;
+    private readonly Bar healthFillBar;
+
+    public KingPlates(MainGameUI screen)
+    {
+        this.screen = screen;
+        Width = Height = Length.Fill;
+        IgnoresPointer = true;
+
+        healthFillBar = new Bar(() => Seat.playerHP / 100f, Theme.Good) { Height = 38 };
+        healthFillBar.Add(new Label(() => $"{Seat.playerHP}%") { Name = "HP", Style = Theme.Number with { Size = 32, Drop = 0 } });
+
+        Add(own = new Column
+        {
+            Width = 200,
+            Align = Anchor.Top,
+            Children = { NameOf(() => screen.IsAtHome ? VNPlayersManager.PlayerMe?.Nickname : null), healthFillBar },
+        });
+        Add(opponent = new Element
+        {
+            Name = "Opponent",
+            Width = 250,
+            Height = 48,
+            Box = Theme.Pill with { BorderColor = Theme.EnemyDeep },
+            Padding = new Edges(16, 0),
+            Align = Anchor.Center,
+            Children = { NameOf(() => OpponentName) },
+            VisibleWhen = () => screen.IsAtHome && Seat.IsBoardBusy && Seat.IsOpponentSpawned && !string.IsNullOrEmpty(OpponentName),
+        });
+    }
+
+    private QMGameManager Seat => screen.ShownSeat;
+
+    private string? OpponentName => Seat.currOpponentId.Length > 0
+        ? VNPlayersManager.Instance.GetPlayerModelByID(Seat.currOpponentId)?.Nickname
+        : null;
+
+    protected override void Update(float seconds)
+    {
+        healthFillBar.Color = Seat.playerHP > 50 ? Theme.FriendDeep : Seat.playerHP > 25 ? Theme.Primary : Theme.Danger;
+        Follow(own, Seat.kingManager!.posKingPlayer);
+        Follow(opponent, Seat.kingManager.posKingEnemy);
+    }
+
+    private static OutsideLabel NameOf(Func<string?> name) => new(name) { Style = Theme.Strong with { Size = 30 } };
+
+    private void Follow(Element plate, Transform king)
+    {
+        if (Canvas!.World.Display.PointOf(king.Position + new Vector3(0, -0.4f, -0.85f)) is { } feet)
+            plate.Offset = feet - plate.Size / 2;
+    }
+}

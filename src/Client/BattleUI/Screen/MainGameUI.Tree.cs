@@ -1,0 +1,129 @@
+using Quellmark.Client.Resources;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+// What the screen consists of, from back to front, and what its buttons do.
+public partial class MainGameUI
+{
+    private const int LastTutorialRound = 5;
+
+    private bool isEnding;
+
+    /// <summary>Where bars and words float over the pieces.</summary>
+    public Overhead can_ChessHeadBar => field ??= new Overhead(world.Display.Stage);
+
+    /// <summary>What the chat button does.</summary>
+    public Action? OnClickQuickReaction { get; set; }
+
+    private void BuildTree()
+    {
+        world.Find<ClientPresentation>()!.Overhead = can_ChessHeadBar;
+
+        Add(new BoardTouch(Selector));
+        Add(Stars);
+        Add(new MergeHints(this));
+        Add(can_ChessHeadBar);
+        Add(new KingPlates(this));
+
+        Put(Places.Synergies, at => at.Synergies);
+        Put(Places.Players, at => at.Players);
+        Put(Places.Damage, at => at.Damage);
+        Put(Places.Notices, at => at.Notices);
+        Put(new RoundPill(gameManager), at => at.Round);
+        Put(new PhaseBanner(new PhaseWatch(gameManager).Look) { Name = "Phase" }, at => at.Phase);
+        AddCornerButtons();
+
+        Put(new Element { Name = "Tray", Box = ShopBar.Ground }, at => at.Tray);
+        Put(new LevelPill(this), at => at.Level);
+        Put(Places.Gold, at => at.Gold);
+        Put(Places.PieceCount, at => at.PieceCount);
+        Put(banners, at => at.Banner);
+        Add(Shop);
+        Put(new SignButton(Signs.Chat, Theme.Primary, 116) { Name = "Chat", Pressed = () => OnClickQuickReaction?.Invoke() },
+            at => at.Chat);
+
+        Put(Places.Info, at => at.Info);
+        Put(Places.Viewing, at => at.Viewing);
+        Put(Places.QuickChat, at => at.QuickChat);
+        Put(Sell, at => at.Sell);
+        Add(Places.Overlay);
+        Add(new DraggedPieceFollower(Selector));
+    }
+
+    private void Put(Element element, Func<Arrangement, Rect> place)
+    {
+        placed.Add((element, place));
+        Add(element);
+    }
+
+    private void AddCornerButtons()
+    {
+        Put(new SignButton(Signs.Settings, Theme.Quiet, 96) { Name = "Settings", Visible = !IsTutorial, Pressed = OnSettingClick },
+            at => at.Settings);
+
+        if (!IsTutorial)
+            return;
+
+        Put(new SignButton(Signs.Gate, Theme.Calm, 96) { Name = "Login", Pressed = OnLoginClick }, at => at.Settings);
+        Put(new Row
+        {
+            Gap = Theme.Gap,
+            Align = Anchor.Right,
+            Children =
+            {
+                new TextButton(() => Terms.Translate("UI_HUD_TO_BATTLE"), Theme.Primary, Signs.Swords)
+                {
+                    Name = "SkipToBattle", Height = 96, Enabled = () => gameManager.IsPreparePhase, Pressed = OnSkipToBattleClick,
+                },
+                new TextButton(() => Terms.Translate("UI_SKIP"), Theme.Quiet, Signs.Faster)
+                {
+                    Name = "EndTutorial", Height = 96, Enabled = () => !isEnding, Pressed = OnTutorialEndClick,
+                },
+            },
+        }, at => at.TutorialButtons);
+    }
+
+    public void OnSettingClick()
+    {
+        if (IsTutorial)
+            world.Get<Prompts>().AddFloatingText(Terms.Translate("Tutorial/TUT_SETTING_DISABLE"));
+        else
+            world.Get<Prompts>().ShowDialog(UIDialogName.PopupSetting);
+    }
+
+    private void OnLoginClick() => world.Get<Prompts>().ShowDialog(UIDialogName.PopupLogin);
+
+    private void OnSkipToBattleClick() => gameManager.ChangeGamePhase(GamePhase.READY);
+
+    // Closing the box means staying: the game must not stand still behind a question that is gone.
+    private void OnTutorialEndClick()
+    {
+        float speed = world.Clock.TimeScale;
+        world.Clock.TimeScale = 0;
+
+        world.Get<Prompts>().ShowMessage(new MessageItem
+        {
+            message = Terms.Translate("Tutorial/TUT_1020"),
+            buttons = Buttons.StaySkip,
+            closeAnswer = DialogResult.No,
+            callback = answer =>
+            {
+                world.Clock.TimeScale = speed;
+
+                if (answer == DialogResult.Yes)
+                {
+                    isEnding = true;
+                    gameManager.round = LastTutorialRound;
+                    gameManager.ChangeGamePhase(GamePhase.FINISHED_ROUND, BattleResult.WIN);
+                }
+
+                return true;
+            },
+        });
+    }
+}

@@ -1,0 +1,50 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>Which round it is.</summary>
+public sealed class RoundPill : Row
+{
+    public RoundPill(QMGameManager seat)
+    {
+        Name = "Round";
+        Box = Theme.Pill with { Border = 4, Shadow = 10 };
+        Padding = new Edges(18, 0, 22, 0);
+        Gap = 12;
+        Align = Anchor.Center;
+        Add(new Pictogram(Signs.Crown) { Style = Theme.Strong with { Size = 42 }, Color = Theme.Gold });
+        Add(new Label(() => $"{Terms.Translate("UI_ROUND")} {Math.Max(1, seat.round)}") { Style = Theme.Strong });
+    }
+}
+
+/// <summary>Reads a seat's phase for the <see cref="PhaseBanner"/>. A finished round keeps the title that it had.</summary>
+public sealed class PhaseWatch(QMGameManager seat)
+{
+    private (string Term, Color Color) title = ("UI_PREPARE", Theme.Prepare);
+    private GamePhase phase;
+
+    // The battle server tells what is left, never of how much.
+    private int longest;
+
+    public PhaseView Look()
+    {
+        if (seat.gamePhase != phase && !seat.IsFinishedRound)
+            (phase, longest) = (seat.gamePhase, 0);
+
+        title = seat switch
+        {
+            { IsPreparePhase: true } => ("UI_PREPARE", Theme.Prepare),
+            { isWaitingPhase: true } => ("UI_WAITING", Theme.Prepare),
+            { IsReadyPhase: true } => ("UI_READY", Theme.Ready),
+            { IsBattlePhase: true } => ("UI_BATTLE", Theme.Battle),
+            _ => title,
+        };
+
+        int left = seat.intCountdown;
+        longest = Math.Max(longest, left);
+        return new(seat.World.Terms.Translate(title.Term), title.Color, left, longest == 0 ? 1 : (float)left / longest, seat.IsPreparePhase);
+    }
+}

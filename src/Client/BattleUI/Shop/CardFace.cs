@@ -1,0 +1,123 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>What a card of the shop shows: the figurine large, its name, race and class in signs and in words, and the price.</summary>
+public sealed class CardFace : Element
+{
+    private const float Radius = 30, Edge = 5;
+
+    private static readonly BoxStyle coin = new()
+    {
+        Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, Radius = 50, Border = 4, BorderColor = Theme.Cream, Shadow = 8,
+        ShadowOffset = new(0, 4), Bevel = 6,
+    };
+
+    private static readonly BoxStyle glow = new() { Color = Theme.Gold, Radius = Radius + 10, Softness = 22 };
+
+    private readonly QMGameManager seat;
+    private readonly int cost;
+    private readonly Func<Hint> hint;
+    private readonly Func<bool> isHovered;
+    private readonly Portrait still;
+    private readonly LiveFigurine live;
+    private readonly Picture heroAvt;
+    private readonly Element price;
+    private readonly Label lbCost;
+
+    public CardFace(CharacterData unit, Terms terms, QMGameManager seat, Func<Hint> hint, Func<bool> isHovered)
+    {
+        (this.seat, cost, this.hint, this.isHovered) = (seat, unit.Cost, hint, isHovered);
+        (still, live) = (new Portrait(Likeness.RecipeOf(unit)), new LiveFigurine(Likeness.RecipeOf(unit)));
+        Width = Height = Length.Fill;
+
+        var color = Theme.Rarity(Enum.TryParse(unit.info.rarity, ignoreCase: true, out ItemRarity rarity) ? rarity : default);
+        var (races, classes) = (unit.Races.SplitFlagEnumToList(), unit.Classes.SplitFlagEnumToList());
+        var signs = new Column { Gap = 4, Padding = 10 };
+
+        foreach (var race in races)
+            signs.Add(Sign(Signs.Of(race), Theme.Of(race)));
+
+        foreach (var job in classes)
+            signs.Add(Sign(Signs.Of(job), Theme.Of(job)));
+
+        // Larger than its window: the pedestal may be cut, the face is what sells.
+        heroAvt = new Picture(still) { Width = 250, Height = 250, At = Anchor.Top, Offset = new(6, -2) };
+        lbCost = new Label($"{cost}") { Name = "Cost", Style = Theme.Number with { Size = 44, OutlineColor = Theme.GoldRim } };
+        price = new Element
+        {
+            Width = 62, Height = 62, At = Anchor.TopRight, Offset = new(6, -12), Box = coin, Align = Anchor.Center, Children = { lbCost },
+        };
+
+        Add(new Column
+        {
+            Width = Length.Fill,
+            Height = Length.Fill,
+            Box = Theme.Pressable(color.Darker(0.15f), Radius) with { Shine = 0 },
+            Padding = new Edges(Edge, Edge, Edge, 12),
+            Align = Anchor.Top,
+            Children =
+            {
+                new Element
+                {
+                    Width = Length.Fill,
+                    Height = 212,
+                    Box = new BoxStyle
+                    {
+                        Color = color.Mix(Theme.Dusk, 0.5f), LowerColor = color.Mix(Theme.Night, 0.8f), Radius = Radius - Edge,
+                    },
+                    Clips = true,
+                    Children = { heroAvt },
+                },
+                Line(terms.Translate($"ChessName/CHESS_NAME_{unit.Id}"), Theme.On(color, Theme.Strong with { Size = 36 }), height: 42),
+                Line(Words(terms, "RACE", races), Theme.On(color, Theme.Strong with { Size = 28, Outline = 2, Drop = 0 }), height: 29),
+                Line(Words(terms, "CLASS", classes), Theme.On(color, Theme.Strong with { Size = 28, Outline = 2, Drop = 0 }), height: 29),
+            },
+        });
+        Add(signs);
+        Add(price);
+        Add(Arrow(Hint.Buy, 50));
+        Add(Arrow(Hint.Merge, 60));
+    }
+
+    protected override void Update(float seconds)
+    {
+        // Five living figurines would cost as much as a fight, so only the one under the pointer moves.
+        heroAvt.Source = isHovered() ? live : still;
+        price.Grey = seat.playerGold < cost ? 1 : 0;
+        heroAvt.Tint = seat.playerGold < cost ? Theme.Faint.Darker(0.2f) : Color.White;
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (hint() == Hint.Merge)
+            painter.Box(new Rect(Vector2.Zero, Size).Grow(10 + 4 * (float)Math.Sin(seat.World.Clock.Seconds * 8)), glow);
+    }
+
+    private static string Words<T>(Terms terms, string kind, List<T> flags) where T : struct, Enum =>
+        string.Join(' ', flags.Select(flag => terms.Translate($"ChessName/UI_{kind}_{flag.ToString().ToUpperInvariant()}")));
+
+    private static Label Line(string text, TextStyle style, float height) =>
+        new(text) { Style = style, Width = Length.Fill, Height = height, TextAlign = 0.5f, Padding = new Edges(4, 0) };
+
+    private static Element Sign(char sign, Color color) => new()
+    {
+        Width = 40,
+        Height = 40,
+        Box = new BoxStyle { Color = color.Darker(0.25f), Radius = 20, Border = 2, BorderColor = Theme.Cream.Fade(0.7f) },
+        Align = Anchor.Center,
+        Children = { new Pictogram(sign) { Style = new TextStyle { Size = 24 } } },
+    };
+
+    private HintArrow Arrow(Hint kind, float size) =>
+        new(kind, size) { At = Anchor.TopRight, Margin = new Edges(0, 212 - size, 10, 0), VisibleWhen = () => hint() == kind };
+}

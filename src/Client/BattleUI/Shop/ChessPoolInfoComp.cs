@@ -1,0 +1,157 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Effects;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// One card of the shop. It keeps the piece that it offers, unseen, so that hints can count it and a purchase can hand it over.
+/// It never spends gold: a tap, or a drop of its piece, is told to <see cref="OnPickHero"/>.
+/// </summary>
+public sealed class ChessPoolInfoComp : Button
+{
+    private const float SecondsToTurnAway = 0.1f;
+
+    private static readonly BoxStyle sold = new()
+    {
+        Color = Theme.Night.Fade(0.5f), Radius = 30, Border = 3, BorderColor = Theme.Edge.Fade(0.35f),
+    };
+
+    private readonly MainGameUI screen;
+    private readonly DragableObject _DragCompoennet;
+    private CardFace? content;
+
+    public ChessPoolInfoComp(MainGameUI screen, int index)
+    {
+        this.screen = screen;
+        _DragCompoennet = new DragableObject(screen, this);
+        IndexInShop = index;
+        Name = $"Card{index}";
+        Box = sold;
+        Enabled = () => !IsSold;
+        Pressed = () => OnClickedPick(default);
+        Add(new Pictogram(Signs.Pawn) { Style = new TextStyle { Size = 80, Color = Theme.Edge.Fade(0.25f) } });
+    }
+
+    public int IndexInShop { get; }
+
+    /// <summary>Hears where the piece was dropped; a tap names no spot.</summary>
+    public Action<ChessPoolInfoComp, DropSpot>? OnPickHero { get; init; }
+
+    public AIController? model { get => field.Exists() ? field : null; private set; }
+
+    public bool IsSold => model is null;
+
+    public int currHeroId => model?.Home.Id ?? ChessPool.NoCard;
+
+    public int cost => model?.Home.Cost ?? 0;
+
+    public Hint Hint { get; set; }
+
+    /// <summary>What moves when the card is dragged.</summary>
+    internal Element? dragAlong => content;
+
+    /// <summary>Turns the card over to another unit. It can be bought at once, also while it turns.</summary>
+    public void LoadUI(CharacterData info, float timeDelay)
+    {
+        float turnsAt = timeDelay + (content is null ? 0 : SecondsToTurnAway);
+        Clear();
+
+        model = screen.gameManager.CreatePiece(info, GameTag.Player);
+        model.IsOnMainGameUI = true;
+        model.Object.Active = false;
+        CookAhead(info);
+
+        Add(content = new CardFace(info, Terms, screen.gameManager, () => Hint, () => IsHovered));
+        content.FlipIn(turnsAt).OnStart(() => EnableFxReroll(info));
+    }
+
+    /// <summary>Leaves an empty place, and nobody gets the piece.</summary>
+    public void Clear()
+    {
+        model?.Object.Destroy();
+        GiveAway(leaving => leaving.ScaleTo(new Vector2(0, 1), SecondsToTurnAway));
+    }
+
+    /// <summary>The piece is the player's now.</summary>
+    public void GiveAway() => GiveAway(leaving => leaving.ScaleTo(Vector2.Zero, 0.16f).Ease(Ease.InBack));
+
+    public void Refuse()
+    {
+        if (content is null)
+            return;
+
+        content.StopMoving();
+        (content.Offset, content.Scale) = (Vector2.Zero, Vector2.One);
+        content.Shake();
+    }
+
+    public void OnClickedPick(DropSpot spot)
+    {
+        if (!IsSold)
+            OnPickHero?.Invoke(this, spot);
+    }
+
+    protected internal override bool OnPress(Touch touch)
+    {
+        if (touch.Pointer == 0)
+            _DragCompoennet.Press();
+
+        return base.OnPress(touch);
+    }
+
+    protected internal override void OnDrag(Touch touch) => _DragCompoennet.Drag(touch);
+
+    protected internal override void OnRelease(Touch touch)
+    {
+        if (_DragCompoennet.Release(touch))
+            base.OnLost(touch);
+        else
+            base.OnRelease(touch);
+    }
+
+    protected internal override void OnLost(Touch touch)
+    {
+        base.OnLost(touch);
+        _DragCompoennet.End();
+    }
+
+    private void GiveAway(Func<Element, Tween> leave)
+    {
+        (model, Hint) = (null, Hint.None);
+
+        if (content is not { } leaving)
+            return;
+
+        content = null;
+        leaving.StopMoving();
+        leave(leaving).OnComplete(leaving.Destroy);
+    }
+
+    // So that neither the purchase nor the merge that may follow has to wait for a mesh.
+    private void CookAhead(CharacterData info)
+    {
+        if (Canvas!.World.Display.Quality is not { } quality)
+            return;
+
+        for (int star = 1; star <= 2; star++)
+        {
+            var figurine = FigurineModel.Find(Likeness.RecipeOf(info), star);
+            figurine?.At(quality.Pieces).Prepare();
+            figurine?.Caster.Prepare();
+        }
+    }
+
+    // Only the shop that opens over the board deals with a puff, in the colour of the price.
+    private void EnableFxReroll(CharacterData info)
+    {
+        if (screen.version == CanvasVersion.V2 && screen.Shop.isShopOpen)
+            Canvas?.World.Display.Sparks.Play(MatchEffects.RerollOf(info.Cost), Display.RectOf(this).Center, unit: 70);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+// Where the shop's parts stand, and how it opens and closes in the layout that has no tray.
+public partial class ShopBar
+{
+    private const float showChessTime = 0.3f, CardGap = 12;
+
+    internal static readonly BoxStyle Ground = Theme.Panel with { Radius = 44, Border = 5, Shadow = 30, ShadowOffset = new(0, -4) };
+
+    private readonly Element chessShop, rollRate, reroll, btnBuyExp, lockToggle, toggleShowPickChess;
+
+    // 0 while the panel is within its button, 1 when it stands in its place.
+    private float unfolded;
+
+    /// <summary>Open, or on its way there. A tray always is.</summary>
+    public bool isShopOpen { get; private set; }
+
+    private bool HasTray => screen.version == CanvasVersion.V1;
+
+    public void ToggleChessShop(bool isOn)
+    {
+        if (HasTray || isOn == isShopOpen)
+            return;
+
+        isShopOpen = isOn;
+        chessShop.Visible = true;
+        chessShop.IgnoresPointer = !isOn;
+        gameManager.World.Bus.Post(this, isOn ? MessageType.OnEnablePickPiecesUI : MessageType.OnDisablePickPiecesUI);
+
+        if (isOn)
+            gameManager.World.Get<Presentation>().Play2D("SFX_ShopPiece_Open");
+
+        float from = unfolded;
+        Unfold(from);
+        chessShop.StopMoving();
+        chessShop.Animate(showChessTime, t => Unfold(float.Lerp(from, isOn ? 1 : 0, t)))
+            .Ease(isOn ? Ease.OutBack : Ease.OutCubic)
+            .OnComplete(() => chessShop.Visible = isOn);
+    }
+
+    /// <summary>A dragged card is a card for as long as the pointer is here.</summary>
+    internal bool Holds(Vector2 point) => isShopOpen && chessShop.Bounds.Contains(point);
+
+    internal void Arrange(Arrangement at)
+    {
+        float width = (at.Cards.Width - CardGap * (poolComp.Count - 1)) / poolComp.Count;
+
+        foreach (var card in poolComp)
+            card.PutAt(at.Cards with { X = at.Cards.X + card.IndexInShop * (width + CardGap), Width = width }, at.Shop.From);
+
+        chessShop.PutAt(at.Shop);
+        rollRate.PutAt(at.Rates, at.Shop.From);
+        reroll.PutAt(at.Reroll, at.Shop.From);
+        lockToggle.PutAt(at.Lock, at.Shop.From);
+        btnBuyExp.PutAt(at.BuyExp);
+        toggleShowPickChess.PutAt(at.ShopToggle);
+    }
+
+    private void Unfold(float share)
+    {
+        unfolded = share;
+        chessShop.Scale = new Vector2(share);
+        chessShop.Offset = (toggleShowPickChess.Bounds.Center - chessShop.Bounds.Center) * Math.Max(0, 1 - share);
+    }
+
+    private void OnClickedTogglePickPiece()
+    {
+        ToggleChessShop(!isShopOpen);
+        gameManager.World.Bus.Post(this, MessageType.OnClickTogglePickPiece);
+    }
+
+    /// <summary>Opens and closes the shop. While that is closed it says when a card is worth a look.</summary>
+    private sealed class ShopToggle : TextButton
+    {
+        public ShopToggle(ShopBar shop) : base(() => shop.Terms.Translate(shop.isShopOpen ? "UI_HUD_CLOSE_SHOP" : "UI_HUD_SHOP"),
+            Theme.Calm, Signs.Shop)
+        {
+            Add(new HintArrow(Hint.Merge, 64) { At = Anchor.Right, VisibleWhen = () => !shop.isShopOpen && shop.IsCanUgrade == 0 });
+            Add(new HintArrow(Hint.Buy, 56) { At = Anchor.Right, VisibleWhen = () => !shop.isShopOpen && shop.IsCanUgrade == 1 });
+        }
+    }
+
+    private sealed class LockButton : ThemeButton
+    {
+        private static readonly BoxStyle open = Theme.Pressable(Theme.Secondary), shut = Theme.Pressable(Theme.Danger);
+
+        private readonly Func<bool> isLocked;
+        private readonly Pictogram sign = new(Signs.Unlocked) { Style = Theme.Strong with { Size = 60 } };
+
+        public LockButton(Func<bool> isLocked) : base(Theme.Secondary)
+        {
+            this.isLocked = isLocked;
+            Padding = 0;
+            Add(sign);
+        }
+
+        protected override void Update(float seconds)
+        {
+            base.Update(seconds);
+            (sign.Sign, Box) = isLocked() ? (Signs.Locked, shut) : (Signs.Unlocked, open);
+        }
+    }
+}

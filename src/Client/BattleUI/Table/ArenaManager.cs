@@ -1,0 +1,77 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>The arena around one seat's board, and the places that its kings and the opponent's bench have in it.</summary>
+public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) : Component
+{
+    private const float SecondsOfChange = 3;
+
+    // A stage keeps the meshes of an arena for as long as somebody keeps the arena.
+    private readonly Dictionary<(string Name, bool IsWide), Arena> arenaDictPlayer = [];
+    private string name = "";
+    private Arena? shown;
+
+    /// <summary>The king stands on his own side: before the bench, or beside his first row where there is room.</summary>
+    public static Vector3 OwnSeat(bool isWide) => isWide ? new(-3.9f, 0.4f, 0.2f) : new(0.1f, 0.4f, -6.3f);
+
+    /// <summary>An id that the table does not know gives the first arena.</summary>
+    public void LoadModelMapPlayer(int arenaId)
+    {
+        name = QMConfigManager.configArena.GetConfigById(arenaId)?.pathModel ?? ArenaBook.Names[0];
+
+        if (screen.ShownSeat == gameManager)
+            Show();
+    }
+
+    /// <summary>Clouds over the own board, behind which its arena may change.</summary>
+    public void SpawnFxChangeArena()
+    {
+        if (!gameManager.IsBotViewBoard)
+            World.Get<Presentation>().ShowEffect(QM_POOL.CHANGE_ARENA, Transform.Position, SecondsOfChange);
+    }
+
+    /// <summary>The stage has one arena at a time; this makes it this seat's.</summary>
+    internal void Show()
+    {
+        var (stage, seat) = (World.Display.Stage, OwnSeat(screen.IsWide));
+
+        if (!arenaDictPlayer.TryGetValue((name, screen.IsWide), out var arena))
+            arenaDictPlayer[(name, screen.IsWide)] = arena = ArenaBook.Find(name) with { OwnSeat = seat };
+
+        Enthrone(gameManager.kingManager!.posKingPlayer, seat, Arena.Facing(165, modelYaw: 0, modelPitch: 25));
+
+        if (arena == shown && stage.Origin == Transform.Position)
+            return;
+
+        stage.Origin = Transform.Position;
+        stage.ShadowBox = ShadowBox;
+        stage.Show(shown = arena);
+    }
+
+    protected override void Created()
+    {
+        Enthrone(gameManager.kingManager!.posKingEnemy, Arena.EnemyKing.Position, Arena.EnemyKing.Rotation);
+
+        // The opponent's spare pieces wait in a small row beside their king.
+        foreach (var (index, slot) in gameManager.enemyPool!.Object.Children.Index())
+            slot.Transform.LocalPosition = new Vector3(7.4f - 1.1f * index, 0, 13.9f);
+
+        Object.Add(new SideRings(gameManager));
+    }
+
+    private static void Enthrone(Transform place, Vector3 position, Quaternion rotation) =>
+        (place.LocalPosition, place.LocalRotation, place.LocalScale) = (position, rotation, new Vector3(Arena.KingScale));
+
+    private static (Vector3 Low, Vector3 High) ShadowBox(Vector2 window)
+    {
+        var (low, high) = Arena.ShadowBox(window);
+        return (low with { Z = Math.Min(low.Z, -8.5f) }, high);
+    }
+}

@@ -1,0 +1,50 @@
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// How a piece carries itself for the player's eye: it looks at him until the fight is called, fits its place on the bench,
+/// and springs up when it is new. Only the view is touched; the rules know nothing of it.
+/// </summary>
+public sealed class Bearing(AIController piece) : Component, IUpdate
+{
+    /// <summary>Of a figurine in the world, on a cell and in the hand.</summary>
+    public const float OnBoard = 1.7f;
+
+    private const float OnBench = 1.6f, WidestOnBench = 1.75f;
+    private const float TowardsPlayer = 180;
+
+    private FigurineView? body;
+    private Spring size;
+    private float attention = 1;
+
+    public FigurineView? Body => body.Exists() && body.Object.Parent == Object && body.Object.Active
+        ? body
+        : body = Object.GetInChildren<FigurineView>();
+
+    public void Update()
+    {
+        if (Body is not { Model: { } model } view)
+            return;
+
+        var seat = piece.gameManager;
+        bool isOnBench = piece.indexPlace != AIController.NotOnBench;
+        bool isAtEase = piece.Object.Tag != GameTag.Enemy && (isOnBench || !seat.IsBoardBusy);
+        float wanted = isOnBench ? Math.Min(OnBench, WidestOnBench / (float)model.Recipe.Size) : OnBoard;
+        float seconds = World.Clock.RealDeltaTime;
+
+        attention = Ease.Towards(attention, isAtEase ? 1 : 0, halfLife: 0.07f, seconds);
+        size.Step(wanted, seconds, stiffness: 380);
+
+        // Against the size that the rules give to this place, so that what a skill adds to it stays.
+        view.Size = size.Value / view.Get<ChessModelTransformInformation>()!.GetLocalScale(
+            isOnBench ? ChessModelTransformInformation.ScaleMode.BENCH : ChessModelTransformInformation.ScaleMode.BOARD);
+        view.Turn = attention < 0.001f ? 0 : attention * MathF.IEEERemainder(TowardsPlayer - Transform.Yaw, 360);
+    }
+
+    protected override void OnEnabled() => size = new Spring(0.6f);
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>Three become one: the likeness of a copy rises, circles the place of the merged piece with the others, and dives into it.</summary>
+public sealed class MergeFlight(Vector3 from, AIController merged, float angle, float seconds) : Component, IUpdate
+{
+    private const float Height = 2.2f, Radius = 1.3f;
+
+    private float age;
+
+    public static void Begin(List<AIController> copies, AIController merged, float seconds)
+    {
+        foreach (var (index, copy) in copies.Index())
+        {
+            if (!copy.Exists())
+                continue;
+
+            var likeness = Likeness.Of(copy);
+            likeness.Object.Add(new MergeFlight(copy.Transform.Position, merged, index * MathF.Tau / copies.Count, seconds));
+        }
+    }
+
+    public void Update()
+    {
+        float t = (age += World.Clock.RealDeltaTime) / seconds;
+
+        if (t >= 1 || !merged.Exists())
+        {
+            Object.Destroy();
+            return;
+        }
+
+        float gathered = Ease.OutCubic(Math.Min(1, t * 2)), dived = Ease.InCubic(Math.Max(0, t * 2.5f - 1.5f));
+        float turned = angle + 6 * t * t;
+        var circle = new Vector3(MathF.Cos(turned) * Radius, Height, MathF.Sin(turned) * Radius);
+
+        Transform.Position = Vector3.Lerp(from, merged.Transform.Position + circle * (1 - dived), gathered);
+        Transform.Scale = new Vector3(Bearing.OnBoard * (1 - 0.2f * gathered - 0.35f * dived));
+        Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1, 0.9f, 0.5f, 0.9f * t * t) };
+    }
+}
+
+/// <summary>A figurine that looks like a piece and is none.</summary>
+internal static class Likeness
+{
+    public static FigurineView Of(AIController piece)
+    {
+        var thing = new SceneObject(piece.World, $"Likeness of {piece.Home}");
+        (thing.Transform.Position, thing.Transform.Rotation) = (piece.Transform.Position, BoardGeometryHexagon.DIR_DOWN);
+        thing.Transform.Scale = new Vector3(Bearing.OnBoard);
+
+        var view = thing.Add<FigurineView>();
+        view.Model = FigurineModel.Find(RecipeOf(piece.Home), piece.Home.Star);
+        return view;
+    }
+
+    public static string RecipeOf(CharacterData unit) => unit.name.Replace(" ", "");
+}

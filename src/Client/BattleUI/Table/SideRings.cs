@@ -1,0 +1,40 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Resources.Figurines;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>Says whose a fighter is: a bright ring round the base of the board's own pieces, a dark red one round the others.</summary>
+public sealed class SideRings(QMGameManager seat) : View
+{
+    private static readonly Model own = Marks.Ring(new Paint(0xB8FF7A, Glow: 0.7f)), other = Marks.Ring(new Paint(0xB01830, Glow: 0.25f));
+
+    private readonly List<Matrix4x4> places = [];
+
+    public override void AddTo(Drawing drawing)
+    {
+        if (!seat.IsBoardBusy)
+            return;
+
+        Add(drawing, own, GameTag.Player);
+        Add(drawing, other, GameTag.Enemy);
+    }
+
+    private void Add(Drawing drawing, Model ring, string side)
+    {
+        places.Clear();
+
+        foreach (var unit in seat.piecesManager.listChessOnBoard)
+        {
+            if (unit.Exists() && unit.IsActive && unit.Object.Tag == side && !unit.Character.IsDied)
+                places.Add(Matrix4x4.CreateTranslation(unit.Transform.Position));
+        }
+
+        drawing.AddMany(ring, CollectionsMarshal.AsSpan(places), new Look());
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Quellmark.Client.BattleUI;
+using Quellmark.Game.Board;
+using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Harness;
+
+// What he sees of a match.
+public sealed partial class Player
+{
+    private const double LongestRound = 150;
+
+    public MainGameUI Screen => Ask(() => MainGameUI.Instance) ?? throw Stuck("is in no match");
+
+    /// <summary>His own seat, as his client has it.</summary>
+    public QMGameManager Table => Screen.gameManager;
+
+    private Vector3 BoardPosition => Screen.ShownSeat.Transform.Position;
+
+    public Vector2 Cell(int column, int row) => PointOf(BoardGeometryHexagon.PointFromGrid(new Cell(column, row), BoardPosition));
+
+    public Vector2 Bench(int index) => PointOf(BoardPosition + PlacePutChess.PointOf(index));
+
+    /// <summary>Where he would take hold of a piece: at its belly.</summary>
+    public Vector2 PointOf(AIController piece) => PointOf(piece.Transform.Position + new Vector3(0, 0.7f, 0));
+
+    public void WaitForPhase(GamePhase phase) => WaitUntil(() => Table.gamePhase == phase, $"{phase}", LongestRound);
+}
