@@ -10,12 +10,14 @@ namespace Quellmark.Client.BattleUI;
 // What the screen consists of, from back to front, and what its buttons do.
 public partial class MainGameUI
 {
-    private const int LastTutorialRound = 5;
-
-    private bool isEnding;
-
     /// <summary>Where bars and words float over the pieces.</summary>
     public Overhead can_ChessHeadBar => field ??= new Overhead(world.Display.Stage);
+
+    /// <summary>Ends the preparation of a seat that keeps its own time. It is hidden until somebody shows it.</summary>
+    public Button skipBtn => field ??= new TextButton(() => Terms.Translate("UI_HUD_TO_BATTLE"), Theme.Primary, Signs.Swords)
+    {
+        Name = "SkipToBattle", Height = 96, Visible = false, Enabled = () => gameManager.IsPreparePhase, Pressed = OnSkipToBattleClick,
+    };
 
     /// <summary>What the chat button does.</summary>
     public Action? OnClickQuickReaction { get; set; }
@@ -70,22 +72,7 @@ public partial class MainGameUI
             return;
 
         Put(new SignButton(Signs.Gate, Theme.Calm, 96) { Name = "Login", Pressed = OnLoginClick }, at => at.Settings);
-        Put(new Row
-        {
-            Gap = Theme.Gap,
-            Align = Anchor.Right,
-            Children =
-            {
-                new TextButton(() => Terms.Translate("UI_HUD_TO_BATTLE"), Theme.Primary, Signs.Swords)
-                {
-                    Name = "SkipToBattle", Height = 96, Enabled = () => gameManager.IsPreparePhase, Pressed = OnSkipToBattleClick,
-                },
-                new TextButton(() => Terms.Translate("UI_SKIP"), Theme.Quiet, Signs.Faster)
-                {
-                    Name = "EndTutorial", Height = 96, Enabled = () => !isEnding, Pressed = OnTutorialEndClick,
-                },
-            },
-        }, at => at.TutorialButtons);
+        Put(new Element { Align = Anchor.Right, Children = { skipBtn } }, at => at.TutorialButtons);
     }
 
     public void OnSettingClick()
@@ -99,31 +86,4 @@ public partial class MainGameUI
     private void OnLoginClick() => world.Get<Prompts>().ShowDialog(UIDialogName.PopupLogin);
 
     private void OnSkipToBattleClick() => gameManager.ChangeGamePhase(GamePhase.READY);
-
-    // Closing the box means staying: the game must not stand still behind a question that is gone.
-    private void OnTutorialEndClick()
-    {
-        float speed = world.Clock.TimeScale;
-        world.Clock.TimeScale = 0;
-
-        world.Get<Prompts>().ShowMessage(new MessageItem
-        {
-            message = Terms.Translate("Tutorial/TUT_1020"),
-            buttons = Buttons.StaySkip,
-            closeAnswer = DialogResult.No,
-            callback = answer =>
-            {
-                world.Clock.TimeScale = speed;
-
-                if (answer == DialogResult.Yes)
-                {
-                    isEnding = true;
-                    gameManager.round = LastTutorialRound;
-                    gameManager.ChangeGamePhase(GamePhase.FINISHED_ROUND, BattleResult.WIN);
-                }
-
-                return true;
-            },
-        });
-    }
 }

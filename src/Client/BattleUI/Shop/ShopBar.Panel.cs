@@ -14,10 +14,16 @@ public partial class ShopBar
 
     internal static readonly BoxStyle Ground = Theme.Panel with { Radius = 44, Border = 5, Shadow = 30, ShadowOffset = new(0, -4) };
 
-    private readonly Element chessShop, rollRate, reroll, btnBuyExp, lockToggle, toggleShowPickChess;
+    private readonly Element rollRate;
 
     // 0 while the panel is within its button, 1 when it stands in its place.
     private float unfolded;
+
+    public Element chessShop { get; }
+    public Button reroll { get; }
+    public Button btnBuyExp { get; }
+    public Button lockToggle { get; }
+    public Button toggleShowPickChess { get; }
 
     /// <summary>Open, or on its way there. A tray always is.</summary>
     public bool isShopOpen { get; private set; }

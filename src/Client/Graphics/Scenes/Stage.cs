@@ -20,6 +20,9 @@ public sealed class Stage : IMotif
 {
     private const float MeanwhileSeconds = 20;
 
+    // A line that passes a spine so closely has hit the body, and sees nothing behind it.
+    private const float HalfABody = 0.35f;
+
     private readonly List<View> seen = [];
     private readonly List<PlayingEffect> air = [];
     private readonly ConditionalWeakTable<Arena, Scenery> built = [];
@@ -55,7 +58,7 @@ public sealed class Stage : IMotif
     /// <summary>The figurine that a line of sight is aimed at, of all or of those that count.</summary>
     public FigurineView? Pick(Ray line, Func<FigurineView, bool>? counts = null) => seen.OfType<FigurineView>()
         .Where(figurine => figurine.DistanceOn(line) is not null && counts?.Invoke(figurine) != false)
-        .MinBy(figurine => figurine.MissOf(line));
+        .MinBy(figurine => (Math.Max(figurine.MissOf(line), HalfABody), figurine.DistanceOn(line)));
 
     /// <summary>Sets up the scenery and its light.</summary>
     public void Show(Arena arena)
