@@ -49,6 +49,7 @@ public static class ServicesBench
 
         List<double> milliseconds = [];
         var busyBefore = TimeSpan.Zero;
+        long framesBefore = 0;
         double pause = Math.Max(count / Load, 1 / MostPerClient), nextLine = 0;
         double[] due = [.. clients.Select((_, i) => pause * i / count)];
         var dice = new Random(1);
@@ -59,7 +60,7 @@ public static class ServicesBench
             double now = watch.Elapsed.TotalSeconds;
 
             if (now >= WarmUp && busyBefore == TimeSpan.Zero)
-                busyBefore = services.Process!.TotalProcessorTime;
+                (busyBefore, framesBefore) = (services.Process!.TotalProcessorTime, clients[0].World.Clock.Frame);
 
             for (int i = 0; i < count; i++)
             {
@@ -81,6 +82,9 @@ public static class ServicesBench
         Measure.Report("requests per second", answered / Seconds, "");
         Measure.Report("median answer", milliseconds.ElementAtOrDefault(answered / 2), "ms");
         Measure.Report("99th percentile", milliseconds.ElementAtOrDefault(answered * 99 / 100), "ms");
+
+        // All clients share one thread here, and an answer counts when its client's turn has come.
+        Measure.Report("one round of the clients", 1000 * Seconds / (clients[0].World.Clock.Frame - framesBefore), "ms");
         Measure.Report("resident memory", services.Process.WorkingSet64 / 1e6, "MB");
         Measure.Report("processor of the services", 100 * busy.TotalSeconds / Seconds, "% of one core");
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
+using System.Net.NetworkInformation;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.Core;
@@ -13,6 +12,9 @@ namespace Quellmark.Harness;
 /// <summary>The services as a process, on free ports and in a folder that goes with them; and bare clients with real sockets.</summary>
 public sealed class RealServices : IDisposable
 {
+    // Tests run side by side, and ports are chosen a while before anybody listens on them.
+    private static readonly HashSet<int> handedOut = [];
+
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("quellmark-");
     private readonly List<IDisposable> links = [];
     private readonly List<BareClient> clients = [];
@@ -20,13 +22,8 @@ public sealed class RealServices : IDisposable
     private GameTables? tables;
     private double stepped;
 
-    public RealServices() => Deployment = new Deployment
-    {
-        WebPort = FreePort(SocketType.Stream),
-        GamePort = FreePort(SocketType.Dgram),
-        ClientPorts = new PortRange(10_000, 19_999),
-        ServicesFolder = folder.FullName,
-    };
+    public RealServices() =>
+        Deployment = new Deployment { ClientPorts = new(10_000, 19_999), ServicesFolder = folder.FullName }.OnPortsFrom(FreePorts());
 
     public Deployment Deployment { get; set; }
 
@@ -36,9 +33,9 @@ public sealed class RealServices : IDisposable
     public Process? Process { get; private set; }
 
     /// <summary>Starts them and waits until they are ready, or have ended. Tells the first line that they have written.</summary>
-    public string Start()
+    public string Start(params string[] options)
     {
-        var start = ProgramKind.Services.StartInfo(Deployment);
+        var start = ProgramKind.Services.StartInfo(Deployment, options);
         start.RedirectStandardOutput = start.RedirectStandardError = true;
         Process = Process.Start(start)!;
         return Process.StandardOutput.ReadLine() ?? Process.StandardError.ReadToEnd().Trim();
@@ -74,7 +71,7 @@ public sealed class RealServices : IDisposable
 
         var world = new World(new WorldOptions
         {
-            Name = $"client {clients.Count}",
+            Name = $"Client{clients.Count}",
             Seed = (ulong)Random.Shared.NextInt64(),
             Utc = DateTime.UtcNow,
             Content = TextFolder.ProgramContent,
@@ -82,6 +79,7 @@ public sealed class RealServices : IDisposable
             Web = web,
         });
 
+        transport.SteppedBy = world.Clock;
         world.Set(Deployment);
 
         using (world.Enter())
@@ -111,8 +109,9 @@ public sealed class RealServices : IDisposable
 
     public void Dispose()
     {
+        Process?.Kill(entireProcessTree: true);
         Kill();
-        Parallel.ForEach(links, new ParallelOptions { MaxDegreeOfParallelism = 64 }, link => link.Dispose());
+        links.ForEach(link => link.Dispose());
         folder.Delete(recursive: true);
     }
 
@@ -128,10 +127,20 @@ public sealed class RealServices : IDisposable
         store.Transaction(() => work(services));
     }
 
-    private static int FreePort(SocketType type)
+    /// <summary>The first of fifty on which no other game runs, below those that the system hands out by itself.</summary>
+    private static int FreePorts()
     {
-        using var socket = new Socket(AddressFamily.InterNetwork, type, ProtocolType.Unspecified);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        return ((IPEndPoint)socket.LocalEndPoint!).Port;
+        int first;
+
+        lock (handedOut)
+        {
+            var listeners = IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners();
+
+            do
+                first = Random.Shared.Next(500, 650) * 50;
+            while (listeners.Any(taken => taken.Port == first) || !handedOut.Add(first));
+        }
+
+        return first;
     }
 }

@@ -15,6 +15,7 @@ public sealed class UdpTransport : Transport, INetEventListener
     private readonly NetManager manager;
     private readonly HashSet<Peer> peers = [];
     private readonly IPAddress address;
+    private double polledAt;
 
     // The library would print a port that is taken to the console, with a stack trace; its callers say so in their own words.
     static UdpTransport() => NetDebug.Logger = new Silence();
@@ -39,13 +40,20 @@ public sealed class UdpTransport : Transport, INetEventListener
         };
     }
 
+    /// <summary>
+    /// With a clock, set before the start, it has no threads and does its work within <see cref="Poll"/> and <see cref="Flush"/>: for a
+    /// process with a thousand of them. Its links then last only as long as its world is stepped.
+    /// </summary>
+    public IClock? SteppedBy { get; set; }
+
     public override int Port => manager.LocalPort;
 
     public override bool IsRunning => manager.IsRunning;
 
     public override IReadOnlyCollection<Peer> Peers => peers;
 
-    public override bool Start(int port = 0) => manager.Start(address, IPAddress.IPv6Loopback, port);
+    public override bool Start(int port = 0) =>
+        manager.Start(address, IPAddress.IPv6Loopback, port, SteppedBy is not null);
 
     public override IPEndPoint Resolve(string host, int port) => new(
         IPAddress.TryParse(host, out var written) ? written
@@ -64,11 +72,29 @@ public sealed class UdpTransport : Transport, INetEventListener
 
     public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data) => manager.SendUnconnectedMessage(data, to);
 
-    public override void Flush() => manager.TriggerUpdate();
+    public override void Flush()
+    {
+        if (SteppedBy is null)
+            manager.TriggerUpdate();
+        else
+            manager.ManualUpdate(0);
+    }
 
     public override void DisconnectAll() => manager.DisconnectAll();
 
-    public override void Poll() => manager.PollEvents();
+    public override void Poll()
+    {
+        if (SteppedBy is null)
+        {
+            manager.PollEvents();
+        }
+        else if (manager.IsRunning)
+        {
+            manager.PollEvents();
+            manager.ManualUpdate((float)(SteppedBy.Seconds - polledAt) * 1000);
+            polledAt = SteppedBy.Seconds;
+        }
+    }
 
     public override void Dispose() => manager.Stop();
 
