@@ -41,7 +41,8 @@ public static class ClientProgram
     public static void Furnish(World world, IEnumerable<UIDialogController> dialogs)
     {
         using var _ = world.Enter();
-        Languages.Speak(world, Languages.Written);
+        Languages.Speak(world, Languages.ChosenIn(world));
+        PlayerOptions.SwitchMixer();
 
         // A fight does not leap ahead after the window was held or dragged.
         world.Clock.LongestFrame = 0.1f;

@@ -22,6 +22,11 @@ public static class Dialogs
         // Home and settings
         new(UIDialogName.PopupReward, () => new PopupReward()),
         new(UIDialogName.PopupBuyItemConfirm, () => new PopupBuyItemConfirm()),
+        new(UIDialogName.PopupMainMenuSettings, () => new UIMainMenuSettings()),
+        new(UIDialogName.PopupLanguageSetting, () => new UILanguageSetting()),
+        new(UIDialogName.Credits, () => new UICredits()),
+        new(UIDialogName.PopupProfile, () => new ProfilePopup()),
+        new(UIDialogName.PopupChangeName, () => new ChangeName()),
         new(UIDialogName.PopupRateGame, () => new PopupRateGame()),
 
         // Shop and chests

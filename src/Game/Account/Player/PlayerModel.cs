@@ -14,6 +14,7 @@ public class PlayerModel(string playFabId = "", string nickname = "", string? fb
 
     // What his profile says
     public int CountKingUnlocked;
+    public int CountSSRUnlocked;
     public List<int> listChessMostUsed = [];
     public List<int> listKingMostUsed = [];
 
