@@ -13,6 +13,7 @@ var benchmarks = new SortedDictionary<string, Action>
     ["links"] = LinkBench.Run,
     ["longrun"] = LongRun.Run,
     ["matches"] = MatchBench.Run,
+    ["menu"] = MenuBench.Run,
     ["server"] = ServerBench.Run,
     ["services"] = ServicesBench.Run,
     ["synergies"] = SynergyBench.Run,

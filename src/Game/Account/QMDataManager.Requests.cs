@@ -45,6 +45,22 @@ public static partial class QMDataManager
     public static void RequestGetPlayerProfile(Action<PlayerProfile> onProfile) =>
         BackEnd.Instance.Call(BackEndCalls.GetPlayerProfile, new(BackEnd.Instance.PlayerId), onProfile);
 
+    /// <summary>Reads the player's account anew: answers and pushes that were under way when a link broke never come.</summary>
+    public static void RequestUpdateAccount() => BackEnd.Instance.Call(BackEndCalls.GetPlayerCombinedInfo, account =>
+    {
+        if (VNPlayersManager.PlayerMe is not { } me)
+            return;
+
+        me.Inventory.Clear();
+        me.giftboxes.Clear();
+        me.Nickname = account.PlayerProfile?.DisplayName ?? me.Nickname;
+        me.GetPlayerCombinedInfo(account);
+
+        World.Current.Bus.Post(me, MessageType.OnGetUserInventorySuccess, data: account.UserInventory);
+        World.Current.Bus.Post(me, MessageType.OnUpdateOnlineReward, data: me.onlineReward);
+        World.Current.Bus.Post(me, MessageType.OnUpdateTournament, data: me.TournamentModel);
+    });
+
     public static void RequestUpdateCommonData() =>
         BackEnd.Instance.Call(
             BackEndCalls.GetUserReadOnlyData, new([PFConstants.USER_COMMON]),

@@ -1,6 +1,7 @@
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.NetClient;
 using Quellmark.LocalServices.Accounts;
 
 namespace Quellmark.Harness;
@@ -75,6 +76,7 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
     private string LoseLink(Evening evening, Player player, string done, bool isSent)
     {
         string before = Ledger.Of(evening, player);
+        evening.Simulation.Network.Delay = 0.15;
         player.Hover(Button);
         Simulation.Cut(player.World, isCut: !isSent);
         player.Press(Button);
@@ -84,8 +86,11 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
             evening.Step();
 
         Simulation.Cut(player.World);
-        player.WaitFor("Message");
+
+        // Once the link is given up, what was under way is lost; the client then calls again by itself.
+        player.WaitUntil(() => !VNNetClient.Instance!.IsConnectedServerAPI, "the end of the link");
         Simulation.Cut(player.World, isCut: false);
+        player.WaitFor("Message");
 
         for (int i = 0; i < 3; i++)
         {

@@ -1,6 +1,8 @@
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Game;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
 using Quellmark.Harness;
 
 namespace Quellmark.Tour;
@@ -16,6 +18,14 @@ public sealed class HomeRoute : Route
         {
             Player.Back();
             Player.Back();
+        }),
+        new("waiting-chests", () =>
+        {
+            Player.Back();
+            Player.Do(() => VNNetClient.Ask<OpenChestResponse>(new OpenChestRequest(ChestType.GOLD, ChestOpenType.FREE)));
+            Player.Wait(1);
+            Player.Do(() => VNNetClient.Ask<OpenChestResponse>(new OpenChestRequest(ChestType.GOLD, ChestOpenType.CROWN)));
+            Player.Press("CrownFill");
         }),
         new("rich", () => Player = Evening.JoinRich("Wilhelmina")),
         new("rewards", () => Player.Do(() => UIManager.Instance.ShowRewardPopup(

@@ -18,6 +18,9 @@ public sealed class MainMenuUI : Layer
     private const float waitingFadeIn = 0.1f;
     private const float SecondsUntilHeldMessages = 0.5f;
 
+    // The near end of the table is bright in most arenas, and would outshine the buttons that stand on it.
+    private static readonly BoxStyle dusk = new() { Color = Theme.Night.Fade(0), LowerColor = Theme.Night.Fade(0.92f) };
+
     private readonly World world;
     private readonly PlayerMeModel me;
     private readonly CurrencyController top;
@@ -34,6 +37,7 @@ public sealed class MainMenuUI : Layer
         scrollController = new([new UIShopTab(), new UIChessPanel(), battleTab, new UISocialTab(), new UIEventTab()], bottom);
 
         Habits.Add(new ActionBackUI(OnEscapePressed));
+        Add(new Element { Width = Length.Fill, Height = 820, At = Anchor.Bottom, Box = dusk, IgnoresPointer = true });
         Add(shade);
         Add(scrollController);
         Add(top);
@@ -214,8 +218,16 @@ public sealed class MainMenuUI : Layer
         if (string.IsNullOrEmpty(me.GetUserCommonData().tfc))
             link.Request<AdsGetTimeFreeChestResponse>(new AdsGetTimeFreeChestRequest(), callback: null);
 
-        QMDataManager.RequestGetAllGlobalChat();
-        link.Request<JoinRoomResponse>(new JoinRoomRequest(VNRoomManager.ROOM_LOBBY_ID), callback: null);
+        while (true)
+        {
+            QMDataManager.RequestGetAllGlobalChat();
+            link.Request<JoinRoomResponse>(new JoinRoomRequest(VNRoomManager.ROOM_LOBBY_ID), callback: null);
+
+            // A link that comes back by itself has lost its room, and perhaps the answer to something that was paid for.
+            yield return Wait.Until(() => !link.IsConnectedServerAPI);
+            yield return Wait.Until(() => link.IsConnectedServerAPI);
+            QMDataManager.RequestUpdateAccount();
+        }
     }
 
     private IEnumerator<Wait> DeliverHeldMessages()

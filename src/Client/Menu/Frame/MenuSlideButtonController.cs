@@ -6,7 +6,7 @@ using Quellmark.Game.Badges;
 
 namespace Quellmark.Client.Menu;
 
-/// <summary>The lower edge of the menu: its rooms side by side. The open one is wider, stands out and says its name.</summary>
+/// <summary>The lower edge of the menu: its rooms side by side. The open one is wider and stands out.</summary>
 public sealed class MenuSlideButtonController : TabRow
 {
     public const float BarHeight = 176;
@@ -60,7 +60,7 @@ public sealed class MenuSlideButtonController : TabRow
             {
                 Style = Theme.On(Theme.Secondary, Theme.Strong with { Size = 42 }),
                 At = Anchor.Bottom,
-                Margin = new Edges(12, 0, 12, 12),
+                Margin = new Edges(0, 0, 0, 14),
             };
             Add(sign);
             Add(name);
@@ -72,10 +72,10 @@ public sealed class MenuSlideButtonController : TabRow
             float shown = Math.Clamp(Shown, 0, 1);
             Width = Length.Share(1 + 0.45f * shown);
             sign.Scale = new Vector2(0.75f + 0.35f * Shown);
-            sign.Offset = new Vector2(0, -44 * Shown);
-            sign.Color = shown > 0.5f ? null : Theme.Faint.Darker(0.1f);
-            name.Alpha = shown;
-            name.Scale = new Vector2(0.6f + 0.4f * shown);
+            sign.Offset = new Vector2(0, -20 - 24 * Shown);
+            sign.Color = shown > 0.5f ? null : Theme.Faint;
+            name.Color = sign.Color;
+            name.Scale = new Vector2(0.76f + 0.24f * shown);
         }
     }
 }

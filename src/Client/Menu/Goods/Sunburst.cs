@@ -25,8 +25,8 @@ public sealed class Sunburst : Element
         set
         {
             field = value;
-            glow = new BoxStyle { Color = value.Lighter(0.25f).Fade(0.6f), Radius = reach, Softness = reach * 0.42f };
-            ray = new BoxStyle { Color = value.Lighter(0.5f).Fade(0), LowerColor = value.Lighter(0.5f).Fade(0.13f), Radius = reach };
+            glow = new BoxStyle { Color = value.Lighter(0.25f).Fade(0.4f), Radius = reach, Softness = reach * 0.42f };
+            ray = new BoxStyle { Color = value.Lighter(0.5f).Fade(0), LowerColor = value.Lighter(0.5f).Fade(0.2f), Radius = reach };
         }
     }
 

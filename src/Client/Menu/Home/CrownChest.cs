@@ -17,7 +17,7 @@ public sealed class CrownChest : HomeChest
     private readonly PlayerMeModel me;
 
     public CrownChest(PlayerMeModel me)
-        : base("CrownChest", World.Current.Terms.Translate("UI_CROWN_CHEST"), "sp_chest_gold", Theme.Primary)
+        : base("CrownChest", World.Current.Terms.Translate("UI_CROWN_CHEST"), "ico_crown", Theme.Primary)
     {
         this.me = me;
         var refill = new Duration(() => GlobalTimer.timeRefreshCrownFillLeft);

@@ -17,7 +17,7 @@ public sealed class FreeChest : HomeChest
     private readonly PlayerMeModel me;
     private readonly Duration wait = new(() => GlobalTimer.timeGetFreeChestLeft);
 
-    public FreeChest(PlayerMeModel me) : base("FreeChest", World.Current.Terms.Translate("UI_FREE_CHEST"), "sp_chest_wooden", Theme.Calm)
+    public FreeChest(PlayerMeModel me) : base("FreeChest", World.Current.Terms.Translate("UI_FREE_CHEST"), "sp_chest_gold", Theme.Calm)
     {
         this.me = me;
 

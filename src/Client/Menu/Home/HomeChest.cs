@@ -22,7 +22,7 @@ public abstract class HomeChest : Column
     {
         (Width, Gap, Align) = (Length.Fill, 14, Anchor.Center);
         waiting = Theme.Panel with { BorderColor = color, Border = 5 };
-        chest = new Image(sprite) { Width = 176, Height = 200, Offset = new(0, -8), Pivot = Anchor.Bottom };
+        chest = new Image(sprite) { Width = 170, Height = 180, Offset = new(0, -4), Pivot = Anchor.Bottom };
 
         var words = new Column
         {

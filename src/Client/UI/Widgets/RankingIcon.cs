@@ -18,7 +18,12 @@ public sealed class RankingIcon : Element
         (Name, Width, Height) = ("League", size, size);
         subRank = new Label
         {
-            Style = Theme.Title with { Size = size * 0.36f, Outline = Math.Max(2, size * 0.025f), Drop = 2, OutlineColor = Theme.Night },
+            Style = Theme.Number with { Size = size * 0.26f, Color = Theme.GoldLight, Outline = 0, Drop = 0 },
+            Box = Theme.Pill with { Border = size * 0.025f, BorderColor = Theme.Gold },
+            BlocksPointer = false,
+            Width = size * 0.5f,
+            Height = size * 0.3f,
+            TextAlign = 0.5f,
             At = Anchor.Bottom,
         };
 
@@ -42,6 +47,7 @@ public sealed class RankingIcon : Element
         int badge = (int)Math.Clamp(Math.Ceiling((double)rank / numerals.Length), 0, HighestBadge);
         iconRank.Sprite = SpriteResource.Instance.GetSprite($"rank_{badge}");
         subRank.Text = badge is 0 or HighestBadge ? "" : numerals[(rank - 1) % numerals.Length];
+        subRank.Visible = subRank.Text.Length > 0;
     }
 
     protected override void Update(float seconds)

@@ -24,6 +24,7 @@ public static class BackEndCalls
     public static readonly BackEndCall<KeysRequest, List<StatisticValue>> GetPlayerStatistics = new("GetPlayerStatistics");
     public static readonly BackEndCall<KeysRequest, Dictionary<string, string>> GetUserReadOnlyData = new("GetUserReadOnlyData");
     public static readonly BackEndCall<Nothing, List<ItemInstance>> GetUserInventory = new("GetUserInventory");
+    public static readonly BackEndCall<Nothing, CombinedInfo> GetPlayerCombinedInfo = new("GetPlayerCombinedInfo");
     public static readonly BackEndCall<DisplayName, DisplayName> UpdateDisplayName = new("UpdateDisplayName");
     public static readonly BackEndCall<UserDataRequest, Nothing> UpdateUserData = new("UpdateUserData");
     public static readonly BackEndCall<PlayerEvent, Nothing> WritePlayerEvent = new("WritePlayerEvent");

@@ -13,6 +13,9 @@ public sealed class LastBattle : Component
 {
     private const float SecondsBetweenLooks = 0.1f;
     private const float SecondsForAnswer = 1.5f;
+    private const int MostTries = 8;
+
+    private int tries;
 
     /// <summary>It is not known yet whether the player is free for a new match.</summary>
     public bool IsAsking { get; private set; }
@@ -43,7 +46,8 @@ public sealed class LastBattle : Component
 
     private void Answered(ResumeBattleResponse response, VNURequestUnit.State state, VNURequestUnit unit)
     {
-        IsAsking = state == VNURequestUnit.State.Timeout;
+        // The menu must not wait for ever. The ticket is kept, so the next one asks again.
+        IsAsking = state == VNURequestUnit.State.Timeout && ++tries < MostTries;
 
         if (response.ErrorCode == ErrorCode.BATTLE_INSTANCE_NULL)
             Forget();

@@ -1,0 +1,61 @@
+using Quellmark.Game.BattleLink;
+
+namespace Quellmark.Harness;
+
+/// <summary>Lets the monkey loose in the menu, and looks after every minute whether the back key still leads home.</summary>
+public static class MenuMonkey
+{
+    private const int MostStepsHome = 40;
+
+    /// <summary>Gives what went wrong. Odd seeds play a rich account, even ones a new.</summary>
+    public static List<string> Play(ulong seed, int minutes)
+    {
+        using var evening = new Evening(seed);
+        var player = seed % 2 == 1 ? evening.JoinRich("Ada") : evening.Join("Ada");
+
+        try
+        {
+            for (int minute = 0; minute < minutes; minute++)
+            {
+                Romp(player, new Monkey(player, seed * 1000 + (ulong)minute));
+
+                // He may well have closed the game, or sat down to a match; that one is left to the bots.
+                if (player.World.IsQuitting || player.Ask(() => QMBattleClient.IsInstanceValid))
+                    return [.. evening.Errors.Select(error => $"seed {seed}: {error}"), .. Play(seed + 1_000_000, minutes - minute - 1)];
+
+                GoHome(player);
+                Ledger.Check(evening, player);
+            }
+        }
+        catch (StuckException stuck)
+        {
+            return [$"seed {seed}: {stuck.Message}"];
+        }
+
+        return [.. evening.Errors.Select(error => $"seed {seed}: {error}")];
+    }
+
+    private static void Romp(Player player, Monkey monkey)
+    {
+        for (double end = player.World.Clock.Seconds + 60; player.World.Clock.Seconds < end;)
+        {
+            monkey.Act();
+
+            // He is here for the menu: he neither leaves the game nor waits for a match.
+            if (player.Reads("Back into the box?") || player.Sees("Matchmaking"))
+                player.Back();
+        }
+    }
+
+    private static void GoHome(Player player)
+    {
+        for (int step = 0; step < MostStepsHome && !player.Reads("Back into the box?"); step++)
+        {
+            player.Back();
+            player.Wait(0.4);
+        }
+
+        player.Press("No");
+        player.Hover("Play");
+    }
+}
