@@ -30,6 +30,7 @@ public static class Dialogs
         new(UIDialogName.PopupRateGame, () => new PopupRateGame()),
 
         // Shop and chests
+        new(UIDialogName.PopupOpenChest, () => new PopupOpenChest()),
 
         // Collection, profile and friends
     ];

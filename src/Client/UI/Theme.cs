@@ -87,6 +87,11 @@ public static class Theme
     /// <summary>A flat group within a panel.</summary>
     public static readonly BoxStyle Section = new() { Color = Color.White.Fade(0.07f), Radius = 26 };
 
+    /// <summary>A label or a letter; what is written on it is written in <see cref="Ink"/>.</summary>
+    public static readonly BoxStyle Paper = new() { Color = Cream, LowerColor = 0xEBD6A8, Radius = 26, Shadow = 10 };
+
+    public static readonly TextStyle Ink = new() { Size = 38, Color = 0x3A2A20 };
+
     public static readonly BoxStyle Pill = new()
     {
         Color = new(0x15, 0x10, 0x2A, 235), LowerColor = new(0x24, 0x1D, 0x42, 235), Radius = 100, Border = 3, BorderColor = 0x5A4E88,
@@ -136,6 +141,17 @@ public static class Theme
     };
 
     public static Color Rarity(ItemRarity rarity) => QMUtils.GetRarityPaint(rarity);
+
+    public static Color Of(ChestType chest) => chest switch
+    {
+        ChestType.WOODEN => Confirm,
+        ChestType.GOLD => Primary,
+        ChestType.PLATINUM => 0x7F93BC,
+        ChestType.CRYSTAL => 0x35B4CC,
+        ChestType.EPIC => Rarity(ItemRarity.Epic),
+        ChestType.LEGENDARY => Rarity(ItemRarity.Legendary),
+        _ => Rarity(ItemRarity.Immortal),
+    };
 
     public static Color Of(ERace race) => race switch
     {

@@ -7,8 +7,8 @@ namespace Quellmark.Client.Graphics.Effects;
 /// </summary>
 public static class EffectBook
 {
-    private static readonly OrderedDictionary<string, Effect> effects =
-        new([.. MatchEffects.All, .. SkillEffects.All, .. AuraEffects.All, .. SynergyMarks.All], StringComparer.Ordinal);
+    private static readonly OrderedDictionary<string, Effect> effects = new(
+        [.. MatchEffects.All, .. SkillEffects.All, .. AuraEffects.All, .. SynergyMarks.All, .. ChestEffects.All], StringComparer.Ordinal);
 
     public static IReadOnlyList<string> Names { get; } = [.. effects.Keys];
 

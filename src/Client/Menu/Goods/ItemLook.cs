@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Effects;
+using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -22,6 +23,7 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
     {
         PFConstants.GEM => Theme.Calm,
         PFConstants.GOLD or PFConstants.CROWN => Theme.Primary,
+        PFConstants.CLASS_CHEST => Theme.Of(QMSharedUtils.GetChestTypeById(Id)),
         _ => Theme.Secondary,
     };
 
@@ -78,6 +80,11 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
     /// <summary>A piece of the roster. Nobody owns those, so it has no class.</summary>
     public static ItemLook Of(UnitInfoData piece) =>
         new("", $"{piece.id}", piece.name, $"ava_chess_{piece.id}", Utils.EnumParse<ItemRarity>(piece.rarity));
+
+    /// <summary>The whole of it, moving; none for what is only a picture.</summary>
+    public LiveFigurine? ComeAlive() => Class == PFConstants.CLASS_KING && QMConfigManager.configKing.GetConfigByCatalogId(Id) is { } king
+        ? new LiveFigurine(king.pathModel)
+        : SpriteResource.Instance.GetEmote(Sprite);
 
     private static ItemLook Currency(string code, string term) =>
         new(code, code, World.Current.Terms.Translate(term), Purse.SpriteOf(code));

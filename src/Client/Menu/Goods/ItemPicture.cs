@@ -2,8 +2,6 @@ using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
-using Quellmark.Game.Account;
-using Quellmark.Game.Core;
 
 namespace Quellmark.Client.Menu;
 
@@ -25,10 +23,13 @@ public sealed class ItemPicture : Element
         };
         Padding = Box.Border;
 
-        Add(isAlive && SpriteResource.Instance.GetEmote(item.Sprite) is { } alive
+        Add(isAlive && (Figurine = item.ComeAlive()) is { } alive
             ? new Picture(alive) { Width = Length.Fill, Height = Length.Fill }
             : new Image(sprite) { Radius = sprite.Fills ? radius - Box.Border : 0 });
     }
+
+    /// <summary>What moves on it, if anything does.</summary>
+    public LiveFigurine? Figurine { get; }
 
     protected override void Draw(Painter painter) => painter.Box(
         new Rect(Size * 0.22f, Size * 0.56f),
@@ -45,9 +46,7 @@ public sealed class ItemShow : Element
         (Width, Height, Align) = (Length.Fill, size, Anchor.Center);
         Add(new Sunburst(item.Color, size * 1.45f));
 
-        if (item.Class == PFConstants.CLASS_KING && QMConfigManager.configKing.GetConfigByCatalogId(item.Id) is { } king)
-            Add(new Picture(new LiveFigurine(king.pathModel)) { Width = size * 1.1f, Height = size * 1.1f });
-        else if (SpriteResource.Instance.GetEmote(item.Sprite) is { } alive)
+        if (item.ComeAlive() is { } alive)
             Add(new Picture(alive) { Width = size * 1.1f, Height = size * 1.1f });
         else
             Add(new ItemPicture(item, size * 0.85f) { Habits = { new RotateSin(-2, 2) } });

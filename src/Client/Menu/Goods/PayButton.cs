@@ -29,6 +29,11 @@ public sealed class PriceTag : Row
 /// </summary>
 public sealed class PayButton : ThemeButton
 {
+    // The second half of a double click must not pay: neither on a button that has just come under the finger, nor once more.
+    private const float DeafSeconds = 0.4f;
+
+    private float deafFor;
+
     /// <param name="caption">What it does; without it the price stands alone.</param>
     public PayButton(string currency, Func<int> price, string caption = "") : base(Theme.Confirm)
     {
@@ -45,5 +50,19 @@ public sealed class PayButton : ThemeButton
                 new PriceTag(currency, price, letters),
             },
         });
+    }
+
+    protected override void OnShown() => (deafFor, IgnoresPointer) = (DeafSeconds, true);
+
+    protected override void OnActivate()
+    {
+        (deafFor, IgnoresPointer) = (DeafSeconds, true);
+        base.OnActivate();
+    }
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        IgnoresPointer = (deafFor -= seconds) > 0;
     }
 }

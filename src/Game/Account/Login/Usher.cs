@@ -36,6 +36,11 @@ public class Usher
     {
     }
 
+    /// <summary>The player has seen all that was in a chest, and its popup has closed.</summary>
+    public virtual void ChestPutAway()
+    {
+    }
+
     /// <summary>The player has chosen his first name, and has read that it is his.</summary>
     public virtual void FirstNameChosen()
     {

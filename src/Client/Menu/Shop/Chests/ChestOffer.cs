@@ -1,0 +1,100 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>A chest before it is bought: what it may hold, and what it costs.</summary>
+public sealed class ChestOffer : Element
+{
+    private const int IconsInLine = 8;
+    private const string CountColor = "<color=#004fff>";
+
+    public ChestOffer(ChestParam param, Action open, Action close)
+    {
+        (Name, At) = ("Offer", Anchor.Center);
+        var me = VNPlayersManager.PlayerMe!;
+        bool isWooden = param.isOpenWoodenChest;
+
+        var label = new Column { Width = Length.Fill, Box = Theme.Paper, Padding = new Edges(24, 20), Gap = 6, Align = Anchor.Center };
+        label.Add(Line("Description", Terms.Translate("UI_CHEST_SELECT_DESC", $"{CountColor}{param.Items}</color>"), size: 46));
+
+        if (!isWooden)
+        {
+            int left = ConfigGlobalSetting.requiredGuaranteeChest - me.Statistics.CountChestOpened;
+            label.Add(Line("Guarantee", size: 34, text: left < 1
+                ? Terms.Translate("UI_OPEN_RECEIVE_MASTER")
+                : Terms.Translate("UI_CHEST_GUARANTEE", $"{CountColor}{left}</color>")));
+        }
+
+        var icons = new Column { Name = "Contents", Width = Length.Fill, Gap = 14, Align = Anchor.Center };
+        icons.Add(new SectionTitle(Terms.Translate("UI_CHEST_MAY_HOLD")));
+
+        foreach (var line in PossibleContents(isWooden).Chunk(IconsInLine))
+        {
+            var row = new Row { Gap = 10 };
+            icons.Add(row);
+
+            foreach (var item in line)
+                row.Add(Icon(item));
+        }
+
+        Element button = isWooden
+            ? VideoButton(me, open)
+            : new PayButton(PFConstants.GEM, () => param.Price, Terms.Translate("UI_CHEST_OPEN")) { Pressed = open };
+
+        Add(new DialogFrame(ItemLook.Of(param.Chest).Title, Niche, label, icons, button) { Width = 1000, Closed = close });
+    }
+
+    /// <summary>Left free for the chest, which stays when the offer goes.</summary>
+    public Element Niche { get; } = new() { Width = Length.Fill, Height = 520 };
+
+    private static IEnumerable<ItemLook> PossibleContents(bool isWooden)
+    {
+        IEnumerable<ItemLook> all =
+        [
+            .. QMConfigManager.configKing.Records.Select(ItemLook.Of).Where(king => !isWooden || king.Rarity <= ItemRarity.Rare),
+            ItemLook.Find(PFConstants.GEM)! with { Sprite = "gem_pack1" },
+            isWooden ? ItemLook.Find(PFConstants.CROWN)! : ItemLook.Find(PFConstants.GOLD)! with { Sprite = "icon_gold_frame" },
+            .. QMConfigManager.configSSR.Records.Where(_ => !isWooden).Select(ItemLook.Of),
+        ];
+
+        return all.Where(item => !QMConfigManager.configExclusiveItem.Has(item.Id));
+    }
+
+    private static Label Line(string name, string text, float size) => new(text)
+    {
+        Name = name, Style = Theme.Ink with { Size = size }, HasMarkup = true, Wraps = true, TextAlign = 0.5f,
+    };
+
+    private static Button Icon(ItemLook item)
+    {
+        var icon = new Button { Name = item.Id, Children = { new ItemPicture(item, size: 102) } };
+        string rarity = item.Rarity is { } known ? QMUtils.GetItemRarityText((int)known) : "";
+        icon.Pressed = () => UIManager.Instance.tooltipPopup.ShowPopup(new Tooltip(item.Title, rarity), icon);
+        return icon;
+    }
+
+    private TextButton VideoButton(PlayerMeModel me, Action open)
+    {
+        var wait = new Duration(() => GlobalTimer.timeGetWoodenChestLeft);
+
+        return new TextButton(Caption, Theme.Confirm, Signs.Play)
+        {
+            Name = "Buy",
+            Width = Length.AtLeast(520),
+            Height = 132,
+            At = Anchor.Center,
+            Enabled = () => me.CanViewAdsWoodenChest() && VNIronSourceAPI.Instance is { IsVideoAvailable: true },
+            Pressed = open,
+        };
+
+        Words Caption() => me.CanViewAdsWoodenChest() || GlobalTimer.timeGetWoodenChestLeft < 1
+            ? Terms.Translate("UI_FREE")
+            : (Words)$"{Terms.Translate("UI_Next_Free")} {wait.Text}";
+    }
+}
