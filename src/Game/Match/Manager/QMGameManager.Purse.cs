@@ -8,9 +8,11 @@ namespace Quellmark.Game.Match;
 // finds the new value in the message and the old one here.
 public partial class QMGameManager
 {
+    public const int GoldPerInterest = 10;
+    public const int MostInterest = 5;
+
     private const int FullHP = 100;
     private const int MostGoldAfterIncome = 100;
-    private const int MostInterest = 5;
 
     /// <summary>The streaks of won rounds that are worth a fanfare.</summary>
     private static readonly int[] ResultStreak = [5, 8, 10];
@@ -118,7 +120,10 @@ public partial class QMGameManager
 
     public bool suddenDeathOn => round >= gamPhaseConfig.suddenDeathStartRound;
 
-    private int Interest => Math.Clamp(playerGold / 10, 0, MostInterest);
+    /// <summary>What a new round would bring now, without the gold for a win.</summary>
+    public int Income => (gamPhaseConfig.goldSalaryBase + GetStreakGold(isWin: winStreak > 1) + Interest) * (suddenDeathOn ? 2 : 1);
+
+    private int Interest => Math.Clamp(playerGold / GoldPerInterest, 0, MostInterest);
 
     /// <summary>Begins the round whose number the caller has set. A seat that keeps its own time goes on into the preparation.</summary>
     public void InitRound(bool isIncreaseExpGold)
@@ -162,8 +167,7 @@ public partial class QMGameManager
         if (ResultStreak.Contains(winStreak))
             Play("SFX_Winstreak");
 
-        int income = (salaryGoldBase + salaryGoldStreak + salaryGoldInterest) * (suddenDeathOn ? 2 : 1);
-        playerGold = Math.Min(playerGold + income, MostGoldAfterIncome);
+        playerGold = Math.Min(playerGold + Income, MostGoldAfterIncome);
     }
 
     /// <summary>What the streak of won or of lost rounds brings; it takes two to make one.</summary>

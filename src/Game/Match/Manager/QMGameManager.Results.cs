@@ -37,6 +37,9 @@ public partial class QMGameManager
     /// <summary>What the last lost round did to the hit points: 0 or less.</summary>
     public int totalHpLost { get; private set; }
 
+    /// <summary>The last fight that has cost hit points, for a player who asks why.</summary>
+    public RoundLoss? LastLoss { get; private set; }
+
     /// <summary>This round's result has been applied.</summary>
     public bool processedFinishedRound { get; set; }
 
@@ -100,6 +103,7 @@ public partial class QMGameManager
         if (loss >= 1)
         {
             playerHP -= loss;
+            LastLoss = new RoundLoss(round, loss, [], IsDraw: true);
             kingManager?.DoShootToPlayerKing(loss, ShotOfKingAfterDraw);
         }
 
@@ -203,17 +207,18 @@ public partial class QMGameManager
 
     private void TakeLoss(List<AIController> survivors)
     {
-        int sum = damageFromEnemyKing;
+        List<(CharacterData, int)> shares = [];
 
         foreach (var enemy in survivors)
         {
             int loss = LossFrom(enemy);
             enemy.DoShootToKing(loss);
-            sum += loss;
+            shares.Add((enemy.Home, loss));
         }
 
-        playerHP -= sum;
-        totalHpLost = -sum;
+        LastLoss = new RoundLoss(round, damageFromEnemyKing, shares);
+        playerHP -= LastLoss.Sum;
+        totalHpLost = -LastLoss.Sum;
     }
 
     private int LossFrom(AIController enemy) =>

@@ -50,7 +50,8 @@ public partial class ChessManager : IContainerAffective
 
     public static Dictionary<EClass, int> CountClass(IEnumerable<PiecesInfo>? pieces) => Count(Known(pieces), unit => unit.Classes);
 
-    private static bool IsOwn(AIController unit) => IsPieceOf(unit, GameTag.Player);
+    /// <summary>A piece of the board's owner: no enemy, and nothing that a skill has called.</summary>
+    public static bool IsOwn(AIController unit) => IsPieceOf(unit, GameTag.Player);
 
     private static bool IsPieceOf(AIController unit, string tag) => unit.Exists() && unit.Object.Tag == tag && !unit.IsGuest;
 

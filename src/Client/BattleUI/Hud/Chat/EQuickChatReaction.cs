@@ -1,0 +1,28 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>One of the phrases that players say in a hurry.</summary>
+public sealed class EQuickChatReaction : UserQuickReaction
+{
+    private EQuickChatReaction(int id, QuickChatRecord phrase, bool isMine, bool isVip) : base(EMessageChatType.Chat, id, isMine, isVip)
+    {
+        CooldownTime = phrase.Cooldown;
+
+        if (isMine)
+            (Width, Height) = (Length.Fill, 84);
+
+        Add(new Label(() => Terms.Translate($"Chat/{phrase.KeyLocalize}"))
+        {
+            Style = isMine ? Theme.Strong with { Size = 36 } : Theme.Text with { Size = 40, Color = Theme.Dusk },
+            Margin = new Edges(isMine ? 14 : 28, 16),
+        });
+    }
+
+    /// <summary>A phrase's number is its place in the table, counted from 1.</summary>
+    public static EQuickChatReaction? Find(int id, bool isMine, bool isVip) =>
+        QMConfigManager.configQuickChat.Records.ElementAtOrDefault(id - 1) is { } phrase ? new(id, phrase, isMine, isVip) : null;
+}

@@ -1,0 +1,74 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>After a fight that has cost hit points, shows for a while who took how many.</summary>
+public sealed class LossNote : Element
+{
+    // The banner of the round's end comes first.
+    private const float SecondsBefore = 1, Seconds = 6;
+
+    private readonly Viewpoint view;
+    private RoundLoss? told;
+
+    public LossNote(Viewpoint view)
+    {
+        this.view = view;
+        IgnoresPointer = true;
+        told = view.Own.LastLoss;
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (view.Own.LastLoss is not { } loss || ReferenceEquals(loss, told))
+            return;
+
+        told = loss;
+        StopRoutines();
+        Children.Clear();
+        StartRoutine(Tell(loss));
+    }
+
+    private static Column Share(Element face, int hitPoints) => new()
+    {
+        Align = Anchor.Top,
+        Children = { face, new Label($"{hitPoints}") { Style = Theme.Number with { Size = 38 }, Color = Theme.Enemy } },
+    };
+
+    private IEnumerator<Wait> Tell(RoundLoss loss)
+    {
+        yield return Wait.Seconds(SecondsBefore);
+        var shares = new VNUIGrid { Columns = Math.Min(8, 1 + loss.Survivors.Count), Gap = 8, Align = Anchor.Top, Visible = !loss.IsDraw };
+        shares.Width = shares.Columns * 96;
+        shares.Add(Share(new Image($"ava_king_{view.Own.kingManager?.kingRecordEnemy?.id ?? 0}", 84) { Radius = 42 }, loss.ByKing));
+
+        foreach (var (unit, hitPoints) in loss.Survivors)
+            shares.Add(Share(new Image(Explanations.PortraitOf(unit), 84), hitPoints));
+
+        var note = new Column
+        {
+            Name = "LossNote",
+            Box = Theme.Note(Theme.Danger) with { Radius = 36 },
+            Padding = new Edges(30, 16),
+            Gap = 8,
+            Align = Anchor.Top,
+            VisibleWhen = () => !view.IsViewing,
+            Children =
+            {
+                HudLook.Line(12,
+                    HudLook.Sign(Signs.Heart, 40, Theme.Bad),
+                    new Label(Terms.Translate("UI_HUD_LOSS", loss.Sum)) { Style = Theme.Strong }),
+                new Label(Terms.Translate(loss.IsDraw ? "UI_HUD_LOSS_DRAW" : "UI_HUD_LOSS_WHY")) { Style = Theme.Small },
+                shares,
+            },
+        };
+
+        Add(note);
+        note.PopIn();
+        yield return Wait.Seconds(Seconds);
+        note.FadeTo(0, 0.3f).OnComplete(note.Destroy);
+    }
+}

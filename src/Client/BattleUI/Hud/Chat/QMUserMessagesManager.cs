@@ -1,0 +1,131 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// The talk at the table: the picker of phrases and emotes, the log of what everybody says, and the bubble over the own king.
+/// </summary>
+public sealed class QMUserMessagesManager : Layer
+{
+    private readonly Viewpoint view;
+    private readonly Element PositionMine = new() { Name = "OwnBubble", IgnoresPointer = true };
+    private readonly Layer picker = new("QuickReactions") { Visible = false };
+    private readonly Column HolderQuickReaction = new() { Width = 1020, Box = HudLook.Panel, Padding = 24, Gap = 16 };
+    private double quietUntil, bubbleUntil;
+
+    public QMUserMessagesManager(Viewpoint view) : base("QuickChat")
+    {
+        this.view = view;
+        ToggleQuickReaction = new SignButton(Signs.Chat, Theme.Primary, 132)
+        {
+            Name = "Chat",
+            Pressed = () => ToggleHolderQuickReaction(!picker.Visible),
+            Enabled = () => !view.IsViewing,
+            Visible = view.Own.World.Scenes.Active != SceneName.Tutorial,
+        };
+
+        picker.Add(new Button
+        {
+            Name = "CloseChat",
+            Width = Length.Fill,
+            Height = Length.Fill,
+            Pressed = () => ToggleHolderQuickReaction(false),
+            Habits = { new ActionBackUI() },
+        });
+
+        picker.Add(HolderQuickReaction);
+        Add(PositionMine);
+        Add(LayoutController);
+        Add(picker);
+        SetUp();
+        Listen(MessageType.UIReceiveChatFromGameManager, message => ReceiQuickMessage((DataMessageChat)message.Data!));
+    }
+
+    /// <summary>The button that opens the picker. The screen gives it its place, and the picker opens over it.</summary>
+    public Button ToggleQuickReaction { get; }
+
+    public KChatLayout LayoutController { get; } = new() { At = Anchor.TopRight, Margin = new Edges(0, 440, 24, 0) };
+
+    /// <summary>The player has just said something, and all buttons rest.</summary>
+    public bool IsCooldown => Now < quietUntil;
+
+    private double Now => view.Own.World.Clock.Time;
+
+    public void ToggleHolderQuickReaction(bool isShown)
+    {
+        if (isShown && !picker.Visible)
+            HolderQuickReaction.PopIn();
+
+        picker.Visible = isShown;
+    }
+
+    public void ReceiQuickMessage(DataMessageChat chat)
+    {
+        if (VNPlayersManager.Instance.GetPlayerModelByID(chat.IdUser) is not { } sender
+            || UserQuickReaction.Of(chat, sender.isVip) is not { } bubble)
+            return;
+
+        LayoutController.Add(sender.NickName, bubble);
+
+        if (chat.IdUser != view.Own.PlayerId)
+            return;
+
+        var own = UserQuickReaction.Of(chat, sender.isVip)!;
+        PositionMine.Children.Clear();
+        PositionMine.Add(own);
+        own.PopIn();
+        bubbleUntil = Now + own.CooldownTime;
+    }
+
+    protected override void Update(float seconds)
+    {
+        PositionMine.Visible = Now < bubbleUntil && !view.IsViewing;
+
+        if (view.Own.kingManager is { } kings
+            && Canvas!.World.Display.PointOf(kings.posKingPlayer.Position + 4 * Vector3.UnitY) is { } head)
+            PositionMine.Offset = Over(head, PositionMine);
+
+        if (picker.Visible)
+            HolderQuickReaction.Offset = Over(ToggleQuickReaction.ToCanvas(new(ToggleQuickReaction.Size.X / 2, -16)), HolderQuickReaction);
+    }
+
+    private Vector2 Over(Vector2 point, Element thing) =>
+        HudLook.Within(this, FromCanvas(point) - Anchor.Bottom.Of(thing.Size), thing.Size);
+
+    private void SetUp()
+    {
+        if (VNPlayersManager.PlayerMe is not { } me)
+            return;
+
+        AddGrid("GridEmoji", columns: Math.Clamp(me.Emotes.Count, 4, 6), me.Emotes.Select(id => EMojiReaction.Find(id, true, me.isVip)));
+        AddGrid("GridQuickChat", columns: 2,
+            QMConfigManager.configQuickChat.Records.Select(phrase => EQuickChatReaction.Find(phrase.Id, isMine: true, me.isVip)));
+    }
+
+    private void AddGrid(string name, int columns, IEnumerable<UserQuickReaction?> reactions)
+    {
+        var grid = new VNUIGrid { Name = name, Columns = columns, Gap = 12, Width = Length.Fill };
+        HolderQuickReaction.Add(grid);
+
+        foreach (var reaction in reactions.OfType<UserQuickReaction>())
+        {
+            (reaction.Enabled, reaction.Pressed) = (() => !IsCooldown, () => OnClickReaction(reaction));
+            grid.Add(reaction);
+        }
+    }
+
+    private void OnClickReaction(UserQuickReaction reaction)
+    {
+        reaction.SendMessageToServer(view.Own);
+        ToggleHolderQuickReaction(false);
+        quietUntil = Now + reaction.CooldownTime;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>The news of the table. They glide through from right to left, one after another and on two lanes in turn.</summary>
+public sealed class QuickNotifyManager : Element
+{
+    private const float SeparateTime = 3, FlightSeconds = 10, LaneHeight = 60, FadingWay = 120;
+    private const int Lanes = 2;
+
+    // A round brings eight results and some merges; who lets more wait tells of things that are long over.
+    private const int MostWaiting = 10;
+
+    private readonly Queue<Notice> queueNotifyData = [];
+    private double nextStart;
+    private int started;
+
+    public QuickNotifyManager()
+    {
+        Name = "Notices";
+        Width = Length.Fill;
+        Height = Lanes * LaneHeight;
+        Clips = IgnoresPointer = true;
+        Habits.Add(new EDummyChatManager());
+        Listen(MessageType.UIReceiveChatFromGameManager, message => ReceiQuickMessage((DataMessageChat)message.Data!));
+    }
+
+    public void ReceiQuickMessage(DataMessageChat chat)
+    {
+        if (Notice.Of(chat) is not { } notice)
+            return;
+
+        queueNotifyData.Enqueue(notice);
+
+        if (queueNotifyData.Count > MostWaiting)
+            queueNotifyData.Dequeue();
+    }
+
+    protected override void Update(float seconds)
+    {
+        var world = Canvas!.World;
+
+        if (world.Clock.Time < nextStart || !queueNotifyData.TryDequeue(out var notice))
+            return;
+
+        nextStart = world.Clock.Time + SeparateTime;
+        float lane = started++ % Lanes * LaneHeight;
+        notice.Alpha = 0;
+        Add(notice);
+
+        world.Tweens.Run(notice, FlightSeconds, t =>
+        {
+            float way = Size.X + notice.Size.X;
+            notice.Offset = new Vector2(Size.X - way * t, lane);
+            notice.Alpha = Math.Min(1, Math.Min(t, 1 - t) * way / FadingWay);
+        }).Ease(Ease.Linear).OnComplete(notice.Destroy);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// The number of pieces once more, large, on the empty half of the board while the player prepares. It pulses as long as he
+/// has too few or too many, and an arrow says which way they have to go.
+/// </summary>
+public sealed class UICountChessInMap : Layer
+{
+    private const float PulseSeconds = 1.2f;
+
+    private readonly Viewpoint view;
+    private readonly Row sign;
+    private readonly Label count = new() { Style = Theme.Heading with { Size = 96, Outline = 5, Drop = 5 } };
+    private readonly Pictogram pawn = HudLook.Sign(Signs.Pawn, 76, Theme.Cream), arrow = HudLook.Sign(Signs.Up, 64, Theme.Cream);
+    private (int Current, int Limit) shown = (-1, -1);
+    private float pulse;
+
+    public UICountChessInMap(Viewpoint view) : base("CountInMap")
+    {
+        this.view = view;
+        IgnoresPointer = true;
+        sign = HudLook.Line(16, pawn, count, arrow);
+        sign.Name = "PiecesInMap";
+        sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase);
+        Add(sign);
+    }
+
+    protected override void Update(float seconds)
+    {
+        var seat = view.Own;
+
+        if ((ChessCount.On(seat), seat.playerLevel) is var now && now != shown)
+            SetUp(now.Item1, now.playerLevel);
+
+        pulse = shown.Current == shown.Limit ? 0 : pulse + seconds / PulseSeconds;
+        float beat = 0.5f - 0.5f * MathF.Cos(pulse * MathF.Tau);
+        (sign.Scale, sign.Alpha) = (new Vector2(1 + 0.07f * beat), shown.Current == shown.Limit ? 0.7f : 0.85f + 0.15f * beat);
+
+        var middle = new Cell(ChessBoardHexagon.COLUMN / 2, ChessBoardHexagon.ROW - 2);
+
+        if (seat.World.Display.PointOf(BoardGeometryHexagon.PointFromGrid(middle, seat.chessBoard.Transform.Position)) is { } point)
+            sign.Offset = HudLook.Within(this, FromCanvas(point) - sign.Size / 2, sign.Size);
+    }
+
+    private void SetUp(int current, int limit)
+    {
+        shown = (current, limit);
+        count.Text = $"{current}/{limit}";
+        count.Color = pawn.Color = arrow.Color = ChessCount.ColorOf(current, limit);
+
+        if (!arrow.Visible)
+            arrow.Rotation = 90;
+
+        arrow.Visible = current != limit;
+        arrow.StopMoving();
+        arrow.TurnTo(current > limit ? 180 : 0, 0.4f).Ease(Ease.OutBack);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>What the widgets round the board have in common.</summary>
+internal static class HudLook
+{
+    public static readonly BoxStyle Panel = Theme.Panel with { Radius = 36, Shadow = 14 };
+    public static readonly BoxStyle Pill = Theme.Pill with { Border = 5, BorderColor = Theme.Edge, Shadow = 12 };
+    public static readonly TextStyle Caption = Theme.Strong with { Size = 36, Color = Theme.Faint };
+    public static readonly TextStyle Stars = Theme.Strong with
+    {
+        Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim,
+    };
+
+    public static Color OfHealth(int hitPoints) => hitPoints > 50 ? Theme.Good : hitPoints > 25 ? Theme.Ready : Theme.Bad;
+
+    public static Pictogram Sign(char sign, float size, Color color) =>
+        new(sign) { Style = Theme.Strong with { Size = size }, Color = color };
+
+    public static Row StarRow(Func<int> stars, float size)
+    {
+        var row = new Row { Name = "Stars" };
+
+        foreach (int star in Enumerable.Range(1, 3))
+            row.Add(new Pictogram(Signs.Star) { Style = Stars with { Size = size }, VisibleWhen = () => stars() >= star });
+
+        return row;
+    }
+
+    /// <summary>Side by side, on one middle line.</summary>
+    public static Row Line(float gap, params Element[] parts)
+    {
+        var row = new Row { Gap = gap, Align = Anchor.Left };
+
+        foreach (var part in parts)
+            row.Add(part);
+
+        return row;
+    }
+
+    /// <summary>The same across all the width that there is.</summary>
+    public static Row FullLine(float gap, params Element[] parts)
+    {
+        var row = Line(gap, parts);
+        row.Width = Length.Fill;
+        return row;
+    }
+
+    public static Column Stack(float gap, params Element[] parts)
+    {
+        var column = new Column { Gap = gap, Width = Length.Fill };
+
+        foreach (var part in parts)
+            column.Add(part);
+
+        return column;
+    }
+
+    /// <summary>The nearest place at which something of this size keeps clear of a layer's edges.</summary>
+    public static Vector2 Within(Element layer, Vector2 place, Vector2 size)
+    {
+        var air = new Vector2(30);
+        return Vector2.Max(air, Vector2.Min(place, layer.Size - size - air));
+    }
+
+    /// <summary>What a list says while there is nothing in it.</summary>
+    public static Label Hint(AskWords words, Func<bool> isEmpty) => new(words)
+    {
+        Name = "Hint", Style = Theme.Small with { Size = 32 }, Width = Length.Fill, Wraps = true, VisibleWhen = isEmpty,
+    };
+}

@@ -1,0 +1,103 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>One player in the list of the match. Pressing the row leads to his board.</summary>
+public sealed class PlayerInfoComponent : Button
+{
+    private static readonly BoxStyle other = Ground(Theme.Quiet, Theme.Edge);
+    private static readonly BoxStyle me = Ground(Theme.Primary.Darker(0.5f), Theme.Gold);
+    private static readonly BoxStyle foe = Ground(Theme.Danger.Darker(0.45f), Theme.Battle);
+    private static readonly TextStyle vip = Theme.Strong with { Color = Theme.GoldLight, LowerColor = Theme.GoldDeep };
+
+    private readonly Viewpoint view;
+    private readonly UIMatchInfo list;
+    private readonly OutsideLabel nameLabel;
+    private readonly Bar healthFillbar;
+    private readonly Label league = new() { Style = Theme.Small };
+    private readonly Image rankIcon = new((UISprite?)null, 44);
+    private int hp, level, streak;
+
+    internal PlayerInfoComponent(Viewpoint view, UIMatchInfo list)
+    {
+        (this.view, this.list) = (view, list);
+        Width = Length.Fill;
+        Height = 104;
+        Padding = new Edges(10, 0, 22, 0);
+        Pressed = OnClickViewBattle;
+        nameLabel = new OutsideLabel(() => playerName) { Name = "PlayerName", Width = Length.Fill };
+        healthFillbar = new Bar(() => Health / 100f, Theme.Good) { Height = 22 };
+
+        var swords = HudLook.Sign(Signs.Swords, 40, Theme.Battle);
+        (swords.Name, swords.VisibleWhen) = ("Swords", () => IsFought);
+        var eye = HudLook.Sign(Signs.Eye, 36, Theme.Cream);
+        eye.VisibleWhen = () => IsLookedAt;
+        var skull = HudLook.Sign(Signs.Skull, 40, Theme.Faint);
+        (skull.Name, skull.VisibleWhen) = ("Dead", () => IsOut);
+
+        Add(HudLook.FullLine(16,
+            new AvatarFrame(88) { Of = () => Face },
+            HudLook.Stack(4,
+                HudLook.FullLine(10, nameLabel, new StreakFlame(() => Streak), eye, swords, skull, rankIcon, league),
+                HudLook.FullLine(14,
+                    new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {(IsMe ? view.Own.playerLevel : level)}")
+                    {
+                        Style = Theme.Small, Width = 104,
+                    },
+                    healthFillbar)),
+            new Label(() => $"{Health}") { Name = "Health", Style = Theme.Number with { Size = 52 }, Width = 84, TextAlign = 1 }));
+    }
+
+    public string playerId { get; private set; } = "";
+
+    public string playerName { get; private set; } = "";
+
+    public (int Avatar, int Frame, bool HasEffect) Face { get; private set; }
+
+    public bool IsMe => playerId == view.Own.PlayerId;
+
+    /// <summary>The player knows his own before the round's result says so.</summary>
+    public int Health => IsMe ? view.Own.playerHP : Math.Max(0, hp);
+
+    public int Streak => IsMe ? view.Own.winStreak : streak;
+
+    public bool IsOut => Health < 1;
+
+    public bool IsFought => view.Own.IsBattlePhase && !view.Own.isWaitingPhase && playerId == list.currentAtkingOp;
+
+    public bool IsLookedAt => view.IsViewing && playerId == view.ViewedId;
+
+    public void LoadUI(string playerId, string playerName, int hp, int level, int rank, int avatar, int avaFrame, bool isVip, int streak)
+    {
+        (this.playerId, this.playerName, this.hp, this.level, this.streak) = (playerId, playerName, hp, level, streak);
+        Face = (avatar, avaFrame, isVip);
+        nameLabel.Style = (isVip ? vip : Theme.Strong) with { Color = IsMe ? Theme.Gem : isVip ? vip.Color : Color.White };
+        league.Text = QMUtils.GetRankNameLocalize(rank);
+        rankIcon.Sprite = SpriteResource.Instance.GetSprite($"rank_{(Math.Clamp(rank, 0, 21) + 3) / 4}");
+        Visible = true;
+    }
+
+    public void OnClickViewBattle()
+    {
+        if (playerId.Length == 0 || view.ViewBoard is not { } viewBoard)
+            return;
+
+        list.Hide();
+        viewBoard(playerId);
+    }
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        Box = IsMe ? me : IsFought ? foe : other;
+        Grey = IsOut ? 1 : 0;
+        healthFillbar.Color = HudLook.OfHealth(Health);
+    }
+
+    private static BoxStyle Ground(Color color, Color edge) => new()
+    {
+        Color = color, LowerColor = color.Darker(0.45f), Radius = 28, Border = 3, BorderColor = edge, Bevel = 6,
+    };
+}

@@ -1,0 +1,150 @@
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>What a piece is and does: its races and classes, its numbers and its skill, each of which a press explains.</summary>
+public sealed class ChessInfo(Viewpoint view) : TwoForms
+{
+    private CharacterData? built;
+
+    public BaseCharacter? curData { get; private set; }
+
+    public void Init(BaseCharacter info)
+    {
+        (curData, Name, Width) = (info, "ChessInfo", Length.Fill);
+        Rebuild();
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (!curData.Exists())
+            return;
+
+        // A skill may turn it into another unit.
+        if (curData.Data != built)
+            Rebuild();
+
+        base.Update(seconds);
+    }
+
+    protected override Element Build()
+    {
+        var (unit, data) = (curData!, built = curData!.Data!);
+        var name = HudLook.Line(14,
+            new Label(Explanations.NameOf(data.Id)) { Name = "ChessName", Style = Theme.Heading },
+            HudLook.StarRow(() => data.Star, 38));
+        name.Width = Length.Fill;
+
+        var kin = HudLook.Line(10, [.. Synergy.Of(data).Select(Tag)]);
+        var skills = HudLook.Stack(8, [.. Explanations.SkillsOf(data).Select(skill => Skill(skill, data.Star))]);
+        var head = HudLook.FullLine(12, name, SellButton(unit));
+
+        return IsOpen
+            ? HudLook.Stack(18, HudLook.FullLine(22, Portrait(data, 220), HudLook.Stack(12, head, kin, Stats(unit))), skills)
+            : HudLook.Stack(10,
+                HudLook.FullLine(20, Portrait(data, 146), HudLook.Stack(8, head, HudLook.FullLine(10, kin, Stats(unit)))), skills);
+    }
+
+    private static Element Portrait(CharacterData data, float size) => new()
+    {
+        Width = size,
+        Height = size,
+        Children =
+        {
+            new Image(SpriteResource.Instance.GetRaritySprite(data.info.rarity)),
+            new Picture(new Portrait(data.name.Replace(" ", ""), data.Star)) { Width = Length.Fill, Height = Length.Fill },
+            new Image(SpriteResource.Instance.GetFrameSprite(data.info.rarity)),
+        },
+    };
+
+    private UITooltipComponent Tag(Synergy synergy) => new(() => synergy.Explain(OnBoard(synergy)))
+    {
+        Name = synergy.Id,
+        Height = 62,
+        Box = Theme.Pressable(synergy.Color, 31) with { Border = 3, Shadow = 0, Bevel = 4 },
+        Padding = new Edges(14, 0, 18, 0),
+        Children =
+        {
+            HudLook.Line(8,
+                new Pictogram(synergy.Sign) { Style = Theme.On(synergy.Color, Theme.Strong with { Size = 34 }) },
+                new Label(synergy.Title) { Style = Theme.On(synergy.Color, Theme.Strong with { Size = 32 }) }),
+        },
+    };
+
+    /// <summary>Who counts for a synergy on this piece's side.</summary>
+    private List<CharacterData> OnBoard(Synergy synergy) => !curData.Exists() ? [] :
+    [
+        .. curData.Controller.gameManager.piecesManager.GetChessByTag(curData.Object.Tag).Where(unit => !unit.IsGuest)
+            .Select(unit => unit.Home).DistinctBy(unit => unit.Id).Where(unit => Synergy.Of(unit).Contains(synergy)),
+    ];
+
+    private UITooltipComponent Stats(BaseCharacter unit)
+    {
+        return new(() => Explanations.Stats(unit))
+        {
+            Name = "Attribute",
+            Width = Length.Fill,
+            Height = 62,
+            Box = Theme.Section,
+            Padding = new Edges(12, 0),
+            Children =
+            {
+                HudLook.Line(IsOpen ? 36 : 16,
+                    Stat(Signs.Heart, Theme.Bad, () => $"{unit.totalAttr.maxHP}"),
+                    Stat(Signs.Swords, Theme.Ready, () => $"{unit.totalAttr.atkDamage:0}"),
+                    Stat(Signs.Target, Theme.Mana, () => $"{unit.totalAttr.atkRange:0.#}")),
+            },
+        };
+
+        static Row Stat(char sign, Color color, AskWords value) =>
+            HudLook.Line(6, HudLook.Sign(sign, 32, color), new Label(value) { Style = Theme.Strong with { Size = 36 } });
+    }
+
+    private UITooltipComponent Skill(string skill, int star) => new(() => Explanations.Skill(skill, star))
+    {
+        Name = "Skill",
+        Width = Length.Fill,
+        Children =
+        {
+            HudLook.FullLine(18,
+                new Image(SpriteResource.Instance.GetAbilitySprite(skill), 92),
+                HudLook.Stack(0,
+                    new Label(Explanations.SkillName(skill)) { Style = Theme.Strong with { Size = 36 }, Color = Theme.Gold },
+                    new Label(Explanations.SkillAt(skill, star))
+                    {
+                        Name = "SkillText",
+                        Style = Theme.Text with { Size = IsOpen ? 36 : 30, Color = Theme.Cream },
+                        Width = Length.Fill,
+                        Wraps = true,
+                        HasMarkup = true,
+                    })),
+        },
+    };
+
+    private ThemeButton SellButton(BaseCharacter unit)
+    {
+        var piece = (AIController)unit.Controller;
+        var letters = Theme.On(Theme.Danger, Theme.Strong with { Size = 36 });
+
+        return new ThemeButton(Theme.Danger, 26)
+        {
+            Name = "SellButton",
+            Height = 72,
+            Padding = new Edges(22, 0),
+            Visible = !view.IsViewing && piece.gameManager == view.Own && ChessManager.IsOwn(piece),
+            Pressed = () => view.Own.Sell(piece),
+            Children =
+            {
+                HudLook.Line(10,
+                    new Label(Terms.Translate("UI_HUD_SELL")) { Style = letters },
+                    new Pictogram(Signs.Coins) { Style = letters, Color = Theme.Gold },
+                    new Label($"{piece.Home.Cost}") { Name = "Price", Style = letters }),
+            },
+        };
+    }
+}

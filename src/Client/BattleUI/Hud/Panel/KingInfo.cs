@@ -1,0 +1,155 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.Buffs;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>The king of the board that is looked at: hit points, level and place, and his gifts with the levels that bring them.</summary>
+public sealed class KingInfo : TwoForms
+{
+    private const int Gifts = 3;
+
+    private readonly Viewpoint view;
+
+    // Whom each gift of the own king has reached in this fight.
+    private readonly int?[] targets = new int?[Gifts];
+    private (ConfigKingRecord King, int Star) built;
+
+    public KingInfo(Viewpoint view)
+    {
+        this.view = view;
+        Name = "KingInfo";
+        Width = Length.Fill;
+        Listen(MessageType.OnPreparePhase, _ => Array.Clear(targets), view.Own.MessageFilter);
+        Listen(MessageType.OnKingBuffTarget, message =>
+        {
+            if (message.Data is OnKingBuffMessage { BuffIndex: >= 0 and < Gifts } gift)
+                targets[gift.BuffIndex] = gift.TargetId;
+        }, view.Own.MessageFilter);
+    }
+
+    private int playerLevel => view.Shown.playerLevel;
+
+    /// <summary>The id may come from anybody: a king whom the table lacks is shown as its first.</summary>
+    private (ConfigKingRecord King, int Star) Shown()
+    {
+        var player = view.ShownPlayer;
+        var king = QMConfigManager.configKing.GetConfigById(player?.KingIdEquipped ?? view.Own.defaultKingPlayerId)
+            ?? QMConfigManager.configKing.Records[0];
+
+        return (king, player is PlayerMeModel me ? QMKingStarClient.FindStar(me.KingStarModel, king.id) : player?.EquippedKingStar ?? 1);
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (Shown() is var now && now != built)
+        {
+            built = now;
+            Rebuild();
+        }
+
+        base.Update(seconds);
+    }
+
+    protected override Element Build()
+    {
+        var (king, star) = built;
+        var preferences = view.Own.World.Preferences;
+        var name = HudLook.FullLine(14,
+            new Label(ScriptLocalization.GetLocalizeWithName(king.name)) { Name = "KingName", Style = Theme.Heading },
+            HudLook.StarRow(() => star, 34),
+            new Label(() => Terms.Translate("UI_RANK_PARA", preferences.GetInt(PlayerCache.MATCH_RANK, 1)))
+            {
+                Name = "Rank", Style = HudLook.Caption, Width = Length.Fill, TextAlign = 1, VisibleWhen = () => !view.IsViewing,
+            });
+
+        var level = new UITooltipComponent(() => Explanations.Level(view.Shown))
+        {
+            Name = "KingLevel", Width = Length.Fill, Children = { ExpHpComponent.Experience(view) },
+        };
+
+        Element[] gifts = [.. Enumerable.Range(0, Gifts).Select(Gift)];
+
+        return IsOpen
+            ? HudLook.Stack(16, [HudLook.FullLine(24, Portrait(king, 190), HudLook.Stack(10, name, Health(), level)), .. gifts])
+            : HudLook.Stack(14,
+                HudLook.FullLine(22, Portrait(king, 146), HudLook.Stack(6, name, HudLook.FullLine(28, Health(), level))),
+                HudLook.FullLine(12, gifts));
+    }
+
+    private static Element Portrait(ConfigKingRecord king, float size) => new()
+    {
+        Width = size,
+        Height = size,
+        Children =
+        {
+            new Image($"ava_king_{king.id}") { Margin = 4, Radius = size * 0.2f },
+            new Image(SpriteResource.Instance.GetFrameSprite(((ItemRarity)king.rarity).ToString(), isKingSprite: true)),
+        },
+    };
+
+    private UITooltipComponent Health() => new(() => Explanations.HitPoints(view.Shown))
+    {
+        Name = "KingHealth",
+        Width = Length.Fill,
+        Children =
+        {
+            HudLook.FullLine(12,
+                HudLook.Sign(Signs.Heart, 42, Theme.Bad),
+                new Bar(() => view.Shown.playerHP / 100f, Theme.Good) { Height = 34 },
+                new Label(() => $"{view.Shown.playerHP}%") { Style = Theme.Number }),
+        },
+    };
+
+    private Element Gift(int slot)
+    {
+        var (king, star) = built;
+        int level = king.BuffAtLevels.ElementAtOrDefault(slot);
+        var words = HudLook.Stack(0,
+            new Label(Explanations.GiftName(king, slot)) { Style = Theme.Strong with { Size = IsOpen ? 36 : 30 }, Color = Theme.Gold },
+            new Label(Terms.Translate("UI_REQUIRE_LEVEL", level)) { Style = Theme.Small, VisibleWhen = () => playerLevel < level },
+            new Label(IsOpen ? Explanations.GiftText(king, slot, star) : Terms.Translate("UI_HUD_GIFT_READY"))
+            {
+                Style = Theme.Small with { Size = IsOpen ? 32 : 28, Color = IsOpen ? Theme.Cream : Theme.Good },
+                Width = Length.Fill,
+                Wraps = true,
+                VisibleWhen = () => playerLevel >= level,
+            });
+
+        return new UITooltipComponent(() => Explanations.Gift(king, slot, star, playerLevel, Target()))
+        {
+            Name = $"Gift{slot + 1}",
+            Width = Length.Fill,
+            Box = Theme.Section,
+            Padding = 10,
+            Children = { HudLook.FullLine(12, new GiftIcon($"king{king.id}_buff{slot + 1}", () => playerLevel < level, Target), words) },
+        };
+
+        int? Target() => view.IsViewing ? null : targets[slot];
+    }
+
+    /// <summary>Grey and locked until its level; in a fight with the face of the unit that has got it.</summary>
+    private sealed class GiftIcon : Element
+    {
+        private readonly Image icon;
+        private readonly Func<bool> isLocked;
+
+        public GiftIcon(string sprite, Func<bool> isLocked, Func<int?> target)
+        {
+            this.isLocked = isLocked;
+            Width = Height = 76;
+            Add(icon = new Image(sprite));
+            Add(new Pictogram(Signs.Locked) { Style = Theme.Strong with { Size = 30 }, At = Anchor.BottomRight, VisibleWhen = isLocked });
+            Add(new Image(() => target() is { } id ? Explanations.PortraitOf(id) : "", 60)
+            {
+                At = Anchor.BottomRight, Offset = new(12, 8),
+            });
+        }
+
+        protected override void Update(float seconds) => (icon.Grey, icon.Alpha) = isLocked() ? (1, 0.6f) : (0, 1);
+    }
+}

@@ -1,0 +1,77 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>How many steps a synergy has, and how many of them are reached.</summary>
+public readonly record struct BuffLevelData(int level, int max);
+
+/// <summary>A race or a class, as the screen shows and explains either.</summary>
+public readonly record struct Synergy
+{
+    private readonly ERace race;
+    private readonly EClass job;
+
+    public Synergy(ERace race) => this.race = race;
+
+    public Synergy(EClass job) => this.job = job;
+
+    public bool IsRace => race != ERace.None;
+
+    public string Id => IsRace ? race.ToString() : job.ToString();
+
+    public string Sprite => $"ico_{Kind}_{Id}";
+
+    public char Sign => IsRace ? Signs.Of(race) : Signs.Of(job);
+
+    public Color Color => IsRace ? Theme.Of(race) : Theme.Of(job);
+
+    public string Title => World.Current.Terms.Translate($"ChessName/UI_{Term}");
+
+    /// <summary>The numbers of different pieces at which the panel shows another step.</summary>
+    public int[] Steps => (race, job) switch
+    {
+        (ERace.Demon or ERace.Dwarf or ERace.Ogre, _) => [1],
+        (ERace.God, _) or (_, EClass.Demonhunter) => [1, 2],
+        (_, EClass.Shaman) => [2],
+        (ERace.Beast or ERace.Element or ERace.Naga or ERace.Orc or ERace.Troll or ERace.Undead, _) => [2, 4],
+        (_, EClass.Druid or EClass.Mech) => [2, 4],
+        (ERace.Human, _) or (_, EClass.Knight) => [2, 4, 6],
+        (ERace.Dragon, _) => [3],
+        (ERace.Goblin, _) or (_, EClass.Assassin or EClass.Hunter or EClass.Mage or EClass.Warlock) => [3, 6],
+        (ERace.Elf, _) or (_, EClass.Warrior) => [3, 6, 9],
+        _ => [],
+    };
+
+    private string Kind => IsRace ? "Race" : "Class";
+
+    private string Term => $"{Kind}_{Id}".ToUpperInvariant();
+
+    /// <summary>The races of a unit, then its classes.</summary>
+    public static IEnumerable<Synergy> Of(CharacterData unit) =>
+    [
+        .. unit.Races.SplitFlagEnumToList().Select(race => new Synergy(race)),
+        .. unit.Classes.SplitFlagEnumToList().Select(job => new Synergy(job)),
+    ];
+
+    /// <summary>What it gives at which count, with the values lit that these different pieces have reached.</summary>
+    public Tooltip Explain(IReadOnlyList<CharacterData> pieces)
+    {
+        var terms = World.Current.Terms;
+        var told = (IsRace
+            ? QMConfigManager.configBuffRaceNew.GetConfigById(race)?.amounts
+            : QMConfigManager.configBuffClassNew.GetConfigById(job)?.amounts) ?? [];
+
+        int reached = told.Count(step => step <= pieces.Count);
+        return new Tooltip(Title, Explanations.Light(terms.Translate($"BuffDescription/UI_BUFF_{Term}"), reached))
+        {
+            iconTitle = terms.Translate("UI_ACTIVE_CHESS"),
+            icons = [.. pieces.Select(Explanations.PortraitOf)],
+            bottomContent = reached < told.Count ? terms.Translate("UI_HUD_SYNERGY_NEXT", pieces.Count, told[reached]) : "",
+        };
+    }
+}

@@ -1,0 +1,39 @@
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>How far an army has come with a race or a class.</summary>
+/// <param name="Pieces">One of each unit that belongs to it: copies and stars add nothing.</param>
+public sealed record SynergyCount(Synergy Synergy, IReadOnlyList<CharacterData> Pieces, BuffLevelData Tier)
+{
+    public bool IsReached => Tier.level > 0;
+
+    /// <summary>The number of pieces for the next step; none after the last.</summary>
+    public int? Next => Synergy.Steps.Cast<int?>().FirstOrDefault(step => step > Pieces.Count);
+
+    /// <summary>Every race and class that an army has at all, in the order in which they are met.</summary>
+    public static List<SynergyCount> Of(IEnumerable<CharacterData> army)
+    {
+        var kin = army.DistinctBy(unit => unit.Id)
+            .SelectMany(Synergy.Of, (unit, synergy) => (unit, synergy))
+            .ToLookup(pair => pair.synergy, pair => pair.unit);
+
+        return [.. kin.Select(group => new SynergyCount(group.Key, [.. group], TierOf(group.Key, group.Count())))];
+
+        BuffLevelData TierOf(Synergy synergy, int count)
+        {
+            // Demons spoil each other's power, unless two hunters keep them in order.
+            bool isSpoilt = synergy == new Synergy(ERace.Demon) && count > 1 && kin[new Synergy(EClass.Demonhunter)].Count() < 2;
+            return new(isSpoilt ? 0 : synergy.Steps.Count(step => step <= count), synergy.Steps.Length);
+        }
+    }
+
+    /// <summary>Those that give something in a fight: gods do not beside another race.</summary>
+    public static IEnumerable<SynergyCount> AtWork(List<SynergyCount> all)
+    {
+        var god = new Synergy(ERace.God);
+        bool hasOtherRace = all.Exists(count => count is { IsReached: true, Synergy.IsRace: true } && count.Synergy != god);
+        return all.Where(count => count.IsReached && !(hasOtherRace && count.Synergy == god));
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>Introduces the opponent when a fight is called: who he is, how it has gone against him so far, and what his army has.</summary>
+public sealed class UICompetitorInfo : Layer
+{
+    private const float Seconds = 2, PopSeconds = 0.4f;
+
+    private static readonly BoxStyle ground = HudLook.Panel with
+    {
+        Color = Theme.Danger.Mix(Theme.Dusk, 0.6f), BorderColor = Theme.Battle, Border = 6, Radius = 48, Shadow = 30,
+    };
+
+    private readonly QMGameManager seat;
+
+    public UICompetitorInfo(Viewpoint view) : base("Competitor")
+    {
+        seat = view.Own;
+        Align = new Anchor(0.5f, 0.24f);
+        Listen(MessageType.UIShowCompetitorInfo, _ => Show(seat.currOpponentId, seat.couterValing, seat.playerOppLevel, seat.playerOppHP));
+    }
+
+    public void Show(string oppId, (int Win, int Lose) couterValing, int Level, int HP)
+    {
+        StopRoutines();
+        Children.Clear();
+
+        if (!IsShown || VNPlayersManager.Instance.GetPlayerModelByID(oppId) is not { } player)
+            return;
+
+        var card = new Column
+        {
+            Name = "Opponent",
+            Width = 820,
+            Box = ground,
+            Padding = new Edges(32, 22, 32, 32),
+            Gap = 18,
+            Children =
+            {
+                HudLook.FullLine(14,
+                    HudLook.Sign(Signs.Swords, 40, Theme.Battle),
+                    new Label(Terms.Translate("UI_AGAINST_PLAYER")) { Style = Theme.Strong, Color = Theme.Battle, Width = Length.Fill },
+                    new Label(Terms.Translate("UI_HUD_WON", couterValing.Win)) { Style = HudLook.Caption, Color = Theme.Good },
+                    new Label(Terms.Translate("UI_HUD_LOST", couterValing.Lose)) { Style = HudLook.Caption, Color = Theme.Enemy }),
+                HudLook.FullLine(26,
+                    new AvatarFrame(170) { Of = () => (player.AvatarIdEquipped, player.AvatarFrameEquipped, player.isVip) },
+                    HudLook.Stack(10,
+                        new OutsideLabel(player.NickName) { Name = "PlayerName", Style = Theme.Heading with { Size = 64 } },
+                        HudLook.Line(12,
+                            HudLook.Sign(Signs.Heart, 42, Theme.Bad),
+                            new Label($"{HP}") { Name = "HP", Style = Theme.Number, Margin = new Edges(0, 0, 22, 0) },
+                            HudLook.Sign(Signs.Crown, 42, Theme.Gold),
+                            new Label($"{Terms.Translate("UI_HUD_LEVEL")} {Level}") { Name = "KingLevel", Style = Theme.Strong })),
+                    new Image($"rank_{(Math.Clamp(player.Statistics.Rank, 0, 21) + 3) / 4}", 110)),
+                ShowCompetitorInfo(seat.listEnemy),
+            },
+        };
+
+        Add(card);
+        StartRoutine(ComeAndGo(card));
+    }
+
+    /// <summary>Classes first. Gods are shown whatever else there is: they are what he has put on the board.</summary>
+    private static VNUIGrid ShowCompetitorInfo(IEnumerable<PiecesInfo> pieces)
+    {
+        var counts = SynergyCount.Of(pieces.Select(piece => CharacterData.TryCreate(piece.id, star: 1)).OfType<CharacterData>());
+        var AllBuffHolder = new VNUIGrid { Columns = 2, Gap = 14, Width = Length.Fill, Visible = counts.Exists(count => count.IsReached) };
+
+        foreach (var count in counts.Where(count => count.IsReached).OrderBy(count => count.Synergy.IsRace))
+            AllBuffHolder.Add(new UIBuffComponent(count) { IsOpen = true, Width = Length.Fill });
+
+        return AllBuffHolder;
+    }
+
+    private static IEnumerator<Wait> ComeAndGo(Element card)
+    {
+        card.Scale = Vector2.Zero;
+        card.ScaleTo(Vector2.One, PopSeconds).Ease(Ease.OutBack);
+        yield return Wait.Seconds(Seconds);
+        card.ScaleTo(Vector2.Zero, PopSeconds).Ease(Ease.InBack).OnComplete(card.Destroy);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// The thin bar over a unit in a fight: hit points with a line for every 500, mana, the rest of its skill, and what troubles it
+/// most. The frame tells the star: plain, silver or gold. It stays with one unit for life, and draws itself in one go, because
+/// there are many of them and all of them move.
+/// </summary>
+public sealed class HPBarController : Element
+{
+    public const float BAR_WIDTH = 96;
+    public const float HP_PER_UNIT = 500;
+
+    private const float HealthHeight = 9, ManaHeight = 4, Rim = 4, OffsetHead = 0.1f;
+
+    private static readonly BoxStyle plain = new() { Color = Theme.Night, Radius = 6 };
+    private static readonly BoxStyle silver = plain with { Border = 3, BorderColor = Theme.Silver };
+    private static readonly BoxStyle gold = plain with
+    {
+        Border = 4, BorderColor = Theme.Gold, Shadow = 7, ShadowOffset = default, ShadowColor = Theme.GoldDeep,
+    };
+
+    private static readonly BoxStyle friend = new() { Color = Theme.Friend, LowerColor = Theme.FriendDeep, Radius = 2 };
+    private static readonly BoxStyle enemy = new() { Color = Theme.Bad, LowerColor = Theme.EnemyDeep, Radius = 2 };
+    private static readonly BoxStyle loss = new() { Color = Theme.Lost, Radius = 2 };
+    private static readonly BoxStyle mana = new() { Color = Theme.Mana, LowerColor = Theme.Calm, Radius = 2 };
+    private static readonly BoxStyle rest = new() { Color = Theme.Faint, Radius = 2 };
+    private static readonly BoxStyle line = new() { Color = Theme.Night.Fade(0.75f) };
+
+    private readonly HealthBarFadeComponent HealthBarFade = new();
+    private float? manaShare;
+    private float restShare;
+    private bool isFriend;
+    private int maxHP, star;
+
+    public HPBarController(BaseCharacter unit)
+    {
+        characterOwner = unit;
+        Name = "HPBar";
+        Width = BAR_WIDTH;
+        Height = HealthHeight;
+        Alpha = 0; // until it has its place
+        Troubles = new UnitTroubles(unit);
+    }
+
+    public BaseCharacter characterOwner { get; }
+
+    public UnitTroubles Troubles { get; }
+
+    /// <summary>The share of its hit points that the unit has.</summary>
+    public float Health => HealthBarFade.percent;
+
+    private bool IsInFight => characterOwner.Controller is AIController { IsActive: true } piece
+        && !piece.gameManager.IsReadyPhase && piece.gameManager.IsChessPieceOnBoardReadyBattle(piece);
+
+    protected override void Update(float seconds)
+    {
+        var unit = characterOwner;
+
+        if (!unit.Exists())
+        {
+            Destroy();
+            return;
+        }
+
+        bool wasSeen = Alpha > 0;
+        Troubles.Update();
+
+        if (wasSeen && unit.IsDied)
+            Parent!.Add(new HealthBarCutFallDown(Offset, new Vector2(BAR_WIDTH * Health, HealthHeight), loss));
+
+        var head = unit.Controller.ChessModelTransformInformation?.DummyAboveAHead.Position ?? unit.Transform.Position;
+        var place = IsInFight && !unit.IsDied && !unit.IsGhost ? ((Overhead)Parent!).PlaceOf(head + OffsetHead * Vector3.UnitY) : null;
+        Alpha = place is null ? 0 : 1;
+
+        if (place is null)
+            return;
+
+        Offset = place.Value - new Vector2(BAR_WIDTH / 2, HealthHeight + ManaHeight + Rim);
+        UpdateHPBar(unit, wasSeen);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var whole = new Rect(0, 0, BAR_WIDTH, HealthHeight + (manaShare is null ? 0 : ManaHeight + 1)).Grow(star > 1 ? Rim + 1 : Rim - 1);
+        painter.Box(whole, star switch { <= 1 => plain, 2 => silver, _ => gold });
+        painter.Box(new Rect(0, 0, BAR_WIDTH * HealthBarFade.End, HealthHeight), loss);
+        painter.Box(new Rect(0, 0, BAR_WIDTH * Health, HealthHeight), isFriend ? friend : enemy);
+
+        for (float at = HP_PER_UNIT; at < maxHP; at += HP_PER_UNIT)
+            painter.Box(new Rect(BAR_WIDTH * at / maxHP - 1, 0, 2, HealthHeight * 0.65f), line);
+
+        if (manaShare is { } share)
+            painter.Box(new Rect(0, HealthHeight + 1, BAR_WIDTH * share, ManaHeight), mana);
+
+        if (restShare < 1)
+            painter.Box(new Rect(0, whole.Bottom, BAR_WIDTH * restShare, 3), rest);
+
+        Troubles.Draw(painter, whole);
+    }
+
+    private static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
+
+    private void UpdateHPBar(BaseCharacter unit, bool wasSeen)
+    {
+        var live = unit.totalAttr;
+        (maxHP, star, isFriend) = (live.maxHP, unit.Star, unit.IsPlayerUnit);
+        manaShare = unit.Data?.info.useMana == 1 && live.mana > 0 ? Share(live.currentMana, live.mana) : null;
+
+        restShare = unit.AbilityExecutioners is [var skill, ..]
+            ? 1 - Share(skill.GetCooldownTimer(), skill.abilityData.Cooldown - skill.GetCooldownReduction())
+            : 1;
+
+        if (wasSeen)
+            HealthBarFade.Follow(Share(live.currentHP, maxHP), unit.World.Clock.DeltaTime);
+        else
+            HealthBarFade.ResetGJ(Share(live.currentHP, maxHP));
+    }
+}
