@@ -76,10 +76,6 @@ public class Presentation
     {
     }
 
-    public virtual void HideHPBar()
-    {
-    }
-
     /// <summary>A unit or king has a new body, which bears the name of its model. The place to give it its looks.</summary>
     public virtual void ModelLoaded(ChessModelTransformInformation model)
     {

@@ -41,6 +41,10 @@ public static class Signs
     public const char NoWeapon = '\uF05E';
     public const char Stone = '\uF6FC';
     public const char Slow = '\uF252';
+    public const char Up = '\uF062';
+    public const char Eye = '\uF06E';
+    public const char Chart = '\uE0E3';
+    public const char Door = '\uF52B';
     public const char Target = '\uF05B';
     public const char Play = '\uF04B';
     public const char Faster = '\uF04E';

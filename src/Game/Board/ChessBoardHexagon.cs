@@ -81,8 +81,6 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
             PieceMover.Of(unit.Object).Stop();
             Occupy(cell, unit.Object);
         }
-
-        World.Get<Presentation>().HideHPBar();
     }
 
     /// <summary>The same for a player whose fight has ended before those of the others.</summary>

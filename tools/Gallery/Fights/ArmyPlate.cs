@@ -1,7 +1,6 @@
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
-using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
@@ -38,34 +37,9 @@ public sealed class ArmyPlate : Row
     {
         fight = shown;
         chips.Children.Clear();
-        var army = shown.Units.Where(unit => unit.Object.Tag == tag).Select(unit => unit.Character).DistinctBy(unit => unit.id).ToList();
+        var army = shown.Units.Where(unit => unit.Object.Tag == tag).Select(unit => unit.Home);
 
-        foreach (var job in QMConfigManager.configBuffClassNew.Records)
-            Add(army.Count(unit => unit.Classes.IsSet(job.id)), job.amounts, view => new SynergyChip(job.id, view), $"CLASS_{job.id}");
-
-        // Gods come last, and get nothing beside another race.
-        int jobs = chips.Children.Count;
-
-        foreach (var race in QMConfigManager.configBuffRaceNew.Records.Where(race => race.id != ERace.God || chips.Children.Count == jobs))
-            Add(army.Count(unit => unit.Races.IsSet(race.id)), race.amounts, view => new SynergyChip(race.id, view), $"RACE_{race.id}");
-    }
-
-    private void Add(int pieces, IReadOnlyList<int> steps, Func<Func<SynergyView>, SynergyChip> chip, string term)
-    {
-        int reached = steps.Count(step => step <= pieces);
-
-        if (reached == 0)
-            return;
-
-        var view = new SynergyView(Math.Min(pieces, steps[^1]), steps[Math.Min(reached, steps.Count - 1)], reached, steps.Count);
-        var added = chip(() => view);
-        added.Pressed = () => Tell(term.ToUpperInvariant(), added);
-        chips.Add(added);
-    }
-
-    private void Tell(string term, Element chip)
-    {
-        var tooltip = new Tooltip(Terms.Translate($"ChessName/UI_{term}"), Terms.Translate($"BuffDescription/UI_BUFF_{term}"));
-        UIManager.Instance.tooltipPopup.ShowPopup(tooltip, chip);
+        foreach (var count in SynergyCount.AtWork(SynergyCount.Of(army)))
+            chips.Add(new UIBuffComponent(count));
     }
 }

@@ -66,6 +66,7 @@ public sealed class SellChess : Element
     {
         Alpha = 0.3f;
         this.FadeTo(1, 0.1f);
+        offer.SlideIn(new Vector2(0, 90));
     }
 
     protected override void Update(float seconds)

@@ -53,8 +53,6 @@ public sealed class Arrangement
     public Rect Damage { get; private set; }
     public Rect Notices { get; private set; }
     public Rect Info { get; private set; }
-    public Rect QuickChat { get; private set; }
-
     /// <summary>The panel along the lower edge.</summary>
     public Rect Tray { get; private set; }
 
@@ -86,7 +84,6 @@ public sealed class Arrangement
         Rates = new Rect(inner, top + 12, width, RatesHeight);
         Cards = new Rect(inner, cards, width, CardsHeight);
         Info = new Rect(left + 10, top + 10, Phone - 20, buttons - top - 18);
-        QuickChat = Info;
 
         // The player's king stands at the left end of this row.
         float pills = top - PillHeight - 12;
@@ -148,7 +145,6 @@ public sealed class Arrangement
         Synergies = Rect.Between(new(Rim, 146), new(Rim + Side, Info.Y - Gap));
         Players = new Rect(right, 146, Side, 860);
         Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + Side, bottom));
-        QuickChat = new Rect(Math.Min(to, Size.X - Rim) - 1060, bottom - 400, 1060, 400);
         TutorialButtons = new Rect(Settings.X - Gap - 900, Settings.Y, 900, 96);
         Board = Rect.Between(new(Rim + Side + Gap, 120), new(right - Gap, top - 14));
         Notices = new Rect(Rim + Side + Rim, 146, 680, 400);

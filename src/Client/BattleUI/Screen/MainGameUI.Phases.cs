@@ -63,9 +63,6 @@ public partial class MainGameUI
 
         if (IsAtHome)
             banners.ShowBattle();
-
-        foreach (var unit in gameManager.piecesManager.listChessOnBoard.Where(unit => unit.Exists()))
-            world.Get<Presentation>().CreateHPBar(unit);
     }
 
     private void OnFinishedRound(Message message)

@@ -19,14 +19,12 @@ public partial class MainGameUI
         Name = "SkipToBattle", Height = 96, Visible = false, Enabled = () => gameManager.IsPreparePhase, Pressed = OnSkipToBattleClick,
     };
 
-    /// <summary>What the chat button does.</summary>
-    public Action? OnClickQuickReaction { get; set; }
-
     private void BuildTree()
     {
         world.Find<ClientPresentation>()!.Overhead = can_ChessHeadBar;
 
         Add(new BoardTouch(Selector));
+        Add(new UICountChessInMap(View));
         Add(Stars);
         Add(new MergeHints(this));
         Add(can_ChessHeadBar);
@@ -41,17 +39,14 @@ public partial class MainGameUI
         AddCornerButtons();
 
         Put(new Element { Name = "Tray", Box = ShopBar.Ground }, at => at.Tray);
-        Put(new LevelPill(this), at => at.Level);
+        Put(Places.Level, at => at.Level);
         Put(Places.Gold, at => at.Gold);
         Put(Places.PieceCount, at => at.PieceCount);
         Put(banners, at => at.Banner);
         Add(Shop);
-        Put(new SignButton(Signs.Chat, Theme.Primary, 116) { Name = "Chat", Pressed = () => OnClickQuickReaction?.Invoke() },
-            at => at.Chat);
-
+        Put(Places.Chat, at => at.Chat);
         Put(Places.Info, at => at.Info);
         Put(Places.Viewing, at => at.Viewing);
-        Put(Places.QuickChat, at => at.QuickChat);
         Put(Sell, at => at.Sell);
         Add(Places.Overlay);
         Add(new DraggedPieceFollower(Selector));

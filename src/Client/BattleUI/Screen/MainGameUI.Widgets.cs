@@ -1,4 +1,3 @@
-using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.BattleUI;
@@ -6,16 +5,55 @@ namespace Quellmark.Client.BattleUI;
 // The widgets round the board. Each goes into its place, which has its size and stands where the arrangement says.
 public partial class MainGameUI
 {
+    private UIBuffController synergies = null!;
+    private PlayerStrip strip = null!;
+
+    public UIBattleEffect effectControler { get; } = new();
+
+    public BotInfoController botInfo { get; private set; } = null!;
+
+    public UIMatchInfo matchInfo { get; private set; } = null!;
+
+    public UIChessRoundInfo chessRoundInfoUI { get; private set; } = null!;
+
+    public QMUserMessagesManager QuickChatManager { get; private set; } = null!;
+
     private void AddWidgets()
     {
-        Places.Gold.Add(new CurrencyPill(Signs.Coins, Theme.Gold, () => ShownSeat.playerGold) { Width = Length.Fill, Height = Length.Fill });
-        Places.PieceCount.Add(new Element
+        matchInfo = new UIMatchInfo(View);
+        chessRoundInfoUI = new UIChessRoundInfo(View);
+        QuickChatManager = new QMUserMessagesManager(View);
+
+        Places.Gold.Add(new MoneyCount(View, effectControler));
+        Places.Level.Add(new ExpHpComponent(View));
+        Places.PieceCount.Add(new ChessCount(View));
+        Places.Synergies.Add(synergies = new UIBuffController(View, effectControler));
+        Places.Players.Add(strip = new PlayerStrip(matchInfo));
+        Places.Damage.Add(chessRoundInfoUI.toggle);
+        Places.Info.Add(botInfo = new BotInfoController(View, Sell));
+        Places.Chat.Add(QuickChatManager.ToggleQuickReaction);
+
+        Places.Notices.Add(new Column
         {
             Width = Length.Fill,
-            Height = Length.Fill,
-            Box = Theme.Pill,
-            Align = Anchor.Center,
-            Children = { new Label(() => $"{ShownSeat.piecesManager.chessPlayerOwnedOnBoard.Count}/{ShownSeat.playerLevel}") },
+            Gap = 12,
+            Align = Anchor.Top,
+            IgnoresPointer = true,
+            Children = { new QuickNotifyManager(), matchInfo.winStreakNoti, QuickChatManager.LayoutController },
         });
+
+        Places.Overlay.Add(new LossNote(View) { At = new Anchor(0.5f, 0.44f) });
+        Places.Overlay.Add(new UICompetitorInfo(View));
+        Places.Overlay.Add(effectControler);
+        Places.Overlay.Add(QuickChatManager);
+    }
+
+    private void ArrangeWidgets()
+    {
+        synergies.IsOpen = botInfo.IsOpen = matchInfo.IsOpen = chessRoundInfoUI.IsOpen = IsWide;
+        strip.Visible = chessRoundInfoUI.toggle.Visible = !IsWide;
+        botInfo.Folds = !IsWide && version == CanvasVersion.V1;
+        (IsWide ? Places.Players : Places.Overlay).Add(matchInfo);
+        (IsWide ? Places.Damage : Places.Overlay).Add(chessRoundInfoUI);
     }
 }

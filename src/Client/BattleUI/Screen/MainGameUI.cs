@@ -40,7 +40,8 @@ public sealed partial class MainGameUI : Element
 
         world.Set(this);
         world.Set<MatchScreen>(new Seam(this));
-        ShownSeat = gameManager = Seats.Build(world, MessageType.DefaultQMGameManager, role, arrange: arrange);
+        gameManager = Seats.Build(world, MessageType.DefaultQMGameManager, role, arrange: arrange);
+        View = new Viewpoint(gameManager);
 
         Selector = gameManager.chessBoard.Object.Add(new ChessSelector(this));
         gameManager.chessBoard.selector = Selector;
@@ -59,7 +60,9 @@ public sealed partial class MainGameUI : Element
     public QMGameManager gameManager { get; }
 
     /// <summary>The seat whose board is on the stage: the own one, unless the player looks at somebody else's.</summary>
-    public QMGameManager ShownSeat { get; private set; }
+    public QMGameManager ShownSeat => View.Shown;
+
+    public Viewpoint View { get; }
 
     public bool IsAtHome => ShownSeat == gameManager;
 
@@ -104,7 +107,7 @@ public sealed partial class MainGameUI : Element
         if (seat != ShownSeat)
             Selector.UnPick();
 
-        ShownSeat = seat;
+        View.Viewed = seat == gameManager ? null : seat;
         seat.Get<ArenaManager>()!.Show();
     }
 
@@ -147,6 +150,7 @@ public sealed partial class MainGameUI : Element
             element.PutAt(place(arrangement));
 
         Shop.Arrange(arrangement);
+        ArrangeWidgets();
         CameraMain.Frame(arrangement);
         ShowSeat(ShownSeat);
     }

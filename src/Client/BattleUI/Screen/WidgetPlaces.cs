@@ -6,26 +6,27 @@ namespace Quellmark.Client.BattleUI;
 public sealed class WidgetPlaces
 {
     /// <summary>A narrow column at the left edge; in a wide window a panel with room for names.</summary>
-    public Element Synergies { get; } = new() { Name = nameof(Synergies) };
+    public Element Synergies { get; } = new();
 
     /// <summary>A strip above the board; in a wide window a panel for eight rows.</summary>
-    public Element Players { get; } = new() { Name = nameof(Players) };
+    public Element Players { get; } = new();
 
     /// <summary>For king or piece. Upright with the tray it lies over the cards; everywhere else the room is its own.</summary>
     public Element Info { get; } = new() { Name = nameof(Info) };
 
-    public Element Gold { get; } = new() { Name = nameof(Gold) };
+    public Element Gold { get; } = new();
 
-    public Element PieceCount { get; } = new() { Name = nameof(PieceCount) };
+    public Element PieceCount { get; } = new();
 
-    /// <summary>For the choice of phrases and emotes, above the chat button.</summary>
-    public Element QuickChat { get; } = new() { Name = nameof(QuickChat) };
+    public Element Level { get; } = new();
+
+    public Element Chat { get; } = new();
 
     /// <summary>Room for a button; in a wide window for the whole meter.</summary>
-    public Element Damage { get; } = new() { Name = nameof(Damage) };
+    public Element Damage { get; } = new();
 
     /// <summary>Where news and the last lines of chat pass without hiding the player's half.</summary>
-    public Element Notices { get; } = new() { Name = nameof(Notices) };
+    public Element Notices { get; } = new();
 
     /// <summary>For the way home from another player's board.</summary>
     public Element Viewing { get; } = new() { Name = nameof(Viewing) };

@@ -246,9 +246,6 @@ public sealed class QMResumeDataHandler(QMGameManager player)
 
     private void Show()
     {
-        if (!player.IsBoardBusy)
-            player.Shown?.HideHPBar();
-
         player.RedHighlightExcessChessPiece();
         player.Post(MessageType.OnChangeHp, player.playerHP);
         player.Screen?.LoadHomeKingUI(player);

@@ -14,7 +14,6 @@ public sealed class KChatLayout : Column
         Name = "ChatLog";
         IgnoresPointer = true;
         Gap = 10;
-        Align = Anchor.TopRight;
     }
 
     public void Add(string name, UserQuickReaction bubble)
@@ -36,7 +35,7 @@ public sealed class KChatComponent : UIController
     public KChatComponent(string name, UserQuickReaction bubble)
     {
         onHideAction = OnHideAction.Destroy;
-        Pivot = Anchor.Right;
+        Pivot = Anchor.Left;
         Add(HudLook.Line(10,
             new Element
             {

@@ -24,9 +24,10 @@ public sealed class QMUserMessagesManager : Layer
     public QMUserMessagesManager(Viewpoint view) : base("QuickChat")
     {
         this.view = view;
-        ToggleQuickReaction = new SignButton(Signs.Chat, Theme.Primary, 132)
+        ToggleQuickReaction = new SignButton(Signs.Chat, Theme.Primary, 116)
         {
             Name = "Chat",
+            Width = Length.Fill,
             Pressed = () => ToggleHolderQuickReaction(!picker.Visible),
             Enabled = () => !view.IsViewing,
             Visible = view.Own.World.Scenes.Active != SceneName.Tutorial,
@@ -43,7 +44,6 @@ public sealed class QMUserMessagesManager : Layer
 
         picker.Add(HolderQuickReaction);
         Add(PositionMine);
-        Add(LayoutController);
         Add(picker);
         SetUp();
         Listen(MessageType.UIReceiveChatFromGameManager, message => ReceiQuickMessage((DataMessageChat)message.Data!));
@@ -52,7 +52,8 @@ public sealed class QMUserMessagesManager : Layer
     /// <summary>The button that opens the picker. The screen gives it its place, and the picker opens over it.</summary>
     public Button ToggleQuickReaction { get; }
 
-    public KChatLayout LayoutController { get; } = new() { At = Anchor.TopRight, Margin = new Edges(0, 440, 24, 0) };
+    /// <summary>The screen gives it its place, too.</summary>
+    public KChatLayout LayoutController { get; } = new() { At = Anchor.Left };
 
     /// <summary>The player has just said something, and all buttons rest.</summary>
     public bool IsCooldown => Now < quietUntil;

@@ -14,8 +14,7 @@ public sealed class ChessCount : UITooltipComponent
     {
         this.view = view;
         Name = "ChessCount";
-        Width = 210;
-        Height = 88;
+        Width = Height = Length.Fill;
         Box = HudLook.Pill;
         Padding = new Edges(18, 0);
         text = new Label(() => $"{On(view.Shown)}/{view.Shown.playerLevel}") { Style = Theme.Number with { Size = 50 } };

@@ -4,52 +4,45 @@ using Quellmark.Game.Match;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>The king's numbers in one line: level with experience, and hit points. A press on either explains it.</summary>
-public sealed class ExpHpComponent : Row
+/// <summary>The level of the king whose board is looked at, and his way to the next. A press tells what levels are good for.</summary>
+public sealed class ExpHpComponent : UITooltipComponent
 {
-    public ExpHpComponent(Viewpoint view)
+    private readonly Viewpoint view;
+    private Spring swell = new(1);
+    private int playerLevel;
+
+    public ExpHpComponent(Viewpoint view) : base(() => Explanations.Level(view.Shown))
     {
-        Name = "ExpHp";
-        Width = Length.Fill;
-        Height = 88;
-        Gap = 14;
+        this.view = view;
+        playerLevel = Seat.playerLevel;
+        Name = "Level";
+        Width = Height = Length.Fill;
+        Box = HudLook.Pill;
+        Padding = new Edges(32, 4, 32, 10);
 
-        Add(new UITooltipComponent(() => Explanations.Level(view.Shown))
-        {
-            Name = "Level",
-            Width = Length.Fill,
-            Height = Length.Fill,
-            Box = HudLook.Pill,
-            Padding = new Edges(30, 4, 30, 10),
-            Children = { Experience(view) },
-        });
-
-        Add(new UITooltipComponent(() => Explanations.HitPoints(view.Shown))
-        {
-            Name = "HitPoints",
-            Width = 170,
-            Height = Length.Fill,
-            Box = HudLook.Pill,
-            Children = { HudLook.Line(8, HudLook.Sign(Signs.Heart, 42, Theme.Bad), new Amount(() => view.Shown.playerHP)) },
-        });
-    }
-
-    /// <summary>The level over the bar that leads to the next.</summary>
-    internal static Column Experience(Viewpoint view)
-    {
-        var terms = view.Own.World.Terms;
-
-        return HudLook.Stack(2,
+        Add(HudLook.Stack(2,
             HudLook.FullLine(8,
-                new Label(() => $"{terms.Translate("UI_HUD_LEVEL")} {view.Shown.playerLevel}")
+                new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {Seat.playerLevel}") { Style = Theme.Strong, Width = Length.Fill },
+                new Label(() => IsTop ? Terms.Translate("UI_HUD_TOP_LEVEL") : (Words)$"EXP: {Seat.playerExp}/{Seat.ExpNeeded}")
                 {
-                    Style = Theme.Strong, Width = Length.Fill,
-                },
-                new Label(() => IsTop(view.Shown)
-                    ? terms.Translate("UI_HUD_TOP_LEVEL")
-                    : (Words)$"EXP: {view.Shown.playerExp}/{view.Shown.ExpNeeded}") { Name = "Exp", Style = Theme.Small }),
-            new Bar(() => IsTop(view.Shown) ? 1 : (float)view.Shown.playerExp / view.Shown.ExpNeeded, Theme.Calm) { Height = 24 });
+                    Name = "Exp", Style = Theme.Small,
+                }),
+            new Bar(() => IsTop ? 1 : (float)Seat.playerExp / Seat.ExpNeeded, Theme.Calm) { Height = 22 }));
     }
 
-    private static bool IsTop(QMGameManager seat) => seat.playerLevel >= seat.maxLevelKing;
+    private QMGameManager Seat => view.Shown;
+
+    private bool IsTop => Seat.playerLevel >= Seat.maxLevelKing;
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+
+        if (Seat.playerLevel > playerLevel)
+            swell.Kick(4);
+
+        playerLevel = Seat.playerLevel;
+        swell.Step(1, seconds, stiffness: 300);
+        Scale = new(swell.Value);
+    }
 }

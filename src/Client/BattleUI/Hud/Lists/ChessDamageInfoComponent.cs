@@ -11,19 +11,18 @@ public sealed class ChessDamageInfoComponent : Row
     {
         (chessId, Damage) = (unit.Id, damage);
         Width = Length.Fill;
-        Height = 62;
-        Gap = 12;
+        Height = 70;
+        Gap = 8;
         Align = Anchor.Left;
 
-        var name = HudLook.Line(6,
-            new Label(Explanations.NameOf(unit.Id)) { Style = Theme.Text with { Size = 32 } },
-            HudLook.StarRow(() => unit.Star > 1 ? unit.Star : 0, 22));
-        name.Width = 250;
-
-        Add(new Image(Explanations.PortraitOf(unit), 62));
-        Add(name);
-        Add(new Bar(() => (float)damage / Math.Max(1, highestDamage), Theme.Primary));
-        Add(new Label($"{damage} dmg") { Style = Theme.Strong with { Size = 34 }, Width = 150, TextAlign = 1 });
+        var stars = HudLook.StarRow(() => unit.Star > 1 ? unit.Star : 0, 22);
+        stars.At = Anchor.Bottom;
+        Add(new Element { Children = { new Image(Explanations.PortraitOf(unit), 70), stars } });
+        Add(HudLook.Stack(2,
+            HudLook.FullLine(8,
+                new Label(Explanations.NameOf(unit.Id)) { Style = Theme.Small with { Size = 30 }, Width = Length.Fill },
+                new Label($"{damage} dmg") { Style = Theme.Strong with { Size = 30 } }),
+            new Bar(() => (float)damage / Math.Max(1, highestDamage), Theme.Primary) { Height = 20 }));
     }
 
     public int chessId { get; }

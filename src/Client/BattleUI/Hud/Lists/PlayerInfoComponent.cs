@@ -17,15 +17,15 @@ public sealed class PlayerInfoComponent : Button
     private readonly OutsideLabel nameLabel;
     private readonly Bar healthFillbar;
     private readonly Label league = new() { Style = Theme.Small };
-    private readonly Image rankIcon = new((UISprite?)null, 44);
+    private readonly RankingIcon rankIcon = new(0, 40);
     private int hp, level, streak;
 
     internal PlayerInfoComponent(Viewpoint view, UIMatchInfo list)
     {
         (this.view, this.list) = (view, list);
         Width = Length.Fill;
-        Height = 104;
-        Padding = new Edges(10, 0, 22, 0);
+        Height = 88;
+        Padding = new Edges(8, 0, 18, 0);
         Pressed = OnClickViewBattle;
         nameLabel = new OutsideLabel(() => playerName) { Name = "PlayerName", Width = Length.Fill };
         healthFillbar = new Bar(() => Health / 100f, Theme.Good) { Height = 22 };
@@ -38,16 +38,16 @@ public sealed class PlayerInfoComponent : Button
         (skull.Name, skull.VisibleWhen) = ("Dead", () => IsOut);
 
         Add(HudLook.FullLine(16,
-            new AvatarFrame(88) { Of = () => Face },
-            HudLook.Stack(4,
+            new AvatarFrame(74) { Of = () => Face },
+            HudLook.Stack(0,
                 HudLook.FullLine(10, nameLabel, new StreakFlame(() => Streak), eye, swords, skull, rankIcon, league),
                 HudLook.FullLine(14,
                     new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {(IsMe ? view.Own.playerLevel : level)}")
                     {
-                        Style = Theme.Small, Width = 104,
+                        Style = Theme.Small, Width = 96,
                     },
                     healthFillbar)),
-            new Label(() => $"{Health}") { Name = "Health", Style = Theme.Number with { Size = 52 }, Width = 84, TextAlign = 1 }));
+            new Label(() => $"{Health}") { Name = "Health", Style = Theme.Number with { Size = 48 }, Width = 74, TextAlign = 1 }));
     }
 
     public string playerId { get; private set; } = "";
@@ -75,7 +75,7 @@ public sealed class PlayerInfoComponent : Button
         Face = (avatar, avaFrame, isVip);
         nameLabel.Style = (isVip ? vip : Theme.Strong) with { Color = IsMe ? Theme.Gem : isVip ? vip.Color : Color.White };
         league.Text = QMUtils.GetRankNameLocalize(rank);
-        rankIcon.Sprite = SpriteResource.Instance.GetSprite($"rank_{(Math.Clamp(rank, 0, 21) + 3) / 4}");
+        rankIcon.SetRank(rank);
         Visible = true;
     }
 

@@ -9,11 +9,14 @@ public sealed class PlayerStrip : Row
     public PlayerStrip(UIMatchInfo list)
     {
         Name = "PlayerStrip";
-        Gap = 6;
-        Height = 118;
+        Width = Length.Fill;
+        Gap = 16;
+        Align = Anchor.Center;
 
         foreach (var row in list.Rows)
             Add(new Tile(row) { Name = row.Name, Pressed = row.OnClickViewBattle, Visible = false, VisibleWhen = () => row.Visible });
+
+        Add(list.toggle);
     }
 
     private sealed class Tile : Button

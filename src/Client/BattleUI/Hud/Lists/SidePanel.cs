@@ -16,7 +16,7 @@ public abstract class SidePanel : Element
 
     private readonly Backdrop shade = new(Theme.Dim) { IgnoresPointer = true, Visible = false };
     private readonly Button dim;
-    private readonly Column panel = new() { Box = HudLook.Panel, Padding = 24, Gap = 12, Visible = false };
+    private readonly Column panel = new() { Box = HudLook.Panel, Padding = 22, Gap = 10, Visible = false };
     private float slid;
 
     protected SidePanel(string name, char sign, AskWords title)
@@ -41,7 +41,7 @@ public abstract class SidePanel : Element
     /// <summary>It has slid in, or is on its way.</summary>
     public bool isShowing { get; private set; }
 
-    protected Column contents { get; } = new() { Name = "Rows", Width = Length.Fill, Gap = 10 };
+    protected Column contents { get; } = new() { Name = "Rows", Width = Length.Fill, Gap = 8 };
 
     private bool IsMoving => slid != (isShowing ? 1 : 0);
 

@@ -1,5 +1,7 @@
 using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -12,12 +14,12 @@ public sealed class UIChessRoundInfo : SidePanel
     public const int MAX_SHOW_CHESS_ROUND_INFO = 10;
 
     private readonly QMGameManager seat;
+    private VNUIGrid rows = null!;
     private int currRoundCheck;
 
     public UIChessRoundInfo(Viewpoint view) : base("Damage", Signs.Chart, () => view.Own.World.Terms.Translate("UI_HUD_DAMAGE"))
     {
         seat = view.Own;
-        contents.Gap = 4;
         LoadChessRoundInfo([]);
 
         // Only the own board's: a fight that begins on a viewed one must not wipe what is being counted here.
@@ -34,8 +36,17 @@ public sealed class UIChessRoundInfo : SidePanel
         contents.Children.Clear();
         contents.Add(HudLook.Hint(() => Terms.Translate("UI_HUD_DAMAGE_NONE"), () => entries.Count == 0));
 
+        rows = new VNUIGrid { Width = Length.Fill, Gap = 16, LineGap = 8 };
+        contents.Add(rows);
+
         foreach (var (unit, damage) in entries)
-            contents.Add(new ChessDamageInfoComponent(unit, damage, highestDamage: entries[0].Damage));
+            rows.Add(new ChessDamageInfoComponent(unit, damage, highestDamage: entries[0].Damage));
+    }
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        rows.Columns = IsOpen && rows.Children.Count > MAX_SHOW_CHESS_ROUND_INFO / 2 ? 2 : 1;
     }
 
     private static bool IsListed(AIController unit) =>

@@ -7,54 +7,53 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>
-/// The panel that tells of the king, or of the piece that was tapped last. While a piece is dragged it makes way for the zone
-/// in which pieces are sold.
-/// </summary>
+/// <summary>The panel that tells of the king, or of the piece that was tapped last.</summary>
 public sealed class BotInfoController : Element
 {
-    private const float sellShowingTime = 0.2f, Slide = 90;
-
     private readonly Viewpoint view;
+    private readonly SellChess sell;
     private readonly Element content = new() { Name = "Contents", Width = Length.Fill, Box = HudLook.Panel, Padding = 22 };
-    private float sellShown;
-    private bool isSelling, isUnfolded;
+    private readonly SignButton close;
+    private bool isUnfolded;
 
-    public BotInfoController(Viewpoint view)
+    public BotInfoController(Viewpoint view, SellChess sell)
     {
-        this.view = view;
+        (this.view, this.sell) = (view, sell);
         Name = "BotInfo";
-        Width = Length.Fill;
+        Width = Height = Length.Fill;
         Align = Anchor.Bottom;
+        content.Align = Anchor.Left;
         content.Add(kingInfo = new KingInfo(view));
-        content.Add(chessInfo = new ChessInfo(view) { Visible = false });
+        content.Add(chessInfo = new ChessInfo(view, sell) { Visible = false });
+        content.Add(close = new SignButton(Signs.Close, Theme.Quiet, 64)
+        {
+            Name = "CloseInfo", At = Anchor.TopRight, Offset = new(22, -50), Pressed = Fold, Habits = { new ActionBackUI() },
+        });
         Add(content);
-        Add(sell = new SellZone { Visible = false });
 
-        Listen(MessageType.OnChessBeClicked, message => sell.Piece = (message.Data as ChessBeSelected)?.Target.Get<AIController>());
-        Listen(MessageType.OnChessDrag, _ => ToggleSell(!view.IsViewing));
         Listen(MessageType.OnChessUnBeClicked, OnChessUnBeClicked);
         Listen(MessageType.OnKingClicked, _ => Show(null, unfolds: !isUnfolded || chessInfo.Visible));
+        Listen(MessageType.OnUserClickOnSpace, _ => Fold());
 
         foreach (string end in (string[])[MessageType.OnReleaseChessSucces, MessageType.OnUpgradedPiece, MessageType.OnChessDied])
             Listen(end, OnPieceGone);
-
-        Listen(MessageType.OnUserClickOnSpace, _ => Show(null, unfolds: false));
     }
 
     public KingInfo kingInfo { get; }
 
     public ChessInfo chessInfo { get; }
 
-    public SellZone sell { get; }
-
     public bool IsOpen { get; set; }
 
-    /// <summary>It shares its place with something else, and is only there from a tap on a king or a piece until one beside them.</summary>
+    /// <summary>It lies over the cards, and is only there from a tap on a king or a piece until one beside them.</summary>
     public bool Folds { get; set; }
 
-    /// <summary>While there is one, it is called in place of every slide and of the opening of a piece's details.</summary>
-    public Action? ShowChessInfoCustomAction { get; set; }
+    /// <summary>While there is one, it is called in place of opening a piece's details, and nothing is sold by dragging.</summary>
+    public Action? ShowChessInfoCustomAction
+    {
+        get;
+        set => (field, sell.IsOffered) = (value, value is null);
+    }
 
     /// <summary>The piece's details, or else the king.</summary>
     public bool ShowChessInfo
@@ -67,44 +66,30 @@ public sealed class BotInfoController : Element
         }
     }
 
-    public void ToggleSell(bool isOn)
-    {
-        if (ShowChessInfoCustomAction is { } instead)
-            instead();
-        else
-            isSelling = isOn;
-    }
+    public void Fold() => Show(null, unfolds: false);
 
     protected override void Update(float seconds)
     {
         if (chessInfo.Visible && !chessInfo.curData.Exists())
-            Show(null, unfolds: false);
+            Fold();
 
-        // A piece may go while it is held: by a merge, or when the table is laid anew.
-        isSelling &= sell.Piece.Exists();
         kingInfo.IsOpen = chessInfo.IsOpen = IsOpen;
-        content.Height = Length.AtLeast(IsOpen ? 0 : 300);
-        sellShown = Math.Clamp(sellShown + (isSelling ? seconds : -seconds) / sellShowingTime, 0, 1);
-
-        float eased = Ease.InOutQuad(sellShown);
-        (sell.Visible, sell.Alpha, sell.Offset) = (sellShown > 0, eased, new Vector2(0, Slide * (1 - eased)));
-        (content.Visible, content.Alpha, content.Offset) = (isUnfolded || !Folds, 1 - eased, new Vector2(0, Slide * eased));
+        (content.Height, content.Visible, close.Visible) = (IsOpen ? Length.Fit : Length.Fill, isUnfolded || !Folds, Folds);
     }
 
     private void OnChessUnBeClicked(Message message)
     {
-        ToggleSell(false);
-
-        if (ShowChessInfoCustomAction is null && message.Data is ChessUnBeSelected { isDraging: false } tap
-            && tap.Chess.Exists() && tap.Chess.Get<AIController>() is { } piece)
-            Show(piece.Character, unfolds: true);
+        if (ShowChessInfoCustomAction is { } instead)
+            instead();
+        else if (message.Data is ChessUnBeSelected { isDraging: false } tap && tap.Chess.Exists())
+            Show(tap.Chess.Get<BaseCharacter>(), unfolds: true);
     }
 
     // Boards that nobody sees have their deaths and sales, too.
     private void OnPieceGone(Message message)
     {
         if (message.Recipient == view.Own.MessageFilter || message.Recipient == view.Shown.MessageFilter)
-            Show(null, unfolds: false);
+            Fold();
     }
 
     private void Show(BaseCharacter? unit, bool unfolds)
@@ -113,7 +98,7 @@ public sealed class BotInfoController : Element
             chessInfo.Init(unit);
 
         if (Folds && unfolds && !isUnfolded)
-            content.Animate(sellShowingTime, t => content.Scale = new Vector2(0.8f + 0.2f * t)).Ease(Ease.OutBack);
+            content.SlideIn(new Vector2(0, 80));
 
         isUnfolded = unfolds;
         ShowChessInfo = unit is not null;

@@ -8,7 +8,7 @@ using Quellmark.Game.Units;
 namespace Quellmark.Client.BattleUI;
 
 /// <summary>What a piece is and does: its races and classes, its numbers and its skill, each of which a press explains.</summary>
-public sealed class ChessInfo(Viewpoint view) : TwoForms
+public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
 {
     private CharacterData? built;
 
@@ -42,12 +42,14 @@ public sealed class ChessInfo(Viewpoint view) : TwoForms
 
         var kin = HudLook.Line(10, [.. Synergy.Of(data).Select(Tag)]);
         var skills = HudLook.Stack(8, [.. Explanations.SkillsOf(data).Select(skill => Skill(skill, data.Star))]);
-        var head = HudLook.FullLine(12, name, SellButton(unit));
 
         return IsOpen
-            ? HudLook.Stack(18, HudLook.FullLine(22, Portrait(data, 220), HudLook.Stack(12, head, kin, Stats(unit))), skills)
+            ? HudLook.Stack(14,
+                HudLook.FullLine(18, Portrait(data, 170), HudLook.Stack(12, name, SellButton(unit))), kin, Stats(unit), skills)
             : HudLook.Stack(10,
-                HudLook.FullLine(20, Portrait(data, 146), HudLook.Stack(8, head, HudLook.FullLine(10, kin, Stats(unit)))), skills);
+                HudLook.FullLine(20, Portrait(data, 170),
+                    HudLook.Stack(14, HudLook.FullLine(12, name, SellButton(unit)), HudLook.FullLine(10, kin, Stats(unit)))),
+                skills);
     }
 
     private static Element Portrait(CharacterData data, float size) => new()
@@ -57,7 +59,7 @@ public sealed class ChessInfo(Viewpoint view) : TwoForms
         Children =
         {
             new Image(SpriteResource.Instance.GetRaritySprite(data.info.rarity)),
-            new Picture(new Portrait(data.name.Replace(" ", ""), data.Star)) { Width = Length.Fill, Height = Length.Fill },
+            new Picture(new Portrait(Likeness.RecipeOf(data), data.Star)) { Width = Length.Fill, Height = Length.Fill },
             new Image(SpriteResource.Instance.GetFrameSprite(data.info.rarity)),
         },
     };
@@ -79,8 +81,8 @@ public sealed class ChessInfo(Viewpoint view) : TwoForms
     /// <summary>Who counts for a synergy on this piece's side.</summary>
     private List<CharacterData> OnBoard(Synergy synergy) => !curData.Exists() ? [] :
     [
-        .. curData.Controller.gameManager.piecesManager.GetChessByTag(curData.Object.Tag).Where(unit => !unit.IsGuest)
-            .Select(unit => unit.Home).DistinctBy(unit => unit.Id).Where(unit => Synergy.Of(unit).Contains(synergy)),
+        .. curData.Controller.gameManager.piecesManager.GetChessByTag(curData.Object.Tag, aliveOnly: false)
+            .Where(unit => !unit.IsGuest).Select(unit => unit.Home).DistinctBy(unit => unit.Id).Where(unit => Synergy.Of(unit).Contains(synergy)),
     ];
 
     private UITooltipComponent Stats(BaseCharacter unit)
@@ -118,7 +120,7 @@ public sealed class ChessInfo(Viewpoint view) : TwoForms
                     new Label(Explanations.SkillAt(skill, star))
                     {
                         Name = "SkillText",
-                        Style = Theme.Text with { Size = IsOpen ? 36 : 30, Color = Theme.Cream },
+                        Style = Theme.Text with { Size = 32, Color = Theme.Cream },
                         Width = Length.Fill,
                         Wraps = true,
                         HasMarkup = true,
@@ -137,7 +139,7 @@ public sealed class ChessInfo(Viewpoint view) : TwoForms
             Height = 72,
             Padding = new Edges(22, 0),
             Visible = !view.IsViewing && piece.gameManager == view.Own && ChessManager.IsOwn(piece),
-            Pressed = () => view.Own.Sell(piece),
+            Pressed = () => sell.Sell(piece),
             Children =
             {
                 HudLook.Line(10,

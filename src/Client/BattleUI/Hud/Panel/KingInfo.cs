@@ -67,17 +67,13 @@ public sealed class KingInfo : TwoForms
                 Name = "Rank", Style = HudLook.Caption, Width = Length.Fill, TextAlign = 1, VisibleWhen = () => !view.IsViewing,
             });
 
-        var level = new UITooltipComponent(() => Explanations.Level(view.Shown))
-        {
-            Name = "KingLevel", Width = Length.Fill, Children = { ExpHpComponent.Experience(view) },
-        };
-
+        var level = new ExpHpComponent(view) { Name = "KingLevel", Height = Length.Fit, Box = null, Padding = 0 };
         Element[] gifts = [.. Enumerable.Range(0, Gifts).Select(Gift)];
 
         return IsOpen
-            ? HudLook.Stack(16, [HudLook.FullLine(24, Portrait(king, 190), HudLook.Stack(10, name, Health(), level)), .. gifts])
+            ? HudLook.Stack(10, [HudLook.FullLine(24, Portrait(king, 150), HudLook.Stack(4, name, Health(), level)), .. gifts])
             : HudLook.Stack(14,
-                HudLook.FullLine(22, Portrait(king, 146), HudLook.Stack(6, name, HudLook.FullLine(28, Health(), level))),
+                HudLook.FullLine(22, Portrait(king, 170), HudLook.Stack(6, name, HudLook.FullLine(28, Health(), level))),
                 HudLook.FullLine(12, gifts));
     }
 
@@ -114,7 +110,7 @@ public sealed class KingInfo : TwoForms
             new Label(Terms.Translate("UI_REQUIRE_LEVEL", level)) { Style = Theme.Small, VisibleWhen = () => playerLevel < level },
             new Label(IsOpen ? Explanations.GiftText(king, slot, star) : Terms.Translate("UI_HUD_GIFT_READY"))
             {
-                Style = Theme.Small with { Size = IsOpen ? 32 : 28, Color = IsOpen ? Theme.Cream : Theme.Good },
+                Style = Theme.Small with { Color = IsOpen ? Theme.Cream : Theme.Good },
                 Width = Length.Fill,
                 Wraps = true,
                 VisibleWhen = () => playerLevel >= level,

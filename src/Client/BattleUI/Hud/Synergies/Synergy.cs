@@ -62,9 +62,10 @@ public readonly record struct Synergy
     public Tooltip Explain(IReadOnlyList<CharacterData> pieces)
     {
         var terms = World.Current.Terms;
+        var (ownRace, ownJob) = (race, job);
         var told = (IsRace
-            ? QMConfigManager.configBuffRaceNew.GetConfigById(race)?.amounts
-            : QMConfigManager.configBuffClassNew.GetConfigById(job)?.amounts) ?? [];
+            ? QMConfigManager.configBuffRaceNew.Records.FirstOrDefault(row => row.id == ownRace)?.amounts
+            : QMConfigManager.configBuffClassNew.Records.FirstOrDefault(row => row.id == ownJob)?.amounts) ?? [];
 
         int reached = told.Count(step => step <= pieces.Count);
         return new Tooltip(Title, Explanations.Light(terms.Translate($"BuffDescription/UI_BUFF_{Term}"), reached))

@@ -49,7 +49,7 @@ public sealed class UIBuffComponent : TwoForms
         var button = new UITooltipComponent(() => synergy.Explain(Count.Pieces))
         {
             Width = Length.Fill,
-            Height = IsOpen ? 84 : 88,
+            Height = IsOpen ? 76 : 88,
             Box = Count.IsReached ? Theme.Pressable(color, 24) with { Border = 4, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6 } : unlit,
         };
 

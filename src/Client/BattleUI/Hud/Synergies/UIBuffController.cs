@@ -25,7 +25,9 @@ public sealed class UIBuffController : Column
     {
         (seat, this.effects) = (view.Own, effects);
         Name = "Synergies";
-        Gap = 14;
+        Width = Length.Fill;
+        Pivot = Anchor.TopLeft;
+        Gap = 12;
 
         Add(new Label(() => Terms.Translate("UI_HUD_SYNERGIES")) { Style = HudLook.Caption, VisibleWhen = () => IsOpen });
         Add(HudLook.Hint(
@@ -43,17 +45,19 @@ public sealed class UIBuffController : Column
 
     protected override void Update(float seconds)
     {
+        // A rare army has more synergies than there is room for.
+        Scale = new Vector2(Size.Y > Parent!.Size.Y ? Parent.Size.Y / Size.Y : 1);
         var now = (Army(), IsOpen, MostRows);
 
         if (now == shown)
             return;
 
         shown = now;
-        (Box, Padding) = IsOpen ? (HudLook.Panel, new Edges(24)) : (null, default(Edges));
+        (Box, Padding) = IsOpen ? (HudLook.Panel, new Edges(22, 22)) : (null, default(Edges));
         ShowIconBuff();
     }
 
-    private static Column Holder(string name) => new() { Name = name, Gap = 14, Width = Length.Fill, Visible = false };
+    private static Column Holder(string name) => new() { Name = name, Gap = 12, Width = Length.Fill, Visible = false };
 
     /// <summary>A number that changes with the pieces on the board, but not in a fight: the dead and the hexed still count.</summary>
     private int Army()

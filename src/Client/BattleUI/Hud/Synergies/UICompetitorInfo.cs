@@ -38,7 +38,7 @@ public sealed class UICompetitorInfo : Layer
 
         var card = new Column
         {
-            Name = "Opponent",
+            Name = "CompetitorCard",
             Width = 820,
             Box = ground,
             Padding = new Edges(32, 22, 32, 32),
@@ -59,7 +59,7 @@ public sealed class UICompetitorInfo : Layer
                             new Label($"{HP}") { Name = "HP", Style = Theme.Number, Margin = new Edges(0, 0, 22, 0) },
                             HudLook.Sign(Signs.Crown, 42, Theme.Gold),
                             new Label($"{Terms.Translate("UI_HUD_LEVEL")} {Level}") { Name = "KingLevel", Style = Theme.Strong })),
-                    new Image($"rank_{(Math.Clamp(player.Statistics.Rank, 0, 21) + 3) / 4}", 110)),
+                    new RankingIcon(player.Statistics.Rank, 110)),
                 ShowCompetitorInfo(seat.listEnemy),
             },
         };
