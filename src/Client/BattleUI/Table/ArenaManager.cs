@@ -26,7 +26,7 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
     {
         name = QMConfigManager.configArena.GetConfigById(arenaId)?.pathModel ?? ArenaBook.Names[0];
 
-        if (screen.ShownSeat == gameManager)
+        if (gameManager.isInitted && screen.ShownSeat == gameManager)
             Show();
     }
 

@@ -39,7 +39,7 @@ public sealed class UICompetitorInfo : Layer
         var card = new Column
         {
             Name = "CompetitorCard",
-            Width = 820,
+            Width = 940,
             Box = ground,
             Padding = new Edges(32, 22, 32, 32),
             Gap = 18,
