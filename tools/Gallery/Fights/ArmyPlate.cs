@@ -1,8 +1,8 @@
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Gallery;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -17,15 +18,18 @@ public sealed class HPBarController : Element
     public const float BAR_WIDTH = 96;
     public const float HP_PER_UNIT = 500;
 
-    private const float HealthHeight = 9, ManaHeight = 4, Rim = 4, OffsetHead = 0.1f;
+    private const float HealthHeight = 9, ManaHeight = 4, Rim = 2.5f, StarRim = 5, OffsetHead = 0.1f;
 
-    private static readonly BoxStyle plain = new() { Color = Theme.Night, Radius = 6 };
-    private static readonly BoxStyle silver = plain with { Border = 3, BorderColor = Theme.Silver };
-    private static readonly BoxStyle gold = plain with
+    // In the world: less than a cell, so that the bars of neighbours do not run into each other.
+    private const float Span = 1.5f;
+
+    private static readonly BoxStyle plain = new() { Color = Theme.Night, Radius = 4 };
+    private static readonly BoxStyle silver = new()
     {
-        Border = 4, BorderColor = Theme.Gold, Shadow = 7, ShadowOffset = default, ShadowColor = Theme.GoldDeep,
+        Color = Color.White, LowerColor = Theme.Silver, Radius = 9, Border = 2, BorderColor = Theme.Night,
     };
 
+    private static readonly BoxStyle gold = silver with { Color = Theme.Gold, LowerColor = Theme.GoldDeep };
     private static readonly BoxStyle friend = new() { Color = Theme.Friend, LowerColor = Theme.FriendDeep, Radius = 2 };
     private static readonly BoxStyle enemy = new() { Color = Theme.Bad, LowerColor = Theme.EnemyDeep, Radius = 2 };
     private static readonly BoxStyle loss = new() { Color = Theme.Lost, Radius = 2 };
@@ -45,6 +49,7 @@ public sealed class HPBarController : Element
         Name = "HPBar";
         Width = BAR_WIDTH;
         Height = HealthHeight;
+        Pivot = Anchor.TopLeft;
         Alpha = 0; // until it has its place
         Troubles = new UnitTroubles(unit);
     }
@@ -73,23 +78,22 @@ public sealed class HPBarController : Element
         Troubles.Update();
 
         if (wasSeen && unit.IsDied)
-            Parent!.Add(new HealthBarCutFallDown(Offset, new Vector2(BAR_WIDTH * Health, HealthHeight), loss));
+            Parent!.Add(new HealthBarCutFallDown(Offset, new Vector2(BAR_WIDTH * Health, HealthHeight) * Scale, loss));
 
-        var head = unit.Controller.ChessModelTransformInformation?.DummyAboveAHead.Position ?? unit.Transform.Position;
-        var place = IsInFight && !unit.IsDied && !unit.IsGhost ? ((Overhead)Parent!).PlaceOf(head + OffsetHead * Vector3.UnitY) : null;
-        Alpha = place is null ? 0 : 1;
+        Alpha = IsInFight && !unit.IsDied && !unit.IsGhost && UpdatePosition(unit) ? 1 : 0;
 
-        if (place is null)
-            return;
-
-        Offset = place.Value - new Vector2(BAR_WIDTH / 2, HealthHeight + ManaHeight + Rim);
-        UpdateHPBar(unit, wasSeen);
+        if (Alpha > 0)
+            UpdateHPBar(unit, wasSeen);
     }
 
     protected override void Draw(Painter painter)
     {
-        var whole = new Rect(0, 0, BAR_WIDTH, HealthHeight + (manaShare is null ? 0 : ManaHeight + 1)).Grow(star > 1 ? Rim + 1 : Rim - 1);
-        painter.Box(whole, star switch { <= 1 => plain, 2 => silver, _ => gold });
+        var whole = new Rect(0, 0, BAR_WIDTH, HealthHeight + (manaShare is null ? 0 : ManaHeight + 1)).Grow(Rim);
+
+        if (star > 1)
+            painter.Box(whole.Grow(StarRim), star == 2 ? silver : gold);
+
+        painter.Box(whole, plain);
         painter.Box(new Rect(0, 0, BAR_WIDTH * HealthBarFade.End, HealthHeight), loss);
         painter.Box(new Rect(0, 0, BAR_WIDTH * Health, HealthHeight), isFriend ? friend : enemy);
 
@@ -100,12 +104,25 @@ public sealed class HPBarController : Element
             painter.Box(new Rect(0, HealthHeight + 1, BAR_WIDTH * share, ManaHeight), mana);
 
         if (restShare < 1)
-            painter.Box(new Rect(0, whole.Bottom, BAR_WIDTH * restShare, 3), rest);
+            painter.Box(new Rect(0, whole.Bottom - 1, BAR_WIDTH * restShare, 3), rest);
 
-        Troubles.Draw(painter, whole);
+        Troubles.Draw(painter, star > 1 ? whole.Grow(StarRim) : whole);
     }
 
     private static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
+
+    private bool UpdatePosition(BaseCharacter unit)
+    {
+        var overhead = (Overhead)Parent!;
+        var head = (unit.Object.GetInChildren<FigurineView>()?.AboveHead ?? unit.Transform.Position) + OffsetHead * Vector3.UnitY;
+
+        if (overhead.PlaceOf(head) is not { } place || overhead.PlaceOf(head + Span * Vector3.UnitX) is not { } beside)
+            return false;
+
+        Scale = new Vector2(Math.Clamp(Vector2.Distance(place, beside) / BAR_WIDTH, 0.85f, 1.35f));
+        Offset = place - new Vector2(BAR_WIDTH / 2, HealthHeight + ManaHeight + Rim) * Scale;
+        return true;
+    }
 
     private void UpdateHPBar(BaseCharacter unit, bool wasSeen)
     {

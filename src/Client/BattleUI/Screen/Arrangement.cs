@@ -10,7 +10,7 @@ namespace Quellmark.Client.BattleUI;
 public sealed class Arrangement
 {
     private const float WideFrom = 2640;
-    private const float Side = 600, Rim = 24, Gap = 16;
+    private const float Rim = 24, Gap = 16;
     private const float PillHeight = 88, ButtonHeight = 116, CardsHeight = 330, RatesHeight = 40;
     private const float Phone = Canvas.PortraitWidth;
 
@@ -101,13 +101,14 @@ public sealed class Arrangement
         Board = Rect.Between(new(left + 14, 280), new(left + Phone - 14, top - 26));
         Synergies = Rect.Between(new(Math.Max(8, left - 112), 290), new(Math.Max(8, left - 112) + 104, pills - 330));
         Damage = new Rect(Size.X - 104, 440, 96, 96);
-        Notices = new Rect(left + 124, 286, 680, 250);
+        Notices = new Rect(0, 282, Size.X, 600);
     }
 
     private void ArrangeWide(bool hasTray)
     {
         const float Wing = 620;
-        float middle = Size.X / 2, right = Size.X - Rim - Side;
+        float side = Math.Clamp((Size.X - 2000) / 2, 600, 720);
+        float middle = Size.X / 2, right = Size.X - Rim - side;
         float buttons = Size.Y - 24 - ButtonHeight;
         float top = hasTray ? Size.Y - 24 - CardsHeight - 30 : buttons - 26;
 
@@ -141,13 +142,13 @@ public sealed class Arrangement
         }
 
         float bottom = top - Rim;
-        Info = new Rect(Rim, bottom - 620, Side, 620);
-        Synergies = Rect.Between(new(Rim, 146), new(Rim + Side, Info.Y - Gap));
-        Players = new Rect(right, 146, Side, 860);
-        Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + Side, bottom));
+        Info = new Rect(Rim, bottom - 620, side, 620);
+        Synergies = Rect.Between(new(Rim, 146), new(Rim + side, Info.Y - Gap));
+        Players = new Rect(right, 146, side, 860);
+        Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + side, bottom));
         TutorialButtons = new Rect(Settings.X - Gap - 900, Settings.Y, 900, 96);
-        Board = Rect.Between(new(Rim + Side + Gap, 120), new(right - Gap, top - 14));
-        Notices = new Rect(Rim + Side + Rim, 146, 680, 400);
+        Board = Rect.Between(new(Rim + side + Gap, 120), new(right - Gap, top - 14));
+        Notices = Rect.Between(new(Rim + side, 170), new(right, 770));
     }
 
     // Over the opponent's half, which is empty while the player prepares.

@@ -30,10 +30,10 @@ public partial class MainGameUI
         Add(can_ChessHeadBar);
         Add(new KingPlates(this));
 
+        Put(Places.Notices, at => at.Notices);
         Put(Places.Synergies, at => at.Synergies);
         Put(Places.Players, at => at.Players);
         Put(Places.Damage, at => at.Damage);
-        Put(Places.Notices, at => at.Notices);
         Put(new RoundPill(gameManager), at => at.Round);
         Put(new PhaseBanner(new PhaseWatch(gameManager).Look) { Name = "Phase" }, at => at.Phase);
         AddCornerButtons();

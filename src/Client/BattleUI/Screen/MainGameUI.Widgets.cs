@@ -42,7 +42,7 @@ public partial class MainGameUI
             Children = { new QuickNotifyManager(), matchInfo.winStreakNoti, QuickChatManager.LayoutController },
         });
 
-        Places.Overlay.Add(new LossNote(View) { At = new Anchor(0.5f, 0.44f) });
+        Places.Notices.Add(new LossNote(View) { At = Anchor.Top });
         Places.Overlay.Add(new UICompetitorInfo(View));
         Places.Overlay.Add(effectControler);
         Places.Overlay.Add(QuickChatManager);

@@ -36,7 +36,7 @@ public sealed class KChatComponent : UIController
     {
         onHideAction = OnHideAction.Destroy;
         Pivot = Anchor.Left;
-        Add(HudLook.Line(10,
+        Add(HudLook.Line(30,
             new Element
             {
                 Box = Theme.Pill,

@@ -10,6 +10,7 @@ public sealed class LossNote : Element
 {
     // The banner of the round's end comes first.
     private const float SecondsBefore = 1, Seconds = 6;
+    private const float WidestShares = 790;
 
     private readonly Viewpoint view;
     private RoundLoss? told;
@@ -32,28 +33,35 @@ public sealed class LossNote : Element
         StartRoutine(Tell(loss));
     }
 
-    private static Column Share(Element face, int hitPoints) => new()
+    private static Element Share(Element face, int hitPoints) => new()
     {
-        Align = Anchor.Top,
-        Children = { face, new Label($"{hitPoints}") { Style = Theme.Number with { Size = 38 }, Color = Theme.Enemy } },
+        Width = Length.Fill,
+        Height = 100,
+        Children =
+        {
+            face,
+            new Label($"{hitPoints}") { Style = Theme.Number with { Size = 40 }, Color = Theme.Enemy, At = Anchor.BottomRight },
+        },
     };
 
     private IEnumerator<Wait> Tell(RoundLoss loss)
     {
         yield return Wait.Seconds(SecondsBefore);
-        var shares = new VNUIGrid { Columns = Math.Min(8, 1 + loss.Survivors.Count), Gap = 8, Align = Anchor.Top, Visible = !loss.IsDraw };
-        shares.Width = shares.Columns * 96;
-        shares.Add(Share(new Image($"ava_king_{view.Own.kingManager?.kingRecordEnemy?.id ?? 0}", 84) { Radius = 42 }, loss.ByKing));
+        var shares = new Row { Gap = 4, Visible = !loss.IsDraw };
+        shares.Add(Share(new Image($"ava_king_{view.Own.kingManager?.kingRecordEnemy?.id ?? 0}") { Radius = 24, Margin = 6 }, loss.ByKing));
 
         foreach (var (unit, hitPoints) in loss.Survivors)
-            shares.Add(Share(new Image(Explanations.PortraitOf(unit), 84), hitPoints));
+            shares.Add(Share(new Image(Explanations.PortraitOf(unit)), hitPoints));
+
+        // A whole army with its guests has to squeeze.
+        shares.Width = Math.Min(shares.Children.Count * 100, WidestShares);
 
         var note = new Column
         {
             Name = "LossNote",
             Box = Theme.Note(Theme.Danger) with { Radius = 36 },
-            Padding = new Edges(30, 16),
-            Gap = 8,
+            Padding = new Edges(22, 14),
+            Gap = 2,
             Align = Anchor.Top,
             VisibleWhen = () => !view.IsViewing,
             Children =

@@ -11,10 +11,13 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Client.BattleUI;
 
 /// <summary>
-/// The talk at the table: the picker of phrases and emotes, the log of what everybody says, and the bubble over the own king.
+/// The talk at the table: the picker of phrases and emotes, the log of what everybody says, and the bubble of the own king.
 /// </summary>
 public sealed class QMUserMessagesManager : Layer
 {
+    // From the king's feet to where his bubble begins.
+    private static readonly Vector3 Mouth = new(1.7f, 2, 0);
+
     private readonly Viewpoint view;
     private readonly Element PositionMine = new() { Name = "OwnBubble", IgnoresPointer = true };
     private readonly Layer picker = new("QuickReactions") { Visible = false };
@@ -53,7 +56,7 @@ public sealed class QMUserMessagesManager : Layer
     public Button ToggleQuickReaction { get; }
 
     /// <summary>The screen gives it its place, too.</summary>
-    public KChatLayout LayoutController { get; } = new() { At = Anchor.Left };
+    public KChatLayout LayoutController { get; } = new() { At = Anchor.Left, Margin = new Edges(124, 0, 0, 0) };
 
     /// <summary>The player has just said something, and all buttons rest.</summary>
     public bool IsCooldown => Now < quietUntil;
@@ -91,15 +94,15 @@ public sealed class QMUserMessagesManager : Layer
         PositionMine.Visible = Now < bubbleUntil && !view.IsViewing;
 
         if (view.Own.kingManager is { } kings
-            && Canvas!.World.Display.PointOf(kings.posKingPlayer.Position + 4 * Vector3.UnitY) is { } head)
-            PositionMine.Offset = Over(head, PositionMine);
+            && Canvas!.World.Display.PointOf(kings.posKingPlayer.Position + Mouth) is { } mouth)
+            PositionMine.Offset = HudLook.Within(this, FromCanvas(mouth) - Anchor.Left.Of(PositionMine.Size), PositionMine.Size);
 
-        if (picker.Visible)
-            HolderQuickReaction.Offset = Over(ToggleQuickReaction.ToCanvas(new(ToggleQuickReaction.Size.X / 2, -16)), HolderQuickReaction);
+        if (!picker.Visible)
+            return;
+
+        var button = FromCanvas(ToggleQuickReaction.ToCanvas(new Vector2(ToggleQuickReaction.Size.X / 2, -16)));
+        HolderQuickReaction.Offset = HudLook.Within(this, button - Anchor.Bottom.Of(HolderQuickReaction.Size), HolderQuickReaction.Size);
     }
-
-    private Vector2 Over(Vector2 point, Element thing) =>
-        HudLook.Within(this, FromCanvas(point) - Anchor.Bottom.Of(thing.Size), thing.Size);
 
     private void SetUp()
     {

@@ -10,7 +10,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>The news of the table. They glide through from right to left, one after another and on two lanes in turn.</summary>
 public sealed class QuickNotifyManager : Element
 {
-    private const float SeparateTime = 3, FlightSeconds = 10, LaneHeight = 60, FadingWay = 120;
+    private const float SeparateTime = 3, FlightSeconds = 10, LaneHeight = 60;
     private const int Lanes = 2;
 
     // A round brings eight results and some merges; who lets more wait tells of things that are long over.
@@ -50,14 +50,10 @@ public sealed class QuickNotifyManager : Element
 
         nextStart = world.Clock.Time + SeparateTime;
         float lane = started++ % Lanes * LaneHeight;
-        notice.Alpha = 0;
+        notice.Offset = new Vector2(Size.X, lane);
         Add(notice);
 
-        world.Tweens.Run(notice, FlightSeconds, t =>
-        {
-            float way = Size.X + notice.Size.X;
-            notice.Offset = new Vector2(Size.X - way * t, lane);
-            notice.Alpha = Math.Min(1, Math.Min(t, 1 - t) * way / FadingWay);
-        }).Ease(Ease.Linear).OnComplete(notice.Destroy);
+        world.Tweens.Run(notice, FlightSeconds, t => notice.Offset = new Vector2(float.Lerp(Size.X, -notice.Size.X, t), lane))
+            .Ease(Ease.Linear).OnComplete(notice.Destroy);
     }
 }

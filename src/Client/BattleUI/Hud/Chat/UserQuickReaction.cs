@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Match;
@@ -11,19 +13,19 @@ public abstract class UserQuickReaction : Button
 {
     private static readonly BoxStyle bubble = new()
     {
-        Color = Color.White, LowerColor = Theme.Cream, Radius = 34, Border = 4, BorderColor = Theme.BrightEdge, Shadow = 14,
+        Color = Color.White, LowerColor = Theme.Cream, Radius = 34, Border = 4, Shadow = 14,
     };
+
+    private static readonly BoxStyle bead = bubble with { Border = 0, Shadow = 0 };
 
     /// <param name="isMine">It is a button of the player's own picker.</param>
     protected UserQuickReaction(EMessageChatType type, int id, bool isMine, bool isVip)
     {
         (_type, IdQuickReaction, IgnoresPointer) = (type, id, !isMine);
         Name = $"{type}{id}";
-
-        if (isMine)
-            Add(new Image(isVip ? "chat_vip" : "chat_normal"));
-        else
-            Box = isVip ? bubble with { BorderColor = Theme.GoldDeep, Border = 6 } : bubble;
+        Box = isMine
+            ? Theme.Pressable(isVip ? Theme.Primary : Theme.Secondary, 28) with { Border = 3, Shadow = 0, Shine = 0.15f }
+            : bubble with { BorderColor = isVip ? Theme.GoldDeep : Theme.BrightEdge };
 
         if (isVip && !isMine)
             Add(new Image("a_chat_vip", 48) { Name = "vip", At = Anchor.TopLeft, Offset = new(-14, -24), Rotation = -20 });
@@ -54,4 +56,14 @@ public abstract class UserQuickReaction : Button
     public virtual void SendMessageToServer(QMGameManager seat) => seat.World.Bus.Post(
         this, MessageType.UISendChatToGameManager, seat.MessageFilter,
         new DataMessageChat(_type, seat.PlayerId, IdQuickReaction.ToString(CultureInfo.InvariantCulture)));
+
+    // Two beads lead from a bubble to who speaks, at its left.
+    protected override void Draw(Painter painter)
+    {
+        if (!IgnoresPointer)
+            return;
+
+        painter.Box(new Rect(new Vector2(-20, Size.Y / 2), new Vector2(24)), bead);
+        painter.Box(new Rect(new Vector2(-34, Size.Y / 2 + 16), new Vector2(14)), bead);
+    }
 }

@@ -14,10 +14,12 @@ public sealed class UICountChessInMap : Layer
 {
     private const float PulseSeconds = 1.2f;
 
+    private static readonly BoxStyle ground = new() { Color = Theme.Night.Fade(0.6f), Radius = 100, Border = 4 };
+
     private readonly Viewpoint view;
     private readonly Row sign;
-    private readonly Label count = new() { Style = Theme.Heading with { Size = 96, Outline = 5, Drop = 5 } };
-    private readonly Pictogram pawn = HudLook.Sign(Signs.Pawn, 76, Theme.Cream), arrow = HudLook.Sign(Signs.Up, 64, Theme.Cream);
+    private readonly Label count = new() { Style = Theme.Heading with { Size = 72 } };
+    private readonly Pictogram pawn = HudLook.Sign(Signs.Pawn, 56, Theme.Cream), arrow = HudLook.Sign(Signs.Up, 52, Theme.Cream);
     private (int Current, int Limit) shown = (-1, -1);
     private float pulse;
 
@@ -26,7 +28,7 @@ public sealed class UICountChessInMap : Layer
         this.view = view;
         IgnoresPointer = true;
         sign = HudLook.Line(16, pawn, count, arrow);
-        sign.Name = "PiecesInMap";
+        (sign.Name, sign.Box, sign.Padding) = ("PiecesInMap", ground, new Edges(30, 12));
         sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase);
         Add(sign);
     }
@@ -40,7 +42,7 @@ public sealed class UICountChessInMap : Layer
 
         pulse = shown.Current == shown.Limit ? 0 : pulse + seconds / PulseSeconds;
         float beat = 0.5f - 0.5f * MathF.Cos(pulse * MathF.Tau);
-        (sign.Scale, sign.Alpha) = (new Vector2(1 + 0.07f * beat), shown.Current == shown.Limit ? 0.7f : 0.85f + 0.15f * beat);
+        sign.Scale = new Vector2(shown.Current == shown.Limit ? 0.8f : 1 + 0.07f * beat);
 
         var middle = new Cell(ChessBoardHexagon.COLUMN / 2, ChessBoardHexagon.ROW - 2);
 
@@ -53,6 +55,7 @@ public sealed class UICountChessInMap : Layer
         shown = (current, limit);
         count.Text = $"{current}/{limit}";
         count.Color = pawn.Color = arrow.Color = ChessCount.ColorOf(current, limit);
+        sign.Box = ground with { BorderColor = current == limit ? Color.Clear : count.Color.Value };
 
         if (!arrow.Visible)
             arrow.Rotation = 90;

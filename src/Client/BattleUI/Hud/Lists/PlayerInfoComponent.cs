@@ -30,7 +30,7 @@ public sealed class PlayerInfoComponent : Button
         nameLabel = new OutsideLabel(() => playerName) { Name = "PlayerName", Width = Length.Fill };
         healthFillbar = new Bar(() => Health / 100f, Theme.Good) { Height = 22 };
 
-        var swords = HudLook.Sign(Signs.Swords, 40, Theme.Battle);
+        var swords = HudLook.Sign(Signs.Swords, 40, Theme.Good);
         (swords.Name, swords.VisibleWhen) = ("Swords", () => IsFought);
         var eye = HudLook.Sign(Signs.Eye, 36, Theme.Cream);
         eye.VisibleWhen = () => IsLookedAt;
@@ -65,7 +65,11 @@ public sealed class PlayerInfoComponent : Button
 
     public bool IsOut => Health < 1;
 
+    /// <summary>The own army is at his board.</summary>
     public bool IsFought => view.Own.IsBattlePhase && !view.Own.isWaitingPhase && playerId == list.currentAtkingOp;
+
+    /// <summary>His army is at the own board; that is seldom the same player.</summary>
+    public bool IsOpponent => view.Own.IsBoardBusy && playerId == view.Own.currOpponentId;
 
     public bool IsLookedAt => view.IsViewing && playerId == view.ViewedId;
 
@@ -91,7 +95,7 @@ public sealed class PlayerInfoComponent : Button
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        Box = IsMe ? me : IsFought ? foe : other;
+        Box = IsMe ? me : IsOpponent ? foe : other;
         Grey = IsOut ? 1 : 0;
         healthFillbar.Color = HudLook.OfHealth(Health);
     }

@@ -29,6 +29,7 @@ public sealed class PlayerStrip : Row
         private static readonly BoxStyle me = other with { Color = Theme.Primary.Darker(0.45f), BorderColor = Theme.Gold, Border = 4 };
         private static readonly BoxStyle foe = other with { Color = Theme.Danger.Darker(0.3f), BorderColor = Theme.Battle, Border = 4 };
         private static readonly BoxStyle halo = new() { Color = Theme.Gold, Radius = 26, Shadow = 12, ShadowColor = Theme.GoldDeep };
+        private static readonly BoxStyle threat = halo with { Color = Theme.Battle, ShadowColor = Theme.Danger };
 
         private readonly PlayerInfoComponent player;
         private readonly Element head, plate;
@@ -47,10 +48,10 @@ public sealed class PlayerStrip : Row
                 Style = Theme.Number with { Size = 34, Drop = 0 },
             };
 
-            Add(head = new Element { Padding = 4, Children = { new AvatarFrame(88) { Of = () => player.Face } } });
+            Add(head = new Element { Padding = 6, Children = { new AvatarFrame(86) { Of = () => player.Face } } });
             Add(plate = new Element { At = Anchor.Bottom, Width = 76, Height = 42, Align = Anchor.Center, Children = { health } });
             Add(new StreakFlame(() => player.Streak) { At = Anchor.TopLeft, Offset = new(-6, -6) });
-            Add(Mark(Signs.Swords, Theme.Danger, () => player.IsFought && !player.IsLookedAt));
+            Add(Mark(Signs.Swords, Theme.Confirm, () => player.IsFought && !player.IsLookedAt));
             Add(Mark(Signs.Eye, Theme.Calm, () => player.IsLookedAt));
         }
 
@@ -63,8 +64,8 @@ public sealed class PlayerStrip : Row
 
             shown = (player.playerId, player.Health);
             hurt.Step(1, seconds, 500, 0.3f);
-            (head.Scale, head.Box) = (new(hurt.Value), player.IsMe ? halo : null);
-            plate.Box = player.IsMe ? me : player.IsFought ? foe : other;
+            (head.Scale, head.Box) = (new(hurt.Value), player.IsMe ? halo : player.IsOpponent ? threat : null);
+            plate.Box = player.IsMe ? me : player.IsOpponent ? foe : other;
             health.Color = player.IsOut ? Theme.Faint : HudLook.OfHealth(player.Health).Lighter(0.2f);
             (Grey, Alpha) = player.IsOut ? (1, 0.65f) : (0, 1);
         }

@@ -96,10 +96,11 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
             Padding = new Edges(12, 0),
             Children =
             {
-                HudLook.Line(IsOpen ? 36 : 16,
+                HudLook.Line(IsOpen ? 36 : 14,
                     Stat(Signs.Heart, Theme.Bad, () => $"{unit.totalAttr.maxHP}"),
                     Stat(Signs.Swords, Theme.Ready, () => $"{unit.totalAttr.atkDamage:0}"),
-                    Stat(Signs.Target, Theme.Mana, () => $"{unit.totalAttr.atkRange:0.#}")),
+                    Stat(Signs.Target, Theme.Mana, () => $"{unit.totalAttr.atkRange:0.#}"),
+                    HudLook.Sign(Signs.Unknown, 30, Theme.Faint)),
             },
         };
 

@@ -105,15 +105,20 @@ public sealed class KingInfo : TwoForms
     {
         var (king, star) = built;
         int level = king.BuffAtLevels.ElementAtOrDefault(slot);
-        var words = HudLook.Stack(0,
-            new Label(Explanations.GiftName(king, slot)) { Style = Theme.Strong with { Size = IsOpen ? 36 : 30 }, Color = Theme.Gold },
-            new Label(Terms.Translate("UI_REQUIRE_LEVEL", level)) { Style = Theme.Small, VisibleWhen = () => playerLevel < level },
-            new Label(IsOpen ? Explanations.GiftText(king, slot, star) : Terms.Translate("UI_HUD_GIFT_READY"))
+        var name = new Label(Explanations.GiftName(king, slot)) { Style = Theme.Strong with { Size = 34 }, Color = Theme.Gold };
+        var from = new Label(Terms.Translate("UI_REQUIRE_LEVEL", level))
+        {
+            Style = Theme.Small, Width = Length.Fill, TextAlign = IsOpen ? 1 : 0, VisibleWhen = () => playerLevel < level,
+        };
+
+        var words = IsOpen
+            ? HudLook.Stack(0, HudLook.FullLine(12, name, from), new Label(Explanations.GiftText(king, slot, star))
             {
-                Style = Theme.Small with { Color = IsOpen ? Theme.Cream : Theme.Good },
-                Width = Length.Fill,
-                Wraps = true,
-                VisibleWhen = () => playerLevel >= level,
+                Style = Theme.Small with { Size = 30, Color = Theme.Cream }, Width = Length.Fill, Wraps = true,
+            })
+            : HudLook.Stack(0, name, from, new Label(Terms.Translate("UI_HUD_GIFT_READY"))
+            {
+                Style = Theme.Small, Color = Theme.Good, VisibleWhen = () => playerLevel >= level,
             });
 
         return new UITooltipComponent(() => Explanations.Gift(king, slot, star, playerLevel, Target()))
@@ -140,9 +145,9 @@ public sealed class KingInfo : TwoForms
             Width = Height = 76;
             Add(icon = new Image(sprite));
             Add(new Pictogram(Signs.Locked) { Style = Theme.Strong with { Size = 30 }, At = Anchor.BottomRight, VisibleWhen = isLocked });
-            Add(new Image(() => target() is { } id ? Explanations.PortraitOf(id) : "", 60)
+            Add(new Image(() => target() is { } id ? Explanations.PortraitOf(id) : "", 54)
             {
-                At = Anchor.BottomRight, Offset = new(12, 8),
+                At = Anchor.BottomRight, Offset = new(6, 8),
             });
         }
 

@@ -40,7 +40,7 @@ public sealed class UIBuffComponent : TwoForms
     protected override Element Build()
     {
         var (synergy, color) = (Count.Synergy, Count.Synergy.Color);
-        var sign = new Pictogram(synergy.Sign) { Style = Letters(Theme.Strong with { Size = IsOpen ? 52 : 44 }) };
+        var sign = new Pictogram(synergy.Sign) { Style = Letters(Theme.Strong with { Size = IsOpen ? 50 : 42 }) };
         var number = new Label(Count.Next is { } next ? $"{Count.Pieces.Count}/{next}" : $"{Count.Pieces.Count}")
         {
             Name = "Count", Style = Letters(Theme.Number with { Size = IsOpen ? 44 : 32 }),
@@ -49,7 +49,7 @@ public sealed class UIBuffComponent : TwoForms
         var button = new UITooltipComponent(() => synergy.Explain(Count.Pieces))
         {
             Width = Length.Fill,
-            Height = IsOpen ? 76 : 88,
+            Height = IsOpen ? 76 : 96,
             Box = Count.IsReached ? Theme.Pressable(color, 24) with { Border = 4, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6 } : unlit,
         };
 
@@ -64,7 +64,7 @@ public sealed class UIBuffComponent : TwoForms
         }
 
         var studs = Studs(18);
-        (studs.At, studs.Offset) = (Anchor.Bottom, new(0, 8));
+        (studs.At, studs.Offset) = (Anchor.Bottom, new(0, 7));
         button.Add(new Column { Align = Anchor.Top, Margin = new Edges(0, 0, 0, 4), Children = { sign, number } });
         button.Add(studs);
         return button;
