@@ -14,17 +14,16 @@ internal static class MatchBench
     public static void Run()
     {
         int matches = Measure.Size(1000), few = Math.Max(1, matches / 20);
-        Play(0, easyBots: 0); // warms up
+        var normal = PlayMany(matches, easyBots: 0, Measure.Threads);
+        var mixed = PlayMany(few * 4, easyBots: 4, Measure.Threads);
+        var easy = PlayMany(few * 2, easyBots: 8, Measure.Threads);
 
+        // Last, when the runtime has nothing left to compile.
         using var process = Process.GetCurrentProcess();
         var before = process.TotalProcessorTime;
         var alone = PlayMany(few, easyBots: 0, threads: 1);
         process.Refresh();
         double seconds = (process.TotalProcessorTime - before).TotalSeconds;
-
-        var normal = PlayMany(matches, easyBots: 0, Measure.Threads);
-        var mixed = PlayMany(few * 4, easyBots: 4, Measure.Threads);
-        var easy = PlayMany(few * 2, easyBots: 8, Measure.Threads);
 
         Measure.Report("matches", matches, "matches");
         Measure.Report("matches per second on one core", few / seconds, "matches/s");
