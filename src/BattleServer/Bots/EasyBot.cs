@@ -1,16 +1,20 @@
 namespace Quellmark.BattleServer;
 
 /// <summary>
-/// A cheerful beginner. It is busy in every round, fills its board and is glad of a pair; but it buys what catches its eye, knows
-/// nothing of synergies, sometimes sends a shooter to the front, and is late with its levels.
+/// A cheerful beginner. It buys something in every round, fills its board and is glad of a star; but it knows nothing of synergies,
+/// sends shooters to the front and is late with its levels. Most of them dream, so that anybody's first match ends somewhere in the
+/// middle; some are keen, so that winning it takes a little learning.
 /// </summary>
 public sealed class EasyBot(QMServerBotController bot) : IBotMind
 {
-    private const int CardsInRound = 2;
-    private const int FirstRoundForExperience = 9;
-
     /// <summary>With so much gold it wants something dear.</summary>
     private const int FeelsRich = 25;
+
+    private readonly bool isKeen = bot.World.Random.Range(0, 4) == 0;
+
+    private int CardsInRound => isKeen ? 2 : 1;
+
+    private int FirstRoundForExperience => isKeen ? 10 : 18;
 
     public bool Move() =>
         Merge() || FillBoard() || BuyForEmptyPlace() || SwapOutSmallest() || BuyExperience() || MakeRoom() || GoShopping();
@@ -23,13 +27,16 @@ public sealed class EasyBot(QMServerBotController bot) : IBotMind
             return false;
 
         int piece = bot.FindChessWithHighestStarInPool();
-        return OneIn(3) ? bot.PutChess(piece, bot.FindRandomPosition()) : bot.PutChessInFormation(piece);
+        return OneIn(2) ? bot.PutChess(piece, bot.FindRandomPosition()) : bot.PutChessInFormation(piece);
     }
 
     private bool BuyForEmptyPlace() => bot.IsLevelLargerNumChessOwned() && bot.BuyChess(bot.FindDrawChessWithPlayerGoldHigherOrEqual(1));
 
     private bool SwapOutSmallest()
     {
+        if (!isKeen)
+            return false;
+
         bot.SetReplacePieceToCached(
             bot.FindChessWithHighestStarCostOnPool(remember: true), bot.FindChessWithLowestStarCostOnBoard(remember: true));
 
@@ -51,8 +58,8 @@ public sealed class EasyBot(QMServerBotController bot) : IBotMind
         if (bot.CardsBought >= CardsInRound || !bot.HasChessInShop() || !bot.CheckFreeSlotPool())
             return false;
 
-        int card = !OneIn(4) ? bot.FindChessWithStockHighest()
-            : bot.Gold >= FeelsRich ? bot.FindDrawChessWithCostHigherOrEqual(3)
+        int card = OneIn(isKeen ? 2 : 3) ? bot.FindChessWithStockHighest()
+            : isKeen && bot.Gold >= FeelsRich ? bot.FindDrawChessWithCostHigherOrEqual(3)
             : bot.FindRandomChess();
 
         return bot.CheckCanBuyChessWithId(card) && bot.BuyChess(card);
