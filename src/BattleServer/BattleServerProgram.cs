@@ -8,7 +8,10 @@ namespace Quellmark.BattleServer;
 public static class BattleServerProgram
 {
     /// <summary>Enough for every rule; the players' own programs show the movement in between.</summary>
-    public const int FramesPerSecond = 30;
+    private const int FramesPerSecond = 30;
+
+    /// <summary>Getting ready is a chain of calls and answers, and each of them waits for a frame.</summary>
+    private const int FramesPerSecondAtStart = 200;
 
     /// <param name="world">Has a transport that is not yet listening, and the content.</param>
     /// <param name="arguments">The launcher's options: see <see cref="BattleServerOptions"/>.</param>
@@ -17,7 +20,6 @@ public static class BattleServerProgram
     {
         var options = BattleServerOptions.ParseArg(arguments);
         using var _ = world.Enter();
-        world.TargetFrameRate = FramesPerSecond;
 
         var main = new SceneObject(world, "BattleServer");
         var connector = main.Add(new BattleServerConnector(options));
@@ -25,5 +27,13 @@ public static class BattleServerProgram
         var matchLog = world.Set(new ExternalHttpServer(rounds));
         main.Add(new QMBattleServer(connector, rounds, matchLog));
         connector.Open();
+        connector.StartRoutine(HurryAtStart(world));
+    }
+
+    private static IEnumerator<Wait> HurryAtStart(World world)
+    {
+        world.TargetFrameRate = FramesPerSecondAtStart;
+        yield return Wait.RealSeconds(1);
+        world.TargetFrameRate = FramesPerSecond;
     }
 }

@@ -5,12 +5,13 @@ using Quellmark.Hosting;
 
 return ProgramHost.Run(ProgramKind.BattleServer, args, BattleServerOptions.Help, host =>
 {
-    using var transport = new UdpTransport(host.Deployment.Listen);
+    // Waking up is most of what a battle server costs. All that it sends is flushed, so only acknowledgements wait for this.
+    using var transport = new UdpTransport(host.Deployment.Listen) { MillisecondsBetweenRounds = 25 };
     var world = host.NewWorld(host.WorldOptions with { Transport = transport });
     BattleServerProgram.Start(world, host.Arguments);
 
     using (world.Enter())
         Console.WriteLine($"Quellmark battle server is ready, with {QMConfigManager.configUnitData.Records.Count} pieces in the box.");
 
-    host.StepUntilQuit(world, world.TargetFrameRate);
+    host.StepUntilQuit(world);
 });

@@ -97,8 +97,8 @@ public sealed class ProgramHost : IDisposable
         return world;
     }
 
-    /// <summary>Steps a world without a window, so many times a second, until it quits or a signal comes.</summary>
-    public void StepUntilQuit(World world, int framesPerSecond)
+    /// <summary>Steps a world without a window, at the frame rate that it asks for, until it quits or a signal comes.</summary>
+    public void StepUntilQuit(World world)
     {
         var watch = Stopwatch.StartNew();
         double stepped = 0;
@@ -112,7 +112,7 @@ public sealed class ProgramHost : IDisposable
             if ((DateTime.UtcNow - world.Clock.Utc).Duration() > dateTolerance)
                 world.Clock.SetDate(DateTime.UtcNow);
 
-            double rest = now + 1.0 / framesPerSecond - watch.Elapsed.TotalSeconds;
+            double rest = now + 1.0 / world.TargetFrameRate - watch.Elapsed.TotalSeconds;
 
             if (rest > 0)
                 Thread.Sleep(TimeSpan.FromSeconds(rest));

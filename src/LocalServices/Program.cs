@@ -57,7 +57,8 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     string ready = $"Quellmark services are ready on {deployment.Listen}, ports {deployment.WebPort} and {deployment.GamePort}.";
     world.Log.Info(ready);
     Console.WriteLine(ready);
-    host.StepUntilQuit(world, FramesPerSecond);
+    world.TargetFrameRate = FramesPerSecond;
+    host.StepUntilQuit(world);
 
     if (!store.TrySync())
         throw new CannotRunException($"The accounts in {deployment.ServicesFolder} cannot be written: {store.Failure}");

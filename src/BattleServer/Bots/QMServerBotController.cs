@@ -74,7 +74,16 @@ public sealed partial class QMServerBotController(QMGameManager seat, int second
 
     public bool PutChess(int instanceId, Cell cell) => seat.FindOwnPiece(instanceId) is { } piece && seat.Move(piece, cell);
 
-    public bool SellChessOnPool(int instanceId) => seat.FindOwnPiece(instanceId) is { } piece && seat.Sell(piece);
+    public bool SellChessOnPool(int instanceId)
+    {
+        if (seat.FindOwnPiece(instanceId) is { } piece)
+            return seat.Sell(piece);
+
+        if (instanceId != NoPiece)
+            World.Log.Error($"Sell Target not found. InstanceId = {instanceId}");
+
+        return false;
+    }
 
     public void SetReplacePieceToCached(int toBoard, int toBench) => swapChessData = (toBoard, toBench);
 

@@ -46,6 +46,9 @@ public sealed class UdpTransport : Transport, INetEventListener
     /// </summary>
     public IClock? SteppedBy { get; set; }
 
+    /// <summary>How often acknowledgements leave, and whatever was not flushed.</summary>
+    public int MillisecondsBetweenRounds { init => manager.UpdateTime = value; }
+
     public override int Port => manager.LocalPort;
 
     public override bool IsRunning => manager.IsRunning;

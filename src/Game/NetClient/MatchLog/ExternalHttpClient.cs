@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
@@ -8,7 +9,7 @@ namespace Quellmark.Game.NetClient;
 /// <summary>Reads the match log for the screens. Every question gets one answer; after a failure of any kind it is none.</summary>
 public sealed class ExternalHttpClient : Singleton<ExternalHttpClient>
 {
-    private const string BattleLink = "QMBattleClient";
+    private const string Link = QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER;
 
     private readonly World world = World.Current;
     private bool isAskingBattleServer;
@@ -30,16 +31,19 @@ public sealed class ExternalHttpClient : Singleton<ExternalHttpClient>
     public void FetchNewestMatchInfo(string playerId, Action<MatchInfoPacket?> callback) =>
         FetchMatch(new FetchNewestMatch2ESRequest(curRoomID, playerId), callback);
 
-    /// <summary>Asks the running match how it stands. Outside a match nobody answers.</summary>
+    /// <summary>Asks the running match how it stands. Outside a match nothing happens.</summary>
     public void FetchMatchFromBattleServer()
     {
+        if (QMBattleClient.Instance is null)
+            return;
+
         latestMatchInfo = null;
 
         if (!isAskingBattleServer)
-            world.Bus.Listen(MessageType.OnUserViewStatistic, OnUserViewStatistic, BattleLink);
+            world.Bus.Listen(MessageType.OnUserViewStatistic, OnUserViewStatistic, Link);
 
         isAskingBattleServer = true;
-        world.Bus.Post(this, MessageType.OnUserRequestViewStatistic, BattleLink);
+        world.Bus.Post(this, MessageType.OnUserRequestViewStatistic, Link);
     }
 
     private void OnUserViewStatistic(Message message)
@@ -48,7 +52,7 @@ public sealed class ExternalHttpClient : Singleton<ExternalHttpClient>
             return;
 
         isAskingBattleServer = false;
-        world.Bus.Remove(MessageType.OnUserViewStatistic, OnUserViewStatistic, BattleLink);
+        world.Bus.Remove(MessageType.OnUserViewStatistic, OnUserViewStatistic, Link);
         latestMatchInfo = message.Data as MatchInfoPacket;
     }
 
