@@ -1,3 +1,4 @@
+using Quellmark.Client.UI;
 using Quellmark.Game.BattleLink;
 
 namespace Quellmark.Harness;
@@ -17,11 +18,11 @@ public static class MenuMonkey
         {
             for (int minute = 0; minute < minutes; minute++)
             {
-                Romp(player, new Monkey(player, seed * 1000 + (ulong)minute));
+                Romp(player, new Monkey(player, seed * 1000 + (ulong)minute) { Spares = control => control.Name == "Match" });
 
-                // He may well have closed the game, or sat down to a match; that one is left to the bots.
-                if (player.World.IsQuitting || player.Ask(() => QMBattleClient.IsInstanceValid))
-                    return [.. evening.Errors.Select(error => $"seed {seed}: {error}"), .. Play(seed + 1_000_000, minutes - minute - 1)];
+                // He may have found another way to a table. That match is left to the bots, and he begins anew.
+                if (player.Ask(() => QMBattleClient.IsInstanceValid))
+                    return [.. evening.Errors.Select(error => $"seed {seed}: {error}"), .. Play(seed + 1_000_000, minutes - minute)];
 
                 GoHome(player);
                 Ledger.Check(evening, player);
@@ -35,21 +36,27 @@ public static class MenuMonkey
         return [.. evening.Errors.Select(error => $"seed {seed}: {error}")];
     }
 
+    private static bool IsAskedToLeave(Player player) =>
+        player.Ask(() => UIManager.Instance.messageBox.Newest?.message == player.World.Terms.Translate("UI_EXIT_CONFIRM"));
+
     private static void Romp(Player player, Monkey monkey)
     {
         for (double end = player.World.Clock.Seconds + 60; player.World.Clock.Seconds < end;)
         {
             monkey.Act();
 
+            if (player.Ask(() => QMBattleClient.IsInstanceValid))
+                return;
+
             // He is here for the menu: he neither leaves the game nor waits for a match.
-            if (player.Reads("Back into the box?") || player.Sees("Matchmaking"))
+            if (IsAskedToLeave(player) || player.Sees("Matchmaking/Cancel"))
                 player.Back();
         }
     }
 
     private static void GoHome(Player player)
     {
-        for (int step = 0; step < MostStepsHome && !player.Reads("Back into the box?"); step++)
+        for (int step = 0; step < MostStepsHome && !IsAskedToLeave(player); step++)
         {
             player.Back();
             player.Wait(0.4);

@@ -15,6 +15,7 @@ public sealed class PriceTag : Row
         (this.currency, this.price) = (currency, price);
         (Name, Gap, Align) = ("Price", 6, Anchor.Center);
         style ??= Theme.Number with { Size = 42 };
+        Height = style.Size * 1.4f;
 
         Add(new Image(Purse.SpriteOf(currency), style.Size * 1.4f) { VisibleWhen = () => price() > 0 });
         Add(number = new Label(() => price() > 0 ? (Words)$"{price():N0}" : Terms.Translate("UI_FREE")) { Style = style });

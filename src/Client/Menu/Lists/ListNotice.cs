@@ -28,7 +28,7 @@ public sealed class ListNotice : Column
     {
         var terms = World.Current.Terms;
 
-        return new("Failed", new Showpiece("emote_oops", size: 280), terms.Translate("UI_LIST_FAILED"))
+        return new("Failed", new Showpiece("emote_sad", size: 280), terms.Translate("UI_LIST_FAILED"))
         {
             Children =
             {
