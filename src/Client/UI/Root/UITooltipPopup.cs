@@ -41,9 +41,12 @@ public sealed class UITooltipPopup : Layer
     public UITooltipPopup() : base("Tooltips")
     {
         Visible = false;
+
+        // From its first moment: the key must not reach the screen behind while the tooltip is still popping up.
+        Habits.Add(new ActionBackUI(HidePopup));
         closeBtn.Add(new Button
         {
-            Name = "CloseTooltip", Width = Length.Fill, Height = Length.Fill, Pressed = HidePopup, Habits = { new ActionBackUI() },
+            Name = "CloseTooltip", Width = Length.Fill, Height = Length.Fill, Pressed = HidePopup,
         });
         Add(closeBtn);
         Add(content);
