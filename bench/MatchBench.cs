@@ -57,7 +57,7 @@ internal static class MatchBench
     {
         var simulation = new Simulation((ulong)seed);
         var table = new HostedMatch(simulation, HostedMatch.RecordFor(), arrange: FightBench.ShareContent);
-        var audit = new MatchAudit(table);
+        var audit = new MatchAudit(table.World);
         List<Army> armies = [];
 
         table.World.Bus.Passing += message =>
@@ -71,7 +71,7 @@ internal static class MatchBench
         easy.ForEach(bot => bot.Mind = new EasyBot(bot));
 
         if (simulation.RunUntil(() => table.World.IsQuitting, seconds: 2 * 3600))
-            audit.CheckEnd();
+            audit.CheckEnd(table);
         else
             audit.Faults.Add("it does not end");
 

@@ -16,7 +16,9 @@ var benchmarks = new SortedDictionary<string, Action>
     ["menu"] = MenuBench.Run,
     ["server"] = ServerBench.Run,
     ["services"] = ServicesBench.Run,
+    ["monkey"] = ScreenBench.RunMonkey,
     ["synergies"] = SynergyBench.Run,
+    ["tempers"] = ScreenBench.RunTempers,
     ["transport"] = TransportBench.Run,
     ["wire"] = WireBench.Run,
 };

@@ -15,7 +15,7 @@ public sealed class BotTests
     public void Four_sound_bots_and_four_beginners_play_a_whole_match_whose_books_add_up()
     {
         var table = Tables.For(HostedMatch.RecordFor(), new Deployment { Phases = new(4, 1, 45) });
-        var audit = new MatchAudit(table);
+        var audit = new MatchAudit(table.World);
         table.RunUntil(GamePhase.PREPARE);
         var easy = table.Match.userManagers.Take(4).Select(seat => seat.Get<QMServerBotController>()!).ToList();
         easy.ForEach(bot => bot.Mind = new EasyBot(bot));
@@ -29,7 +29,7 @@ public sealed class BotTests
         }
 
         Assert.True(table.Simulation.RunUntil(() => table.World.IsQuitting, seconds: 3600));
-        audit.CheckEnd();
+        audit.CheckEnd(table);
         Assert.Empty(audit.Faults);
         Assert.Empty(table.Simulation.Errors);
         Assert.DoesNotContain(table.Match.userManagers[0], easy.Select(bot => bot.gameManager));

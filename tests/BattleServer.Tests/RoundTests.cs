@@ -103,7 +103,7 @@ public sealed class RoundTests
     {
         var table = Tables.Of("ada", "bob", "cy");
         var players = table.Begin();
-        var audit = new MatchAudit(table);
+        var audit = new MatchAudit(table.World);
         table.RunUntil(GamePhase.BATTLE);
         table.Seat("ada").winCount = 9;
 
@@ -120,7 +120,7 @@ public sealed class RoundTests
         Assert.False(table.World.IsQuitting);
         table.Run(1);
 
-        audit.CheckEnd();
+        audit.CheckEnd(table);
         Assert.Empty(audit.Faults);
         Assert.Equal(["cy", "bob", "ada"], players[2].Heard<BattleRoundResultPacket>(RoundResult)[^1].userPFIDs!);
         Assert.All(players, player => Assert.NotEmpty(player.TimesOf(EndBattle)));

@@ -23,7 +23,9 @@ public sealed class Sounds
         Music = new AudioGroup("Music", Mixer.Master) { Volume = 0.55f };
         Effects = new AudioGroup("Effects", Mixer.Master);
         Interface = new AudioGroup("Interface", Effects, limit: 8);
-        Attacks = new AudioGroup("Attacks", Effects, limit: 12) { Volume = 0.6f };
+
+        // Plain hits are the murmur of a fight: few and quiet, so that skills, deaths and the result stand out.
+        Attacks = new AudioGroup("Attacks", Effects, limit: 4) { Volume = 0.33f };
         Voices = new AudioGroup("Voices", Effects, limit: 4) { Volume = 0.7f };
     }
 

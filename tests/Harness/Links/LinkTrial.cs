@@ -70,7 +70,7 @@ public sealed class LinkTrial
     /// <param name="rounds">Stops after so many, if the match has not ended by then.</param>
     public LinkTrial Run(int rounds = 100)
     {
-        var audit = new MatchAudit(match.Hosted);
+        var audit = new MatchAudit(match.Hosted.World);
         match.Begin();
         var coordinator = match.Match;
 

@@ -13,14 +13,14 @@ public sealed class MatchAudit
     private const int Leeway = 40;
     private const int ListenersOfPiece = 3;
 
-    private readonly HostedMatch table;
+    private readonly World world;
     private int? listenersAtStart;
 
-    public MatchAudit(HostedMatch table)
+    public MatchAudit(World battleServer)
     {
-        this.table = table;
+        world = battleServer;
 
-        table.World.Bus.Passing += message =>
+        world.Bus.Passing += message =>
         {
             if (message is { Type: MessageType.OnPreparePhase, Recipient: QMNetConst.MESSAGE_BATTLE_SERVER_FILTER })
                 Faults.AddRange(AtPreparation().Select(fault => $"round {Match.round}: {fault}"));
@@ -29,10 +29,10 @@ public sealed class MatchAudit
 
     public List<string> Faults { get; } = [];
 
-    private QMServerGameManager Match => table.Match;
+    private QMServerGameManager Match => field ??= world.Scene.Find<QMServerGameManager>()!;
 
     /// <summary>Call it when the battle server has quit after a whole match.</summary>
-    public void CheckEnd()
+    public void CheckEnd(HostedMatch table)
     {
         var seats = Match.userManagers;
 
@@ -67,7 +67,6 @@ public sealed class MatchAudit
         foreach (var seat in seats.Where(seat => seat.playerGold < 0))
             yield return $"{seat.MessageFilter} has {seat.playerGold} gold";
 
-        var world = table.World;
         int pieces = seats.Sum(seat => seat.OwnPieces.Count);
         listenersAtStart ??= world.Bus.ListenerCount;
 

@@ -1,6 +1,10 @@
 using System.Numerics;
+using Quellmark.Client;
+using Quellmark.Client.BattleUI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Match;
 
 namespace Quellmark.Harness;
 
@@ -33,6 +37,12 @@ public sealed class Monkey(Player player, ulong seed)
 
     public void Act()
     {
+        if (player.Ask(() => MainGameUI.Instance) is { } screen && random.Range(0, 2) == 0)
+        {
+            Meddle(screen);
+            return;
+        }
+
         switch (random.Range(0, 20))
         {
             case < 10:
@@ -58,6 +68,31 @@ public sealed class Monkey(Player player, ulong seed)
                 player.Wait(random.Range(0f, 1.5f));
                 break;
         }
+    }
+
+    /// <summary>Takes a piece or a card somewhere, and does not always hurry to let go: the match goes on under his hand.</summary>
+    private void Meddle(MainGameUI screen)
+    {
+        var pieces = screen.gameManager.OwnPieces;
+        var from = pieces.Count > 0 && random.Range(0, 3) > 0
+            ? player.PointOf(random.Pick(pieces))
+            : Display.RectOf(screen.Shop.poolComp[random.Range(0, ChessPool.ShopSize)]).Center;
+
+        if (!new Rect(Vector2.Zero, player.Display.Canvas.Size).Contains(from))
+            from = Anywhere;
+
+        var to = random.Range(0, 12) switch
+        {
+            < 5 => player.Cell(random.Range(0, ChessBoardHexagon.COLUMN), random.Range(0, 5)),
+            < 8 => player.Bench(random.Range(0, PlacePutChess.Count)),
+            8 => screen.Sell.Bounds.Center,
+            9 => Anywhere,
+            _ => from,
+        };
+
+        player.Drag(from, to, letsGo: false);
+        player.Wait(random.Range(0, 6) == 0 ? random.Range(0f, 2.5f) : 0);
+        player.Up(to);
     }
 
     private Vector2 SomeControl()

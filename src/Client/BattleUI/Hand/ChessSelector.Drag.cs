@@ -10,7 +10,7 @@ namespace Quellmark.Client.BattleUI;
 // From the moment at which a piece leaves the ground until it stands again.
 public partial class ChessSelector
 {
-    private const float scaleSelectedPiece = 1.2f, CarriedAt = 0.7f, OpacityOfGhost = 0.35f;
+    private const float scaleSelectedPiece = 1.12f, CarriedAt = 1.1f, OpacityOfGhost = 0.35f;
     private const float SecondsToLand = 0.12f;
 
     private DropSpot target;
@@ -75,7 +75,7 @@ public partial class ChessSelector
         var ground = (HasMoved ? GroundUnderPointer() : null) ?? pieceSelected!.Transform.Position;
         float follows = Ease.Towards(0, 1, halfLife: 0.018f, seconds);
 
-        likeness.Position = Vector3.Lerp(likeness.Position, ground + new Vector3(0, CarriedAt, -CarriedAt), follows);
+        likeness.Position = Vector3.Lerp(likeness.Position, ground + new Vector3(0, CarriedAt, 0), follows);
         likeness.Scale = Vector3.Lerp(likeness.Scale, new Vector3(Bearing.OnBoard * scaleSelectedPiece), follows);
 
         gameManager.chessBoard.ActiveHexMeshRenderer(!gameManager.IsBoardBusy);

@@ -16,10 +16,10 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed class QMSynergyManager(QMGameManager gameManager) : View
 {
-    private static readonly Model outline = Marks.Hexagon(new Paint(0x2FA58A, Glow: 0.3f), thickness: 0.07);
+    private static readonly Model outline = Marks.Hexagon(new Paint(0xFFFFFF, Glow: 0.5f), thickness: 0.06);
     private static readonly Model range = Marks.Tile(new Paint(0xFF9A2E, Glow: 0.4f));
     private static readonly Model kin = Marks.Ring(new Paint(0xA562EE, Glow: 0.6f), radius: 0.92);
-    private static readonly (Model Cell, Model Place) welcome = Highlight(0x1FD890), refused = Highlight(0xE8323A);
+    private static readonly (Model Cell, Model Place) welcome = Highlight(0x00B060), refused = Highlight(0xE8323A);
 
     private static readonly Cell[] ownCells = [.. CellSet.OwnHalf];
 
@@ -64,7 +64,7 @@ public sealed class QMSynergyManager(QMGameManager gameManager) : View
         if (shown.Piece is null)
             return;
 
-        Add(drawing, range, HighlightRange.Select(PositionOf), opacity: 0.42f);
+        Add(drawing, range, HighlightRange.Select(PositionOf), opacity: 0.3f);
         Add(drawing, outline, ownCells.Where(cell => chessBoard.GetPiece(cell).IsOutlined).Select(PositionOf));
         Add(drawing, kin, EffectSyneries.Where(piece => piece.Exists()).Select(piece => piece.Transform.Position));
 
@@ -76,7 +76,7 @@ public sealed class QMSynergyManager(QMGameManager gameManager) : View
     }
 
     private static (Model Cell, Model Place) Highlight(int color) =>
-        (Marks.Hexagon(new Paint(color, Glow: 0.6f), thickness: 0.26), Marks.Ring(new Paint(color, Glow: 0.6f)));
+        (Marks.Hexagon(new Paint(color, Glow: 0.3f), thickness: 0.4), Marks.Ring(new Paint(color, Glow: 0.6f)));
 
     private void ShowRange(int x, int y, int steps) =>
         HighlightRange.AddRange(chessBoard.FindNeighborSquares(x, y, steps).Select(square => square.Cell));

@@ -13,13 +13,16 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
 {
     private const float SecondsOfChange = 3;
 
+    // The board comes first: at their full size the kings would take a fifth of an upright window.
+    private const float SeatScale = 0.74f;
+
     // A stage keeps the meshes of an arena for as long as somebody keeps the arena.
     private readonly Dictionary<(string Name, bool IsWide), Arena> arenaDictPlayer = [];
     private string name = "";
     private Arena? shown;
 
     /// <summary>The king stands on his own side: before the bench, or beside his first row where there is room.</summary>
-    public static Vector3 OwnSeat(bool isWide) => isWide ? new(-3.9f, 0.4f, 0.2f) : new(0.1f, 0.4f, -6.3f);
+    public static Vector3 OwnSeat(bool isWide) => isWide ? new(-3.6f, 0.4f, 0.2f) : new(-0.25f, 0.4f, -5.9f);
 
     /// <summary>An id that the table does not know gives the first arena.</summary>
     public void LoadModelMapPlayer(int arenaId)
@@ -43,7 +46,7 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
         var (stage, seat) = (World.Display.Stage, OwnSeat(screen.IsWide));
 
         if (!arenaDictPlayer.TryGetValue((name, screen.IsWide), out var arena))
-            arenaDictPlayer[(name, screen.IsWide)] = arena = ArenaBook.Find(name) with { OwnSeat = seat };
+            arenaDictPlayer[(name, screen.IsWide)] = arena = ArenaBook.Find(name) with { OwnSeat = seat, SeatScale = SeatScale };
 
         Enthrone(gameManager.kingManager!.posKingPlayer, seat, Arena.Facing(165, modelYaw: 0, modelPitch: 25));
 
@@ -51,6 +54,7 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
             return;
 
         stage.Origin = Transform.Position;
+        World.Sounds.Mixer.Listener = Transform.Position + Arena.Middle;
         stage.ShadowBox = ShadowBox;
         stage.Show(shown = arena);
     }
@@ -67,7 +71,7 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
     }
 
     private static void Enthrone(Transform place, Vector3 position, Quaternion rotation) =>
-        (place.LocalPosition, place.LocalRotation, place.LocalScale) = (position, rotation, new Vector3(Arena.KingScale));
+        (place.LocalPosition, place.LocalRotation, place.LocalScale) = (position, rotation, new Vector3(Arena.KingScale * SeatScale));
 
     private static (Vector3 Low, Vector3 High) ShadowBox(Vector2 window)
     {

@@ -63,7 +63,7 @@ public sealed class BattleCamera(Stage stage)
     [
         PlacePutChess.PointOf(0) + new Vector3(-0.95f, 0, -1.05f),
         PlacePutChess.PointOf(PlacePutChess.Count - 1) + new Vector3(0.95f, 0, -1.05f),
-        ownKing + new Vector3(-1.2f, -0.4f, -1.2f),
-        Arena.EnemyKing.Position + new Vector3(0, 3, 0),
+        ownKing + new Vector3(-0.9f, -0.4f, -0.6f),
+        Arena.EnemyKing.Position + new Vector3(0, 2.2f, 0),
     ];
 }

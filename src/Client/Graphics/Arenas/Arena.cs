@@ -56,6 +56,9 @@ public sealed record Arena(
     /// <summary>Where the seat of the player's king stands.</summary>
     public Vector3 OwnSeat { get; init; } = OwnKing.Position;
 
+    /// <summary>Below 1 where the kings have less room; whoever places them makes them smaller by as much.</summary>
+    public float SeatScale { get; init; } = 1;
+
     /// <summary>Without a shop there is nobody to wait on a bench.</summary>
     public bool HasBench { get; init; } = true;
 
@@ -123,5 +126,7 @@ public sealed record Arena(
     private static Quaternion Turn(float yaw, float pitch) =>
         Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0);
 
-    private Part Standing() => Part.Of(Props, Seat.At(OwnSeat), Seat.At(EnemyKing.Position));
+    private Part SeatAt(Vector3 place) => Seat.Scale(SeatScale, 1, SeatScale).At(place);
+
+    private Part Standing() => Part.Of(Props, SeatAt(OwnSeat), SeatAt(EnemyKing.Position));
 }
