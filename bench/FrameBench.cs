@@ -1,62 +1,100 @@
 using System.Diagnostics;
 using Quellmark.Client;
 using Quellmark.Client.Platform;
-using Quellmark.Gallery;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game.Wire;
+using Quellmark.Harness;
 
 namespace Quellmark.Bench;
 
 /// <summary>
-/// The gallery's full board of 22 moving figurines at 720 x 1280, on Low and on High. It needs a display; a virtual
-/// one will do. On a busy machine read the processor time: with eight free cores a software renderer needs about
-/// an eighth of it, on top of the single thread's part.
+/// The battle screen at 720 x 1280: a fight of ten against ten in round 20 on Low and on High, and the longest frames of a match of
+/// SIZE rounds. It needs a display; a virtual one will do. The steps include those of the servers. On a busy machine read the
+/// processor time: with eight free cores a software renderer needs about an eighth of it, on top of the single thread's part.
 /// </summary>
 public static class FrameBench
 {
     private const int Frames = 100;
+
+    // Of a match only so many frames are drawn; whatever is seen for the first time is seen in one of them.
+    private const int DrawnOneIn = 10;
 
     public static void Run() =>
         Desktop.Run(["--size", "720x1280", "--data", Path.Combine(Path.GetTempPath(), "quellmark-bench")], usage: "", Run);
 
     private static void Run(Desktop desktop)
     {
-        foreach (var quality in (ReadOnlySpan<QualityLevel>)[QualityLevel.Low, QualityLevel.High])
+        Visit(desktop, QualityLevel.Low, MeasureMatch);
+        Visit(desktop, QualityLevel.Low, MeasureLateFight);
+        Visit(desktop, QualityLevel.High, MeasureLateFight);
+    }
+
+    private static void Visit(Desktop desktop, QualityLevel quality, Action<QualityLevel, Evening, Player, Visitor> measure)
+    {
+        using var evening = new Evening(seed: 1) { WindowSize = (720, 1280) };
+        var ada = evening.JoinMatch("Ada");
+
+        using var visitor = new Visitor(desktop with { Options = desktop.Options with { Quality = quality } }, ada.World)
         {
-            var options = desktop.Options with { Quality = quality };
-            using var browser = new Browser(desktop with { Options = options }, "battle", keepsPace: false);
-            var visitor = browser.Visitor;
+            KeepsPace = false, Step = _ => evening.Step(),
+        };
 
-            for (int i = 0; i < 20; i++)
-                visitor.RunFrame();
+        measure(quality, evening, ada, visitor);
+    }
 
-            var times = new List<FrameTimes>();
-            var (all, own) = ProcessorTimes();
+    private static void MeasureMatch(QualityLevel quality, Evening evening, Player ada, Visitor visitor)
+    {
+        List<(TimeSpan Length, string When)> frames = [];
+        Draw(visitor, frames: 30); // the way in lies behind a fade
 
-            for (int i = 0; i < Frames; i++)
-            {
-                visitor.RunFrame();
-                times.Add(visitor.World.Display.Times);
-            }
+        new Careful(new Player(ada.World, PassFrame)).PlayMatch(lastRound: Measure.Size(100));
 
-            var (allAfter, ownAfter) = ProcessorTimes();
-            Report("frame", time => time.Step + time.Draw + time.Show);
-            Report("  update and layout", time => time.Step);
-            Report("  draw calls", time => time.Draw);
-            Report("  rest", time => time.Show);
-            Measure.Report($"{quality} processor time of the drawing thread", (ownAfter - own).TotalMilliseconds / Frames, "ms");
-            Measure.Report($"{quality} processor time of all threads", (allAfter - all).TotalMilliseconds / Frames, "ms");
+        foreach (var (length, when) in frames.OrderDescending().Take(5))
+            Measure.Report($"{quality} long frame of a match, {when}", length.TotalMilliseconds, "ms");
 
-            // The middle frame: a neighbour's burst of work does not count.
-            void Report(string what, Func<FrameTimes, TimeSpan> part) =>
-                Measure.Report($"{quality} {what}", times.Select(part).Order().ElementAt(Frames / 2).TotalMilliseconds, "ms");
+        Measure.Report($"{quality} middle frame of a match", frames.Order().ElementAt(frames.Count / 2).Length.TotalMilliseconds, "ms");
+
+        void PassFrame()
+        {
+            if (ada.World.Clock.Frame % DrawnOneIn == 0)
+                frames.Add((Whole(Draw(visitor, frames: 1)[0]), $"round {ada.Table.round} {ada.Table.gamePhase}"));
+            else
+                evening.Step();
         }
     }
+
+    private static void MeasureLateFight(QualityLevel quality, Evening evening, Player ada, Visitor visitor)
+    {
+        evening.StageLateRound(ada);
+        ada.WaitForPhase(GamePhase.BATTLE);
+        Draw(visitor, frames: 45);
+
+        var (all, own) = ProcessorTimes();
+        var times = Draw(visitor, Frames);
+        var (allAfter, ownAfter) = ProcessorTimes();
+
+        Report("frame", Whole);
+        Report("  update and layout", time => time.Step);
+        Report("  draw calls", time => time.Draw);
+        Report("  rest", time => time.Show);
+        Measure.Report($"{quality} processor time of the drawing thread", (ownAfter - own).TotalMilliseconds / Frames, "ms");
+        Measure.Report($"{quality} processor time of all threads", (allAfter - all).TotalMilliseconds / Frames, "ms");
+
+        // The middle frame: a neighbour's burst of work does not count.
+        void Report(string what, Func<FrameTimes, TimeSpan> part) =>
+            Measure.Report($"{quality} {what}", times.Select(part).Order().ElementAt(Frames / 2).TotalMilliseconds, "ms");
+    }
+
+    private static List<FrameTimes> Draw(Visitor visitor, int frames) =>
+        [.. Enumerable.Range(0, frames).TakeWhile(_ => visitor.RunFrame()).Select(_ => visitor.World.Display.Times)];
+
+    private static TimeSpan Whole(FrameTimes time) => time.Step + time.Draw + time.Show;
 
     /// <summary>Of the whole program, and of its busiest thread, which is the one that draws.</summary>
     private static (TimeSpan All, TimeSpan Own) ProcessorTimes()
     {
         using var process = Process.GetCurrentProcess();
-        return (process.TotalProcessorTime,
-            process.Threads.Cast<ProcessThread>().First(thread => thread.Id == process.Id).TotalProcessorTime);
+        return (process.TotalProcessorTime, process.Threads.Cast<ProcessThread>().First(thread => thread.Id == process.Id).TotalProcessorTime);
     }
 }

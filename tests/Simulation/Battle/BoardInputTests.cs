@@ -1,0 +1,163 @@
+using System.Globalization;
+using System.Numerics;
+using Quellmark.Client.BattleUI;
+using Quellmark.Game.Board;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+
+namespace Quellmark.Simulations;
+
+public sealed class BoardInputTests : IDisposable
+{
+    private const int Potlid = 1, Hushleaf = 12, Castwell = 25;
+
+    private readonly Evening evening = new(seed: 3, new Deployment { Phases = new(20, 2, 20) });
+    private Player ada = null!;
+
+    private ChessBoardHexagon Board => ada.Table.chessBoard;
+
+    public void Dispose() => evening.Dispose();
+
+    [Fact]
+    public void A_piece_goes_where_its_mark_is_and_back_when_there_is_none()
+    {
+        Sit(seat =>
+        {
+            seat.PutOnBoard(Potlid, star: 2, 3, 3);
+            seat.PutOnBench(Potlid);
+            seat.PutOnBench(Hushleaf);
+        });
+        var (veteran, potlid, hushleaf) = (On(3, 3), Waiting(0), Waiting(1));
+        Assert.Equal([veteran!], ada.Screen.Stars.Starred);
+
+        ada.Drag(ada.PointOf(potlid!), ada.Cell(2, 1), letsGo: false);
+        var marks = ada.Screen.Selector.Markers;
+        Assert.Equal(new Cell(2, 1), marks.highlight.Cell);
+        Assert.Equal(6, marks.HighlightRange.Count);
+        Assert.Equal([veteran!], marks.EffectSyneries);
+
+        // Over the opponent's half the mark stays behind.
+        ada.Move(ada.Cell(2, 6));
+        ada.Up(ada.Cell(2, 6));
+        Assert.Same(potlid, On(2, 1));
+        Assert.Empty(marks.HighlightRange);
+
+        Drag(ada.Bench(1), ada.Cell(3, 3));
+        Assert.Equal((hushleaf, veteran), (On(3, 3), Waiting(1)));
+
+        Drag(ada.Cell(3, 3), ada.PointOf("Phase"));
+        Assert.Same(hushleaf, On(3, 3));
+        Assert.Equal(Board.GetPiece(new Cell(3, 3)).Transform.Position, hushleaf!.Transform.Position);
+
+        Drag(ada.Bench(1), ada.Screen.Sell.Bounds.Center);
+        Assert.Equal((null, 13), (Waiting(1), ada.Table.playerGold));
+        AssertServerAgrees();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Cards_are_bought_by_a_tap_or_a_drop_and_only_once(bool hasTray)
+    {
+        Sit(seat => seat.Offer(Potlid, Hushleaf, Potlid, Potlid, Castwell), hasTray);
+        ada.WaitUntil(() => ada.Screen.Shop.isShopOpen, "the shop");
+        var cards = ada.Screen.Shop.poolComp;
+
+        // However slow the click, and of two equal cards the one that was meant.
+        ada.Hold("Card2", seconds: 0.6);
+        ada.Press(ada.PointOf("Card2"));
+        Assert.Equal([false, false, true, false, false], cards.Select(card => card.IsSold));
+        Assert.Equal((Hint.Merge, Hint.None), (cards[0].Hint, cards[1].Hint));
+
+        Drag(ada.PointOf("Card1"), ada.Bench(0));
+        Assert.True(ada.Reads("Somebody stands there"));
+        Assert.Equal(9, ada.Table.playerGold);
+
+        Drag(ada.PointOf("Card1"), ada.Cell(4, 1));
+        Drag(ada.PointOf("Card1"), ada.Cell(5, 1));
+        Assert.Equal((Hushleaf, null, 7), (On(4, 1)!.Home.Id, On(5, 1), ada.Table.playerGold));
+
+        ada.Press("Card0");
+        ada.Press("Card3");
+        ada.Press("Lock");
+        ada.Wait(1);
+        Assert.Equal(2, Assert.Single(Board.GetAffected()).Home.Star);
+        Assert.True(evening.SeatOf(ada).isLockDrawChess);
+
+        ada.Press("Reroll");
+        ada.Wait(0.5);
+        Assert.DoesNotContain(cards, card => card.IsSold);
+        AssertServerAgrees();
+    }
+
+    [Fact]
+    public void The_call_to_fight_takes_the_piece_out_of_the_hand_and_closes_the_board()
+    {
+        Sit(seat =>
+        {
+            seat.playerLevel = 1;
+            seat.PutOnBoard(Potlid, star: 3, 3, 3);
+            seat.PutOnBench(Hushleaf);
+        });
+        var (fighter, spare) = (On(3, 3)!, Waiting(0)!);
+        Assert.Equal(180, Math.Abs(fighter.Get<Bearing>()!.Body!.Turn), tolerance: 1);
+
+        ada.Drag(ada.PointOf(fighter), ada.Cell(1, 0), letsGo: false);
+        ada.WaitForPhase(GamePhase.READY);
+        ada.Up(ada.Cell(5, 2));
+        ada.Wait(1);
+        Assert.Same(fighter, On(1, 0));
+        Assert.Equal(0, fighter.Get<Bearing>()!.Body!.Turn);
+
+        Drag(ada.Bench(0), ada.Cell(5, 2));
+        Assert.True(ada.Reads("The board is busy"));
+        Drag(ada.Bench(0), ada.Bench(6));
+        Drag(ada.PointOf(fighter), ada.Screen.Sell.Bounds.Center);
+        Assert.Equal([spare, fighter], ada.Table.OwnPieces);
+        Assert.Same(spare, Waiting(6));
+
+        ada.WaitFor("Victory");
+        int promised = int.Parse(ada.TextOf("Banner/base"), CultureInfo.InvariantCulture);
+        ada.WaitForPhase(GamePhase.PREPARE);
+        Assert.Equal(10 + promised, ada.Table.playerGold);
+        AssertServerAgrees();
+    }
+
+    [Theory]
+    [InlineData(new[] { 40, 70, 90, 99 }, new[] { 40, 30, 20, 9, 1 })]
+    [InlineData(new[] { 75 }, new[] { 75, 25, 0, 0, 0 })]
+    [InlineData(new[] { 100 }, new[] { 100, 0, 0, 0, 0 })]
+    public void The_shown_rates_are_the_gaps_between_the_thresholds(int[] thresholds, int[] shares) =>
+        Assert.Equal(shares, RollRates.SharesOf(thresholds));
+
+    private void Sit(Action<QMGameManager> stage, bool hasTray = true)
+    {
+        ada = evening.JoinMatch("Ada", hasTray);
+
+        evening.Stage(ada, seat =>
+        {
+            (seat.playerLevel, seat.playerGold) = (3, 10);
+            stage(seat);
+        });
+    }
+
+    private void Drag(Vector2 from, Vector2 to)
+    {
+        ada.Drag(from, to);
+        ada.Wait(0.6);
+    }
+
+    private AIController? On(int column, int row) => Board.GetPiece(new Cell(column, row)).chessObj?.Get<AIController>();
+
+    private AIController? Waiting(int place) => Board.PlacesPutChessIn[place].Chess?.Get<AIController>();
+
+    private void AssertServerAgrees()
+    {
+        ada.Wait(0.5);
+        Assert.Null(SeatComparison.FirstDifference(ada.Table, evening.SeatOf(ada)));
+        Assert.Empty(evening.Errors);
+    }
+}
