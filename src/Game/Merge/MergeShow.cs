@@ -22,7 +22,7 @@ internal static class MergeShow
                 continue;
 
             var seat = copy.gameManager;
-            seat.Shown?.ShowEffect(QM_POOL.BUY_CHESS_PIECE, copy.Transform.Position, seconds: 1);
+            seat.Shown?.ShowEffect(QM_POOL.JUMP_DOWN, copy.Transform.Position, seconds: 1);
             seat.Screen?.RemoveAI(copy);
             seat.RecordLeaving(copy);
             copy.Object.Destroy();

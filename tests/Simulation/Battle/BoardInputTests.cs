@@ -73,7 +73,7 @@ public sealed class BoardInputTests : IDisposable
         Assert.Equal((Hint.Merge, Hint.None), (cards[0].Hint, cards[1].Hint));
 
         Drag(ada.PointOf("Card1"), ada.Bench(0));
-        Assert.True(ada.Reads("Somebody stands there"));
+        Assert.Contains("Somebody stands there", ada.Texts);
         Assert.Equal(9, ada.Table.playerGold);
 
         Drag(ada.PointOf("Card1"), ada.Cell(4, 1));
@@ -120,6 +120,7 @@ public sealed class BoardInputTests : IDisposable
         Assert.Same(spare, Waiting(6));
 
         ada.WaitFor("Victory");
+        ada.WaitFor("Banner/base");
         int promised = int.Parse(ada.TextOf("Banner/base"), CultureInfo.InvariantCulture);
         ada.WaitForPhase(GamePhase.PREPARE);
         Assert.Equal(10 + promised, ada.Table.playerGold);

@@ -60,6 +60,6 @@ public sealed class KingPlates : Element
     private void Follow(Element plate, Transform king)
     {
         if (Canvas!.World.Display.PointOf(king.Position + new Vector3(0, -0.4f, -0.85f)) is { } feet)
-            plate.Offset = feet - plate.Size / 2;
+            plate.Offset = feet - plate.Size * new Vector2(0.5f, 0.8f);
     }
 }

@@ -40,6 +40,9 @@ public sealed class CardFace : Element
         (still, live) = (new Portrait(Likeness.RecipeOf(unit)), new LiveFigurine(Likeness.RecipeOf(unit)));
         Width = Height = Length.Fill;
 
+        // Dragged, it lies under the pointer and would hide the board from it.
+        IgnoresPointer = true;
+
         var color = Theme.Rarity(Enum.TryParse(unit.info.rarity, ignoreCase: true, out ItemRarity rarity) ? rarity : default);
         var (races, classes) = (unit.Races.SplitFlagEnumToList(), unit.Classes.SplitFlagEnumToList());
         var signs = new Column { Gap = 4, Padding = 10 };

@@ -11,7 +11,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Looks at board, bench and kings from as near as the window allows.</summary>
 public sealed class BattleCamera(Stage stage)
 {
-    private const float Pitch = 52, FieldOfView = 30;
+    private const float Pitch = 50, FieldOfView = 36;
     private const float ZoomSeconds = 1.2f, ZoomFrom = 1.25f;
 
     private static readonly Vector3 back = new(0, MathF.Sin(float.DegreesToRadians(Pitch)), -MathF.Cos(float.DegreesToRadians(Pitch)));
@@ -64,6 +64,6 @@ public sealed class BattleCamera(Stage stage)
         PlacePutChess.PointOf(0) + new Vector3(-0.95f, 0, -1.05f),
         PlacePutChess.PointOf(PlacePutChess.Count - 1) + new Vector3(0.95f, 0, -1.05f),
         ownKing + new Vector3(-0.9f, -0.4f, -0.6f),
-        Arena.EnemyKing.Position + new Vector3(0, 2.2f, 0),
+        Arena.EnemyKing.Position + new Vector3(0, 1.6f, 0),
     ];
 }

@@ -29,7 +29,7 @@ public sealed class MergeHints : Element
     {
         this.screen = screen;
         Width = Height = Length.Fill;
-        VisibleWhen = () => screen.IsAtHome;
+        VisibleWhen = () => screen.IsAtHome && !screen.Selector.IsDragging;
         screen.gameManager.UpgradeCharacterController.HintsChanged += () => isStale = true;
     }
 

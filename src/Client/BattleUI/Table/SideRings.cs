@@ -12,7 +12,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Says whose a fighter is: a bright ring round the base of the board's own pieces, a dark red one round the others.</summary>
 public sealed class SideRings(QMGameManager seat) : View
 {
-    private static readonly Model own = Marks.Ring(new Paint(0xB8FF7A, Glow: 0.7f)), other = Marks.Ring(new Paint(0xB01830, Glow: 0.25f));
+    private static readonly Model own = Marks.Ring(new Paint(0x62F018, Glow: 0.5f)), other = Marks.Ring(new Paint(0x8C0C24, Glow: 0.15f));
 
     private readonly List<Matrix4x4> places = [];
 
