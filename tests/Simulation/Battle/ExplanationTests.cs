@@ -1,0 +1,135 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Simulations;
+
+/// <summary>What a newcomer reads is what the records do.</summary>
+public sealed partial class ExplanationTests : IDisposable
+{
+    private readonly Evening evening = new(seed: 1);
+    private readonly Player ada;
+
+    public ExplanationTests() => ada = evening.Peek(_ => { });
+
+    public void Dispose() => evening.Dispose();
+
+    [Fact]
+    public void Every_skill_is_told_with_the_numbers_of_its_star() => ada.Do(() =>
+    {
+        List<string> untrue = [];
+
+        var units = QMConfigManager.configUnitData.Records;
+
+        foreach (var unit in Enumerable.Range(1, 3).SelectMany(_ => units, (star, row) => new CharacterData(row.id, star)))
+        {
+            Assert.NotEmpty(Synergy.Of(unit));
+            Assert.NotEmpty(Explanations.SkillsOf(unit));
+
+            foreach (var (skill, id) in Explanations.SkillsOf(unit).Zip(unit.attribute.abilities))
+            {
+                var record = QMResourceManager.LoadAbilityData(id)!;
+                var values = record.Buffs.SelectMany(ValuesOf).Concat(ValuesOf(record.CustomAttributes));
+                untrue.AddRange(Untrue(Explanations.SkillAt(skill, unit.Star), values).Select(number => $"{id}: {number}"));
+                Assert.NotEmpty(Explanations.Skill(skill, unit.Star).title);
+            }
+        }
+
+        Assert.Equal("", string.Join(", ", untrue));
+        Assert.Empty(ada.World.Terms.Unknown);
+    });
+
+    [Fact]
+    public void Every_gift_of_a_king_is_told_with_its_numbers_and_its_level() => ada.Do(() =>
+    {
+        foreach (var king in QMConfigManager.configKing.Records)
+        {
+            foreach (var (star, slot) in Enumerable.Range(0, 3 * king.maxStar).Select(i => (1 + i / 3, i % 3)))
+            {
+                string id = ((string[])[king.FindBuff1(star), king.FindBuff2(star), king.FindBuff3(star)])[slot];
+                var values = ValuesOf(QMResourceManager.GetBuffData(id)!).Append((decimal)king.FindBuffCoolDown(star)[slot]);
+                int level = king.BuffAtLevels[slot];
+
+                Assert.Empty(Untrue(Explanations.Gift(king, slot, star, level).text, values).Select(number => $"{id}: {number}"));
+                Assert.Equal($"From king level {level}", Explanations.Gift(king, slot, star, level - 1).bottomContent);
+                Assert.Equal("Given when the fight is called", Explanations.Gift(king, slot, star, level).bottomContent);
+            }
+        }
+
+        Assert.Empty(ada.World.Terms.Unknown);
+    });
+
+    // The content check compares the values; here it is the counts.
+    [Fact]
+    public void Every_synergy_names_the_counts_at_which_it_gives() => ada.Do(() =>
+    {
+        IEnumerable<(Synergy Synergy, IReadOnlyList<int> Counts)> all =
+        [
+            .. QMConfigManager.configBuffRaceNew.Records.Select(row => (new Synergy(row.id), row.amounts)),
+            .. QMConfigManager.configBuffClassNew.Records.Select(row => (new Synergy(row.id), row.amounts)),
+        ];
+
+        Assert.Equal(Enum.GetValues<ERace>().Length + Enum.GetValues<EClass>().Length - 2, all.Count());
+
+        foreach (var (synergy, counts) in all)
+        {
+            var tooltip = synergy.Explain([]);
+            var named = NumbersIn(tooltip.text);
+            Assert.All(counts.Union(synergy.Steps).Where(count => count > 1), count => Assert.Contains(count, named));
+            Assert.EndsWith($"takes {counts[0]}.", tooltip.bottomContent);
+        }
+
+        Assert.Empty(ada.World.Terms.Unknown);
+    });
+
+    [Theory]
+    [InlineData("Warrior 2", "")]
+    [InlineData("Warrior 6", "Warrior 2/3")]
+    [InlineData("Demon 1", "Demon 1/1")]
+    [InlineData("Demon 2", "")]
+    [InlineData("Demon 2, Demonhunter 1", "Demonhunter 1/2")]
+    [InlineData("Demon 2, Demonhunter 2", "Demon 1/1, Demonhunter 2/2")]
+    [InlineData("God 2, Elf 2", "God 2/2")]
+    [InlineData("God 1, Elf 3", "Elf 1/3")]
+    public void Steps_go_by_different_pieces_with_the_exceptions_of_demons_and_gods(string army, string atWork) => ada.Do(() =>
+    {
+        var wanted = army.Split(", ").Select(part => part.Split(' ')).ToDictionary(part => part[0], part => int.Parse(part[1]));
+        var units = QMConfigManager.configUnitData.Records.Select(row => new CharacterData(row.id)).ToList();
+
+        // Of all ways to have these numbers, one in which nothing else reaches a step would be rare: other kinds are not looked at.
+        var pieces = wanted.SelectMany(kind => units
+            .Where(unit => Synergy.Of(unit).Count(synergy => wanted.ContainsKey(synergy.Id)) == 1 || kind.Key == "Demonhunter")
+            .Where(unit => Synergy.Of(unit).Any(synergy => synergy.Id == kind.Key))
+            .OrderBy(unit => unit.Races.IsSet(ERace.Demon)).Take(kind.Value)).ToList();
+
+        var counts = SynergyCount.Of([.. pieces, .. pieces.Select(unit => new CharacterData(unit.Id, star: 2))]);
+        var shown = SynergyCount.AtWork(counts.FindAll(count => wanted.ContainsKey(count.Synergy.Id)));
+        Assert.Equal(atWork, string.Join(", ", shown.Select(count => $"{count.Synergy.Id} {count.Tier.level}/{count.Tier.max}")));
+    });
+
+    /// <summary>A text may tell a share in percent, and a count without the one that it has just named.</summary>
+    private static IEnumerable<decimal> Untrue(string text, IEnumerable<decimal> values)
+    {
+        Assert.NotEmpty(text);
+        return NumbersIn(text).Except(values.Select(Math.Abs).SelectMany(value => (decimal[])[value, value * 100, value - 1]));
+    }
+
+    private static IEnumerable<decimal> ValuesOf(BuffData buff) => ValuesOf(buff.Attributes);
+
+    /// <summary>With those of the buffs that they name.</summary>
+    private static IEnumerable<decimal> ValuesOf(IReadOnlyDictionary<string, string> attributes) => attributes.SelectMany(pair =>
+        pair.Key.Contains("buff")
+            ? pair.Value.Split(' ', '|').Select(QMResourceManager.GetBuffData).OfType<BuffData>().SelectMany(ValuesOf)
+            : NumbersIn(pair.Value));
+
+    private static List<decimal> NumbersIn(string text) =>
+        [.. Number().Matches(Markup.Strip(text)).Select(number => decimal.Parse(number.Value, CultureInfo.InvariantCulture))];
+
+    [GeneratedRegex(@"\d+(\.\d+)?")]
+    private static partial Regex Number();
+}

@@ -1,0 +1,258 @@
+using System.Numerics;
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Simulations;
+
+/// <summary>The widgets round the board, on the real screen of a match against bots.</summary>
+public sealed class WidgetTests : IDisposable
+{
+    private const int Potlid = 1, Kettlewick = 2, Chopwell = 3;
+
+    private readonly Evening evening = new(seed: 3, new Deployment { Phases = new(16, 3, 45) });
+    private readonly Player ada;
+
+    public WidgetTests() => ada = evening.JoinMatch("Ada");
+
+    private string Rival => ada.Ask(() => VNPlayersManager.Instance.otherPlayers.Keys.First());
+
+    public void Dispose()
+    {
+        var errors = evening.Errors.ToList();
+        evening.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_synergy_comes_with_its_last_different_piece_and_goes_when_that_is_sold()
+    {
+        int third = ada.Ask(() => QMConfigManager.configUnitData.Records.First(
+            unit => unit.id > Chopwell && unit.grades == EClass.Warrior).id);
+
+        evening.Stage(ada, seat =>
+        {
+            (seat.playerLevel, seat.playerGold) = (5, 0);
+            seat.PutOnBoard(Potlid, 1, 0, 1);
+            seat.PutOnBoard(Potlid, 2, 2, 1);
+            seat.PutOnBoard(Chopwell, 1, 6, 1);
+            seat.PutOnBench(third, star: 2);
+        });
+
+        Assert.Equal("2/3", ada.TextOf("Nearly/Warrior"));
+        Assert.Equal("3/5", ada.TextOf("ChessCount"));
+
+        var piece = ada.Table.chessBoard.GetAffected()[0];
+        ada.Drag(ada.PointOf(piece), ada.Cell(4, 2));
+        ada.WaitUntil(() => ada.Find("BuffFlyEffects").Children.Count >= 3, "a sign from each warrior", 2);
+        Assert.Equal("3/6", ada.TextOf("BuffClasses/Warrior"));
+        Assert.Equal("4/5", ada.TextOf("PiecesInMap"));
+
+        ada.Press("BuffClasses/Warrior");
+        ada.Wait(0.3);
+        Assert.Contains("Warriors gain <color=yellow><b>3</b></color>/5/7 armour", ada.TextOf("Tooltip"));
+        ada.Back();
+        ada.Wait(0.3);
+
+        ada.Press(ada.PointOf(piece));
+        string price = ada.WaitFor("SellButton/Price") is Label label ? label.Text : "";
+        ada.Press("SellButton");
+        ada.Wait(1);
+        Assert.Equal(price, $"{evening.SeatOf(ada).playerGold}");
+        Assert.Equal(price, ada.TextOf("MoneyCount/Gold"));
+        Assert.False(ada.Sees("BuffClasses/Warrior") || ada.Sees("ChessInfo"));
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1600, 900)]
+    public void Every_piece_and_every_king_fits_the_panel(int width, int height)
+    {
+        ada.Resize(width, height);
+        HashSet<string> flaws = [];
+
+        foreach (int id in ada.Ask(() => QMConfigManager.configUnitData.Records.Select(unit => unit.id).ToList()))
+        {
+            var piece = ada.Ask(() => ada.Table.CreatePiece(new CharacterData(id, star: 3), GameTag.Player));
+            ada.Do(() => piece.Init(ada.Table, null));
+            Post(MessageType.OnChessUnBeClicked, new ChessUnBeSelected(piece.Object, isDraging: false));
+            Look("ChessInfo", seconds: id == Potlid ? 0.5 : 0.01);
+            ada.Do(piece.Object.Destroy);
+        }
+
+        Post(MessageType.OnKingClicked);
+
+        foreach (int id in ada.Ask(() => QMConfigManager.configKing.Records.Select(king => king.id).Append(999).ToList()))
+        {
+            ada.Do(() => VNPlayersManager.PlayerMe!.KingIdEquipped = id);
+            Look("KingInfo", seconds: 0.01);
+        }
+
+        Assert.Equal("", string.Join('\n', flaws));
+
+        void Look(string part, double seconds)
+        {
+            ada.Wait(seconds);
+            flaws.UnionWith(Inspection.Of(ada.World).Where(flaw => flaw.Contains("BotInfo") || flaw.Contains("term")));
+            Assert.InRange(ada.Find(part).Size.Y, 200, ada.Find("BotInfo").Size.Y);
+        }
+    }
+
+    [Fact]
+    public void A_lost_round_is_explained_and_the_promised_gold_arrives()
+    {
+        evening.Stage(ada, seat => seat.playerGold = 27);
+        ada.Press("MoneyCount");
+        ada.Wait(0.3);
+        Assert.StartsWith("Pocket money: 5\nInterest: 2\nFor a win: 1 ", ada.TextOf("Tooltip"));
+        Assert.Equal("+7", ada.TextOf("Income"));
+        ada.Back();
+
+        // She has no piece, so all of the opponent's are left standing.
+        ada.WaitFor("CompetitorCard");
+        Assert.Equal(ada.Ask(() => VNPlayersManager.Instance.GetPlayerNameByID(ada.Table.currOpponentId)), ada.TextOf("PlayerName"));
+        ada.WaitFor("LossNote");
+        int lost = 100 - evening.SeatOf(ada).playerHP;
+        int[] told = [.. ada.TextOf("LossNote").Split(' ').Where(word => word.All(char.IsDigit)).Select(int.Parse)];
+        Assert.Equal((lost, lost), (told[0], told.Skip(1).Sum()));
+
+        ada.WaitUntil(() => ada.Table is { round: 2, IsPreparePhase: true }, "the next round", 60);
+        ada.Wait(1);
+        Assert.Equal("34", ada.TextOf("MoneyCount/Gold"));
+        ada.Press(ada.PointOf(ada.Table.kingManager!.posKingPlayer.Position + new Vector3(0, 1.5f, 0)));
+        ada.Press("KingHealth");
+        ada.Wait(0.3);
+        Assert.Contains($"Round 1 cost {lost}: the other king 4, ", ada.TextOf("Tooltip"));
+
+        var rows = ada.Screen.matchInfo.Rows;
+        Assert.Equal($"Place {ada.Ask(() => rows.Index().First(row => row.Item.IsMe).Index) + 1}", ada.TextOf("Rank"));
+        Assert.All(evening.RivalsOf(ada), seat =>
+            Assert.Equal(seat.playerHP, ada.Ask(() => rows.Single(row => row.playerId == seat.PlayerId).Health)));
+    }
+
+    [Fact]
+    public void Bars_follow_a_fight_and_the_meter_sums_it_up()
+    {
+        evening.StageLateRound(ada, level: 5);
+        ada.WaitForPhase(GamePhase.READY);
+        ada.Wait(2);
+        Assert.Empty(Bars());
+
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.Wait(0.1);
+        Assert.Equal(10, Bars().Count(bar => !((AIController)bar.characterOwner.Controller).IsGuest));
+
+        // A shorter stun changes nothing, and what ranks lower waits behind it.
+        var bar = Bars()[0];
+        var unit = bar.characterOwner;
+        ada.Do(() => unit.OnStartSilence!(30));
+        ada.Do(() => unit.OnStartStun!(20));
+        ada.Do(() => unit.OnStartHexed!(1));
+        Assert.Equal(20, bar.Troubles.showingStatus!.remain);
+
+        ada.Wait(5);
+        Assert.All(Bars(), bar => Assert.Equal(
+            (float)bar.characterOwner.totalAttr.currentHP / bar.characterOwner.totalAttr.maxHP, bar.Health, precision: 3));
+
+        ada.WaitUntil(() => !ada.Table.IsFighting, "the end of the fight", 60);
+        int[] dealt = [.. ada.Table.piecesManager.OwnOnBoard().Select(piece => piece.Character.totalAttr.totalDealDamageInRound)];
+        ada.WaitUntil(() => !ada.Table.IsBoardBusy, "the next shop", 60);
+        ada.Press("ShowDamage");
+        ada.Wait(0.6);
+        Assert.Empty(Bars());
+        Assert.All(dealt, damage => Assert.True(ada.Sees($"{damage} dmg")));
+        Assert.Equal($"{dealt.Max()} dmg", ada.Texts.First(text => text.EndsWith(" dmg")));
+
+        ada.Back();
+        ada.WaitUntilGone("Damage/Rows", seconds: 1);
+
+        List<HPBarController> Bars() => [.. ada.Screen.can_ChessHeadBar.Children.OfType<HPBarController>().Where(bar => bar.Alpha > 0)];
+    }
+
+    [Fact]
+    public void A_phrase_shows_when_it_comes_back_and_all_buttons_rest_for_its_time()
+    {
+        const string Hurry = "The tea is getting cold.";
+        ada.Press("Chat");
+        ada.Press("Chat11");
+        Assert.False(ada.Sees("ChatLog/Chat11"));
+        ada.Wait(0.5);
+        Assert.Equal(($"Ada {Hurry}", Hurry), (ada.TextOf("ChatLog"), ada.TextOf("OwnBubble")));
+
+        ada.Press("Chat");
+        ada.Wait(3.5);
+        Assert.False(ada.Ask(() => ((Button)ada.Find("Emoji0")).IsEnabled));
+        Assert.Equal("", ada.TextOf("ChatLog"));
+        ada.Press("Emoji0");
+        ada.WaitFor("ChatLog/Emoji0", seconds: 1);
+
+        foreach (string phrase in (string[])["1", "2", "3"])
+            Hear(EMessageChatType.Chat, phrase);
+
+        ada.Wait(0.5);
+        Assert.Equal(3, ada.Find("ChatLog").Children.Count);
+        Assert.False(ada.Sees("ChatLog/Emoji0"));
+    }
+
+    [Fact]
+    public void Notices_come_one_by_one_and_nonsense_shows_nothing()
+    {
+        ada.Do(() => VNPlayersManager.Instance.otherPlayers[Rival].Nickname = "<b>Bo</b>");
+
+        foreach (var kind in Enum.GetValues<EMessageChatType>().Except([EMessageChatType.DummyChat, EMessageChatType.NotifyUserQuitted]))
+        {
+            foreach (string nonsense in (string[])["", "x", "-1", "999", "99999999999|x", "-2147483648|1", "1|2|3"])
+                Hear(kind, nonsense);
+        }
+
+        ada.Wait(0.2);
+        Assert.False(ada.Sees("Notice"));
+        Assert.Empty(ada.Find("ChatLog").Children);
+
+        Hear(EMessageChatType.NotifyUpgrade, $"{Kettlewick}|2");
+        Hear(EMessageChatType.NotifyUserBeAttacked, $"-7|{ada.Id}");
+        Hear(EMessageChatType.NotifyUserQuitted, "");
+
+        foreach (string news in (string[])["made Kettlewick", "was hit by Ada (7 dmg)", "has left the table"])
+        {
+            ada.Wait(0.1);
+            Assert.Equal($"{Markup.Plain("<b>Bo</b>")} {news}", ada.TextOf("Notice"));
+            ada.Wait(3);
+        }
+    }
+
+    [Fact]
+    public void A_result_that_comes_twice_tells_of_a_streak_once_and_a_row_leads_to_its_board()
+    {
+        string? asked = null;
+        ada.Screen.View.ViewBoard = id => asked = id;
+        var results = new BattleRoundResultPacket { userPFIDs = [Rival, null, ada.Id], kingHPs = [0], streaks = [5, 8, -5] };
+        Post(MessageType.OnRoundResult, results);
+        Post(MessageType.OnRoundResult, results);
+
+        ada.WaitFor("WinStreak", seconds: 1);
+        Assert.EndsWith("has won 5 in a row", ada.TextOf("WinStreak"));
+        ada.Wait(5.2);
+        Assert.False(ada.Sees("WinStreak"));
+
+        ada.Press("ShowPlayers");
+        ada.Wait(0.6);
+        Assert.True(ada.Sees("Rows/Player0/Dead") && ada.Sees("Rows/Player0/Streak"));
+        Assert.Equal("Ada", ada.TextOf("Rows/Player1/PlayerName"));
+        Assert.False(ada.Sees("Player2"));
+
+        ada.Press("Rows/Player0");
+        ada.WaitUntilGone("Players/Rows", seconds: 1);
+        Assert.Equal(Rival, asked);
+    }
+
+    private void Post(string type, object? data = null) => ada.Do(() => ada.World.Bus.Post(this, type, data: data));
+
+    private void Hear(EMessageChatType kind, string data) =>
+        Post(MessageType.UIReceiveChatFromGameManager, new DataMessageChat(kind, Rival, data));
+}
