@@ -36,6 +36,9 @@ public sealed class CharacterAnimatorController : Component
         character = Get<BaseCharacter>()!;
         body = Object.GetInChildren<FigurineView>();
         character.OnChangedModel += FollowModel;
+
+        // The fallen are out of sight when they are set up for the next round, and have to stand up all the same.
+        character.OnInitCharacter += ResetAnimation;
     }
 
     protected override void OnEnabled()
@@ -55,7 +58,6 @@ public sealed class CharacterAnimatorController : Component
         character.OnVictory += Cheer;
         character.OnDead += Die;
         character.OnStartIdle += StartIdle;
-        character.OnInitCharacter += ResetAnimation;
         character.OnForceIdle += ForceIdle;
     }
 
@@ -76,11 +78,14 @@ public sealed class CharacterAnimatorController : Component
         character.OnVictory -= Cheer;
         character.OnDead -= Die;
         character.OnStartIdle -= StartIdle;
-        character.OnInitCharacter -= ResetAnimation;
         character.OnForceIdle -= ForceIdle;
     }
 
-    protected override void Destroyed() => character.OnChangedModel -= FollowModel;
+    protected override void Destroyed()
+    {
+        character.OnChangedModel -= FollowModel;
+        character.OnInitCharacter -= ResetAnimation;
+    }
 
     private void StartAttack(int kind, SceneObject target)
     {

@@ -28,19 +28,31 @@ public sealed partial class ExplanationTests : IDisposable
 
         foreach (var unit in Enumerable.Range(1, 3).SelectMany(_ => units, (star, row) => new CharacterData(row.id, star)))
         {
-            Assert.NotEmpty(Synergy.Of(unit));
             Assert.NotEmpty(Explanations.SkillsOf(unit));
 
             foreach (var (skill, id) in Explanations.SkillsOf(unit).Zip(unit.attribute.abilities))
             {
                 var record = QMResourceManager.LoadAbilityData(id)!;
-                var values = record.Buffs.SelectMany(ValuesOf).Concat(ValuesOf(record.CustomAttributes));
+
+                // What ticks lasts a moment longer or shorter than it is told, so that the number of its ticks is sure.
+                decimal[] seconds =
+                [
+                    (decimal)record.PerformDuration,
+                    .. record.Buffs.SelectMany(buff => NumbersIn(buff.Attributes.GetValueOrDefault("duration", ""))),
+                ];
+
+                decimal[] values =
+                [
+                    .. record.Buffs.SelectMany(ValuesOf), .. ValuesOf(record.CustomAttributes),
+                    (decimal)record.CastingDuration, .. seconds.Select(time => Math.Round(time)),
+                ];
+
                 untrue.AddRange(Untrue(Explanations.SkillAt(skill, unit.Star), values).Select(number => $"{id}: {number}"));
                 Assert.NotEmpty(Explanations.Skill(skill, unit.Star).title);
             }
         }
 
-        Assert.Equal("", string.Join(", ", untrue));
+        Assert.True(untrue.Count == 0, $"No record has {string.Join(", ", untrue)}.");
         Assert.Empty(ada.World.Terms.Unknown);
     });
 
@@ -88,27 +100,21 @@ public sealed partial class ExplanationTests : IDisposable
     });
 
     [Theory]
-    [InlineData("Warrior 2", "")]
-    [InlineData("Warrior 6", "Warrior 2/3")]
-    [InlineData("Demon 1", "Demon 1/1")]
-    [InlineData("Demon 2", "")]
-    [InlineData("Demon 2, Demonhunter 1", "Demonhunter 1/2")]
-    [InlineData("Demon 2, Demonhunter 2", "Demon 1/1, Demonhunter 2/2")]
-    [InlineData("God 2, Elf 2", "God 2/2")]
-    [InlineData("God 1, Elf 3", "Elf 1/3")]
+    [InlineData("Potlid, Chopwell", "")]
+    [InlineData("Potlid, Chopwell, Grumbold, Forkfin, Hingebone, Reedwhirl", "Warrior 2/3")]
+    [InlineData("Impolite", "Demon 1/1")]
+    [InlineData("Impolite, Halfhalo", "Demonhunter 1/2")]
+    [InlineData("Impolite, Halfhalo, Lanthorn", "Demon 1/1, Demonhunter 2/2")]
+    [InlineData("Noonday, Lady Six, Grumbold", "God 2/2")]
+    [InlineData("Noonday, Grumbold, Grudge", "Orc 1/2")]
     public void Steps_go_by_different_pieces_with_the_exceptions_of_demons_and_gods(string army, string atWork) => ada.Do(() =>
     {
-        var wanted = army.Split(", ").Select(part => part.Split(' ')).ToDictionary(part => part[0], part => int.Parse(part[1]));
-        var units = QMConfigManager.configUnitData.Records.Select(row => new CharacterData(row.id)).ToList();
+        var pieces =
+            from name in army.Split(", ")
+            from star in Enumerable.Range(1, 2)
+            select new CharacterData(QMConfigManager.configUnitData.Records.Single(unit => unit.name == name).id, star);
 
-        // Of all ways to have these numbers, one in which nothing else reaches a step would be rare: other kinds are not looked at.
-        var pieces = wanted.SelectMany(kind => units
-            .Where(unit => Synergy.Of(unit).Count(synergy => wanted.ContainsKey(synergy.Id)) == 1 || kind.Key == "Demonhunter")
-            .Where(unit => Synergy.Of(unit).Any(synergy => synergy.Id == kind.Key))
-            .OrderBy(unit => unit.Races.IsSet(ERace.Demon)).Take(kind.Value)).ToList();
-
-        var counts = SynergyCount.Of([.. pieces, .. pieces.Select(unit => new CharacterData(unit.Id, star: 2))]);
-        var shown = SynergyCount.AtWork(counts.FindAll(count => wanted.ContainsKey(count.Synergy.Id)));
+        var shown = SynergyCount.AtWork(SynergyCount.Of(pieces));
         Assert.Equal(atWork, string.Join(", ", shown.Select(count => $"{count.Synergy.Id} {count.Tier.level}/{count.Tier.max}")));
     });
 

@@ -93,7 +93,7 @@ public sealed class WidgetTests : IDisposable
             Look("KingInfo", seconds: 0.01);
         }
 
-        Assert.Equal("", string.Join('\n', flaws));
+        Assert.True(flaws.Count == 0, string.Join('\n', flaws));
 
         void Look(string part, double seconds)
         {
@@ -136,7 +136,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void Bars_follow_a_fight_and_the_meter_sums_it_up()
+    public void Bars_follow_a_fight_and_the_meter_sums_it_up_when_the_fallen_stand_again()
     {
         evening.StageLateRound(ada, level: 5);
         ada.WaitForPhase(GamePhase.READY);
@@ -170,6 +170,8 @@ public sealed class WidgetTests : IDisposable
 
         ada.Back();
         ada.WaitUntilGone("Damage/Rows", seconds: 1);
+        ada.Wait(1.5);
+        Assert.All(ada.Table.piecesManager.OwnOnBoard(), piece => Assert.Equal("Idle", piece.Get<Bearing>()!.Body!.Animator.CurrentState));
 
         List<HPBarController> Bars() => [.. ada.Screen.can_ChessHeadBar.Children.OfType<HPBarController>().Where(bar => bar.Alpha > 0)];
     }

@@ -14,6 +14,10 @@ public static partial class Explanations
 
     public static string NameOf(int unitId) => Terms.Translate($"ChessName/CHESS_NAME_{unitId}");
 
+    /// <summary>The term of a number that a summoned unit shares with a piece is the piece's.</summary>
+    public static string NameOf(CharacterData unit) =>
+        unit is SummonData && QMConfigManager.configUnitData.Has(unit.Id) ? unit.name : NameOf(unit.Id);
+
     /// <summary>The names that a unit's skills have in texts and pictures: without the ending that tells the star.</summary>
     public static IEnumerable<string> SkillsOf(CharacterData unit) =>
         unit.attribute.abilities.Where(id => id.Length > 0).Select(id => id.Length > 2 ? id[..^2] : id);
@@ -107,7 +111,7 @@ public static partial class Explanations
 
         IEnumerable<string> shares = loss.IsDraw
             ? [Terms.Translate("UI_HUD_LOSS_DRAW")]
-            : loss.Survivors.Select(share => $"{NameOf(share.Unit.Id)} {share.HitPoints}")
+            : loss.Survivors.Select(share => $"{NameOf(share.Unit)} {share.HitPoints}")
                 .Prepend($"{Terms.Translate("UI_HUD_LOSS_KING")} {loss.ByKing}");
 
         return tooltip with { bottomContent = Terms.Translate("UI_HUD_LOSS_LAST", loss.Round, loss.Sum, string.Join(", ", shares)) };

@@ -18,7 +18,7 @@ public sealed class HPBarController : Element
     public const float BAR_WIDTH = 96;
     public const float HP_PER_UNIT = 500;
 
-    private const float HealthHeight = 9, ManaHeight = 4, Rim = 2.5f, StarRim = 5, OffsetHead = 0.1f;
+    private const float HealthHeight = 10, ManaHeight = 4, Rim = 2.5f, StarRim = 5, OffsetHead = 0.1f;
 
     // In the world: less than a cell, so that the bars of neighbours do not run into each other.
     private const float Span = 1.5f;

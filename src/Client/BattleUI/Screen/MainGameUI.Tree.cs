@@ -27,8 +27,8 @@ public partial class MainGameUI
         Add(new UICountChessInMap(View));
         Add(Stars);
         Add(new MergeHints(this));
-        Add(can_ChessHeadBar);
         Add(new KingPlates(this));
+        Add(can_ChessHeadBar);
 
         Put(Places.Notices, at => at.Notices);
         Put(Places.Synergies, at => at.Synergies);

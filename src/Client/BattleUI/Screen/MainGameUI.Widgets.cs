@@ -1,4 +1,6 @@
+using System.Numerics;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 
 namespace Quellmark.Client.BattleUI;
 
@@ -33,16 +35,13 @@ public partial class MainGameUI
         Places.Info.Add(botInfo = new BotInfoController(View, Sell));
         Places.Chat.Add(QuickChatManager.ToggleQuickReaction);
 
-        Places.Notices.Add(new Column
-        {
-            Width = Length.Fill,
-            Gap = 12,
-            Align = Anchor.Top,
-            IgnoresPointer = true,
-            Children = { new QuickNotifyManager(), matchInfo.winStreakNoti, QuickChatManager.LayoutController },
-        });
+        var news = new Column { Width = Length.Fill, Gap = 12, Align = Anchor.Top, Margin = new Edges(0, 8, 0, 0) };
+        news.Add(new LossNote(View));
+        news.Add(matchInfo.winStreakNoti);
+        news.Add(QuickChatManager.LayoutController);
+        news.Habits.Add(new BelowTheShop(this));
+        Places.Notices.Add(new Column { Width = Length.Fill, IgnoresPointer = true, Children = { new QuickNotifyManager(), news } });
 
-        Places.Notices.Add(new LossNote(View) { At = Anchor.Top });
         Places.Overlay.Add(new UICompetitorInfo(View));
         Places.Overlay.Add(effectControler);
         Places.Overlay.Add(QuickChatManager);
@@ -55,5 +54,17 @@ public partial class MainGameUI
         botInfo.Folds = !IsWide && version == CanvasVersion.V1;
         (IsWide ? Places.Players : Places.Overlay).Add(matchInfo);
         (IsWide ? Places.Damage : Places.Overlay).Add(chessRoundInfoUI);
+    }
+
+    /// <summary>Steps down while a shop hangs over the board, which would hide it.</summary>
+    private sealed class BelowTheShop(MainGameUI screen) : Habit
+    {
+        protected internal override void Update(float seconds)
+        {
+            bool isHidden = screen.version != CanvasVersion.V1 && screen.Shop.isShopOpen;
+            float top = Element.Parent!.ToCanvas(Element.Bounds.From).Y;
+            float way = isHidden ? screen.arrangement!.Shop.Bottom + 12 - top : 0;
+            Element.Offset = new Vector2(0, Ease.Towards(Element.Offset.Y, way, halfLife: 0.05f, seconds));
+        }
     }
 }

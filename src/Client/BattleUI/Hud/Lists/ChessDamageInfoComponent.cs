@@ -22,7 +22,7 @@ public sealed class ChessDamageInfoComponent : Row
         Add(new Element { Box = Theme.Section, Children = { new Image(Explanations.PortraitOf(unit), 72), stars } });
         Add(HudLook.Stack(2,
             HudLook.FullLine(8,
-                new Label(Explanations.NameOf(unit.Id))
+                new Label(Explanations.NameOf(unit))
                 {
                     Style = Theme.Small with { Size = 30 }, Width = Length.Fill, VisibleWhen = () => Size.X > WidthWithName,
                 },

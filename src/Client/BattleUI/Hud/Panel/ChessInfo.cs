@@ -36,11 +36,16 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
     {
         var (unit, data) = (curData!, built = curData!.Data!);
         var name = HudLook.Line(14,
-            new Label(Explanations.NameOf(data.Id)) { Name = "ChessName", Style = Theme.Heading },
+            new Label(Explanations.NameOf(data)) { Name = "ChessName", Style = Theme.Heading },
             HudLook.StarRow(() => data.Star, 38));
         name.Width = Length.Fill;
 
-        var kin = HudLook.Line(10, [.. Synergy.Of(data).Select(Tag)]);
+        var synergies = Synergy.Of(data).ToList();
+        var kin = HudLook.Line(8, [.. synergies.Select(synergy => Tag(synergy, hasSign: synergies.Count <= (IsOpen ? 3 : 2)))]);
+
+        if (data is not SummonData && data.Id == ChessPool.IO)
+            kin.Add(Joker());
+
         var skills = HudLook.Stack(8, [.. Explanations.SkillsOf(data).Select(skill => Skill(skill, data.Star))]);
 
         return IsOpen
@@ -64,18 +69,29 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
         },
     };
 
-    private UITooltipComponent Tag(Synergy synergy) => new(() => synergy.Explain(OnBoard(synergy)))
+    private static BoxStyle TagOf(Color color) => Theme.Pressable(color, 31) with { Border = 3, Shadow = 0, Bevel = 4 };
+
+    private UITooltipComponent Tag(Synergy synergy, bool hasSign) => new(() => synergy.Explain(OnBoard(synergy)))
     {
         Name = synergy.Id,
         Height = 62,
-        Box = Theme.Pressable(synergy.Color, 31) with { Border = 3, Shadow = 0, Bevel = 4 },
-        Padding = new Edges(14, 0, 18, 0),
+        Box = TagOf(synergy.Color),
+        Padding = new Edges(12, 0),
         Children =
         {
             HudLook.Line(8,
-                new Pictogram(synergy.Sign) { Style = Theme.On(synergy.Color, Theme.Strong with { Size = 34 }) },
-                new Label(synergy.Title) { Style = Theme.On(synergy.Color, Theme.Strong with { Size = 32 }) }),
+                new Pictogram(synergy.Sign) { Style = Theme.On(synergy.Color, Theme.Strong with { Size = 34 }), Visible = hasSign },
+                new Label(synergy.Title) { Style = Theme.On(synergy.Color, Theme.Strong with { Size = hasSign ? 32 : 28 }) }),
         },
+    };
+
+    private UITooltipComponent Joker() => new("UI_HUD_JOKER", "UI_HUD_JOKER_HELP")
+    {
+        Name = "Joker",
+        Height = 62,
+        Box = TagOf(Theme.Primary),
+        Padding = new Edges(18, 0),
+        Children = { new Label(Terms.Translate("UI_HUD_JOKER")) { Style = Theme.On(Theme.Primary, Theme.Strong with { Size = 32 }) } },
     };
 
     /// <summary>Who counts for a synergy on this piece's side.</summary>
@@ -96,7 +112,7 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
             Padding = new Edges(12, 0),
             Children =
             {
-                HudLook.Line(IsOpen ? 36 : 14,
+                HudLook.Line(IsOpen ? 36 : 12,
                     Stat(Signs.Heart, Theme.Bad, () => $"{unit.totalAttr.maxHP}"),
                     Stat(Signs.Swords, Theme.Ready, () => $"{unit.totalAttr.atkDamage:0}"),
                     Stat(Signs.Target, Theme.Mana, () => $"{unit.totalAttr.atkRange:0.#}"),
@@ -139,7 +155,8 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
             Name = "SellButton",
             Height = 72,
             Padding = new Edges(22, 0),
-            Visible = !view.IsViewing && piece.gameManager == view.Own && ChessManager.IsOwn(piece),
+            Visible = false,
+            VisibleWhen = () => !view.IsViewing && ChessManager.IsOwn(piece) && piece.gameManager == view.Own,
             Pressed = () => sell.Sell(piece),
             Children =
             {
