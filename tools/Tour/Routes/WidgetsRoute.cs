@@ -9,19 +9,21 @@ namespace Quellmark.Tour.Routes;
 /// <summary>The widgets round the board, each with what it explains.</summary>
 public class WidgetsRoute : Route
 {
-    private const int Potlid = 1, Kettlewick = 2;
+    private const int Potlid = 1, Kettlewick = 2, Grumbold = 6, Anvilda = 31;
 
     protected virtual bool HasTray => true;
 
     public override IReadOnlyList<Station> Stations =>
     [
         new("start", () => Player = Evening.JoinMatch("Wilhelmina", HasTray)) { Settles = 1 },
+        new("lost", () => Player.WaitFor("LossNote", seconds: 60)) { Settles = 2.5 },
         new("synergy", () =>
         {
-            Evening.StageLateRound(Player);
-            Evening.Stage(Player, seat => seat.PutOnBench(Kettlewick, star: 2));
+            Player.WaitForPhase(GamePhase.PREPARE);
+            Player.Wait(2.5);
+            StageFullBoards();
             CloseShop();
-            Player.Press(Player.Find("BuffRaces").Children.First(row => row.Visible));
+            Player.Press("Synergies/Orc");
         }) { Settles = 0.4 },
         Tip("income", "MoneyCount"),
         Tip("level", "Level"),
@@ -60,15 +62,30 @@ public class WidgetsRoute : Route
             Player.WaitForPhase(GamePhase.PREPARE);
             PressIfFolded("ShowPlayers");
         }),
-        new("loss", () =>
+        new("streak", () =>
         {
             PressIfFolded("ClosePlayers");
-            Evening.Stage(Player, seat => seat.OwnPieces.Skip(1).ToList().ForEach(piece => seat.Sell(piece)));
             Player.Do(() => Player.Screen.matchInfo.winStreakNoti.Check("Bartholomew", 8));
-            CloseShop();
-        }),
-        new("lost", () => Player.WaitUntil(() => Player.Table.LastLoss?.Round == Player.Table.round, "a lost fight", 90)) { Settles = 3 },
+        }) { Settles = 1.5 },
     ];
+
+    private void StageFullBoards()
+    {
+        var rivals = Evening.RivalsOf(Player);
+
+        Evening.Stage(Player, own =>
+        {
+            own.PutOnBoard(Grumbold, star: 2, column: 2, row: 3);
+            own.PutOnBoard(Anvilda, star: 1, column: 4, row: 3);
+            own.PutOnBench(Kettlewick, star: 2);
+
+            foreach (var seat in rivals.Append(own))
+            {
+                (seat.playerLevel, seat.playerGold) = (10, 34);
+                seat.GiveArmy(10);
+            }
+        });
+    }
 
     private Station Tip(string name, string what) => new(name, () =>
     {

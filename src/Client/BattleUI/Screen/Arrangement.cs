@@ -29,7 +29,7 @@ public sealed class Arrangement
         else
             ArrangeUpright(hasTray);
 
-        Banner = new Rect(size.X / 2 - Phone / 2, Board.Y + Board.Height * 0.2f, Phone, 260);
+        Banner = new Rect(size.X / 2 - Phone / 2, Notices.Y + 300, Phone, 260);
         Viewing = new Rect(size.X / 2 - 380, Board.Y + 10, 760, 110);
 
         if (!hasTray)

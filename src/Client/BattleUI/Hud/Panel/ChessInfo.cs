@@ -98,7 +98,8 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
     private List<CharacterData> OnBoard(Synergy synergy) => !curData.Exists() ? [] :
     [
         .. curData.Controller.gameManager.piecesManager.GetChessByTag(curData.Object.Tag, aliveOnly: false)
-            .Where(unit => !unit.IsGuest).Select(unit => unit.Home).DistinctBy(unit => unit.Id).Where(unit => Synergy.Of(unit).Contains(synergy)),
+            .Where(unit => !unit.IsGuest).Select(unit => unit.Home).DistinctBy(unit => unit.Id)
+            .Where(unit => Synergy.Of(unit).Contains(synergy)),
     ];
 
     private UITooltipComponent Stats(BaseCharacter unit)

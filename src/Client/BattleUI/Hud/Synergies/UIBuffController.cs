@@ -14,12 +14,15 @@ public sealed class UIBuffController : Column
 {
     private const float SecondsBeforeSignsFly = 0.7f;
 
+    // Those that lack a piece fill the list up to this length; those that are reached are all shown.
+    private const int MostRows = 6;
+
     private readonly QMGameManager seat;
     private readonly UIBattleEffect effects;
     private readonly Dictionary<Synergy, UIBuffComponent> currentActiveBuff = [];
     private readonly Column raceBuffHolder = Holder("BuffRaces"), classBuffHolder = Holder("BuffClasses"), nearly = Holder("Nearly");
     private List<SynergyCount> counts = [];
-    private (int Army, bool IsOpen, int MostRows)? shown;
+    private (int Army, bool IsOpen)? shown;
 
     public UIBuffController(Viewpoint view, UIBattleEffect effects)
     {
@@ -40,14 +43,11 @@ public sealed class UIBuffController : Column
     /// <summary>A panel with names instead of a column of chips.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>Those that lack a piece fill the list up to this length; those that are reached are all shown.</summary>
-    public int MostRows { get; set; } = 6;
-
     protected override void Update(float seconds)
     {
         // A rare army has more synergies than there is room for.
         Scale = new Vector2(Size.Y > Parent!.Size.Y ? Parent.Size.Y / Size.Y : 1);
-        var now = (Army(), IsOpen, MostRows);
+        var now = (Army(), IsOpen);
 
         if (now == shown)
             return;
