@@ -1,3 +1,4 @@
+using Quellmark.Client.BattleUI;
 using Quellmark.Client.Menu;
 using Quellmark.Client.Start;
 using Quellmark.Client.UI;
@@ -18,6 +19,14 @@ public static class Dialogs
         // Parties and tournaments
 
         // The match
+        new(UIDialogName.PopupSetting, () => new PopupSetting()),
+        new(UIDialogName.ResultDialog, () => new ResultDialogUI()),
+        new(UIDialogName.PopupLevelUp, () => new PopupLevelUp()),
+        new(UIDialogName.PopupRankUp, () => new PopupRankUp()),
+        new(UIDialogName.PopupRankDown, () => new PopupRankDown()),
+        new(UIDialogName.PopupStatistics, () => new ResultStatisticsUI()),
+        new(UIDialogName.PopupBattleLog, () => new PopupBattleLog()),
+        new(UIDialogName.PopupReportCheater, () => new PopupReportCheater()),
 
         // Home and settings
         new(UIDialogName.PopupReward, () => new PopupReward()),

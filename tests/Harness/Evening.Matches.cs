@@ -17,11 +17,7 @@ public sealed partial class Evening
         var player = Join(name);
         player.World.Preferences.Set(PlayerCache.MAIN_GAME_UI_VERSION, hasTray ? 1 : 0);
         player.Do(() => MatchSearch.Open().Begin());
-        player.WaitForScene(SceneName.Battle);
-        player.WaitForPhase(GamePhase.PREPARE);
-        player.WaitUntilGone("Fade");
-        player.WaitFor("Card0");
-        player.Wait(0.7);
+        player.WaitForCards();
         return player;
     }
 
@@ -57,6 +53,33 @@ public sealed partial class Evening
         player.Do(() => QMBattleClient.Instance!.Sync.Resume());
         player.WaitUntil(() => QMBattleClient.Instance!.Sync.IsSettled, "his seat");
         player.Wait(0.7);
+    }
+
+    /// <summary>
+    /// Lets his match end in this place: those behind him give up, and unless he is the winner he does too. He sees the result.
+    /// </summary>
+    public void Finish(Player player, int place)
+    {
+        Retire(player, rivals: RivalsOf(player).Count + 1 - place);
+
+        if (place > 1)
+            Array.ForEach(["Settings", "GiveUp", "Quit"], player.Press);
+
+        player.WaitFor("ResultDialog");
+    }
+
+    /// <summary>So many of his rivals give up, one after another.</summary>
+    public void Retire(Player player, int rivals)
+    {
+        var match = MatchOf(player);
+
+        foreach (var seat in RivalsOf(player).TakeLast(rivals))
+        {
+            using (seat.World.Enter())
+                match.Retire(seat);
+
+            player.Wait(0.2);
+        }
     }
 
     /// <summary>Makes the present round a late one: every king has a full board of merged pieces, and has been hurt.</summary>

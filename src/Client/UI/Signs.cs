@@ -24,6 +24,8 @@ public static class Signs
     public const char Calendar = '\uF073';
     public const char Shop = '\uF07A';
     public const char People = '\uF0C0';
+    public const char Shield = '\uF3ED';
+    public const char Flag = '\uF024';
     public const char Gate = '\uF6D9';
     public const char Trophy = '\uF091';
     public const char Crown = '\uF521';

@@ -37,6 +37,7 @@ public static class Theme
     public static readonly Color Faint = 0xB8B0E0;
     public static readonly Color Gold = 0xFFD45A;
     public static readonly Color Silver = 0xB4C4E0;
+    public static readonly Color Bronze = 0xD0803E;
     public static readonly Color Gem = 0x7AE8FF;
     public static readonly Color Good = 0x8CE05A;
     public static readonly Color Bad = 0xFF6A5A;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.BattleUI;
 using Quellmark.Game.Board;
 using Quellmark.Game.Match;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -25,6 +26,24 @@ public sealed partial class Player
 
     /// <summary>Where he would take hold of a piece: at its belly.</summary>
     public Vector2 PointOf(AIController piece) => PointOf(piece.Transform.Position + new Vector3(0, 0.7f, 0));
+
+    /// <summary>From the home tab into an ordinary match.</summary>
+    public void SitDown()
+    {
+        Press("Play");
+        Press("Match");
+        WaitForCards();
+    }
+
+    /// <summary>Until the first preparation of a match has begun, and he sees his cards.</summary>
+    public void WaitForCards()
+    {
+        WaitForScene(SceneName.Battle);
+        WaitForPhase(GamePhase.PREPARE);
+        WaitUntilGone("Fade");
+        WaitFor("Card0");
+        Wait(0.7);
+    }
 
     public void WaitForPhase(GamePhase phase) => WaitUntil(() => Table.gamePhase == phase, $"{phase}", LongestRound);
 }

@@ -78,15 +78,7 @@ public sealed class CurrencyController : Element
                     },
                 },
             },
-            new Element
-            {
-                Name = "Level",
-                Width = 88,
-                Height = 88,
-                Box = Theme.Filling(Theme.Calm) with { Border = 5, BorderColor = Theme.Gold, Shadow = 6 },
-                Align = Anchor.Center,
-                Children = { new Label(() => $"{me.Statistics.Level}") { Style = Theme.On(Theme.Calm, Theme.Number) } },
-            },
+            new LevelBadge(() => me.Statistics.Level, size: 88),
         },
     };
 }

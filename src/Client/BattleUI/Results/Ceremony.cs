@@ -1,0 +1,45 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>A dialog that tells its news step by step. A click anywhere cuts all its pauses short.</summary>
+public abstract class Ceremony : UIDialog
+{
+    protected Ceremony() => BlocksPointer = true;
+
+    protected bool IsCutShort { get; set; }
+
+    /// <summary>What happens from the opening on; it ends with the dialog.</summary>
+    protected abstract IEnumerator<Wait> Perform();
+
+    protected override void Shown()
+    {
+        IsCutShort = false;
+        StartRoutine(Perform());
+    }
+
+    protected internal override bool OnPress(Touch touch) => IsCutShort = true;
+
+    protected Wait Pause(float seconds) => Wait.Until(() => IsCutShort, seconds);
+
+    /// <summary>Leads a number evenly from one value to another.</summary>
+    protected Wait Count(int from, int to, float seconds, Action<int> show)
+    {
+        return Wait.For(StartRoutine(Run()));
+
+        IEnumerator<Wait> Run()
+        {
+            for (float passed = 0; passed < seconds && from != to && !IsCutShort; passed += World.Current.Clock.RealDeltaTime)
+            {
+                show((int)float.Lerp(from, to, passed / seconds));
+                yield return Wait.NextFrame;
+            }
+
+            show(to);
+        }
+    }
+
+    protected static void Play(string sound) => World.Current.Sounds.Play(sound, World.Current.Sounds.Interface);
+}

@@ -1,0 +1,160 @@
+using Quellmark.Client.Menu;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Resources;
+
+namespace Quellmark.Client.BattleUI;
+
+// What the result consists of, from the place at the top to the buttons.
+public partial class ResultDialogUI
+{
+    private readonly Label headline = new() { Name = "Headline" };
+    private readonly Label remark = new() { Name = "Remark", Style = Theme.Strong with { Size = 44 }, Color = Theme.Cream };
+    private readonly Sunburst rays = new(Theme.Gold, 1500);
+    private readonly LevelMeter objUserLevel = new();
+    private readonly RankMeter objUserRank = new();
+    private readonly Row objReward = new() { Name = "Crowns", Width = Length.Fill, Height = 110, Gap = 36, Align = Anchor.Center };
+    private Parade parade = null!;
+    private Element panels = null!;
+
+    public Button continueBtn { get; private set; } = null!;
+
+    public Button statisticsBtn { get; private set; } = null!;
+
+    protected override void Init()
+    {
+        parade = new Parade(World.Current) { Width = 1200, Height = 1060 };
+        panels = new Column { Width = 980, Gap = Theme.WideGap, Align = Anchor.Top, Children = { Earnings(), Buttons(), Hint() } };
+
+        Add(new Column
+        {
+            At = Anchor.Center,
+            Width = Canvas.PortraitWidth,
+            Height = 1860,
+            Align = Anchor.Top,
+            Children =
+            {
+                new Element { Height = 1130, Align = Anchor.Bottom, Children = { rays, parade, Heading() } },
+                panels,
+            },
+        });
+    }
+
+    private Column Heading() => new() { At = Anchor.Top, Width = 1000, Align = Anchor.Top, Children = { headline, remark } };
+
+    private Column Earnings()
+    {
+        objUserLevel.VisibleWhen = objUserRank.VisibleWhen = () => !IsTournament;
+
+        return new Column
+        {
+            Width = Length.Fill,
+            Height = 510,
+            Box = Theme.Panel with { Radius = 56, Border = 6, BorderColor = Theme.BrightEdge },
+            BlocksPointer = false,
+            Padding = new Edges(44, 30),
+            Gap = 26,
+            Align = Anchor.Center,
+            Children = { objUserLevel, objUserRank, TournamentStats(), objReward },
+        };
+    }
+
+    private Column TournamentStats() => new()
+    {
+        Name = "Tournament",
+        Width = Length.Fill,
+        Gap = Theme.Gap,
+        Align = Anchor.Center,
+        VisibleWhen = () => IsTournament,
+        Children =
+        {
+            new Row
+            {
+                Width = Length.Fill,
+                Gap = Theme.WideGap,
+                Children =
+                {
+                    Figure("Wins", Signs.Swords, "UI_PROFILE_WINS", () => rewardData.dailyTournamentWin),
+                    Figure("Points", Signs.Trophy, "UI_RESULT_POINTS", () => rewardData.dailyTournamentPoint),
+                },
+            },
+            new Label(Terms.Translate("UI_RESULT_TOURNAMENT_REWARD")) { Style = Theme.Text, Color = Theme.Faint },
+        },
+    };
+
+    private Column Figure(string name, char sign, string term, Func<int> value) => new()
+    {
+        Name = name,
+        Width = Length.Fill,
+        Box = Theme.Section,
+        BlocksPointer = false,
+        Padding = 20,
+        Align = Anchor.Center,
+        Children =
+        {
+            new Label(() => $"{sign} {value()}") { Style = Theme.Title with { Size = 100 }, HasMarkup = true },
+            new Label(Terms.Translate(term)) { Style = Theme.Strong },
+        },
+    };
+
+    private Row Buttons()
+    {
+        statisticsBtn = new TextButton(Terms.Translate("UI_STATISTICS"), Theme.Secondary, Signs.Chart)
+        {
+            Name = "Statistics", Pressed = OnClickedStatistics, VisibleWhen = () => !SceneName.IsTutorialScene,
+        };
+        continueBtn = new TextButton(Terms.Translate("UI_CONTINUE"), Theme.Primary)
+        {
+            Name = "Continue", Pressed = OnClickedOK, Caption = { Style = Theme.Grand with { Size = 68, Outline = 4, Drop = 4 } },
+        };
+
+        foreach (var button in (Button[])[statisticsBtn, continueBtn])
+            (button.Width, button.Height, button.Enabled) = (button == continueBtn ? 560 : 392, 144, () => AreButtonsOn);
+
+        return new Row { Gap = Theme.WideGap, VisibleWhen = () => !IsCounting, Children = { statisticsBtn, continueBtn } };
+    }
+
+    // In place of buttons that do nothing yet.
+    private Label Hint() => new(Terms.Translate("UI_RESULT_SKIP"))
+    {
+        Name = "SkipHint", Style = Theme.Text, Color = Theme.Faint, Margin = new Edges(0, 48), VisibleWhen = () => IsCounting,
+    };
+
+    private TextButton AdsButton() => new(Terms.Translate("UI_CLAIM_TWICE"), Theme.Confirm, Signs.Play)
+    {
+        Name = "Ads",
+        Height = 100,
+        Caption = { Style = Theme.On(Theme.Confirm, Theme.Strong) },
+        VisibleWhen = () => isVideoOffered && !IsCounting && RewardedVideo.Current.IsAvailable,
+        Enabled = () => AreButtonsOn,
+        Pressed = OnClickedAds,
+    };
+
+    /// <summary>Crowns of one kind take their place before the video's button.</summary>
+    private Element AddCrowns(string name, string sprite, string term, int amount)
+    {
+        var crowns = new Row
+        {
+            Name = name,
+            Gap = 10,
+            Align = Anchor.Left,
+            Children =
+            {
+                new Image(sprite, 96),
+                new Column
+                {
+                    Children =
+                    {
+                        new Label($"+{amount}") { Name = "Amount", Style = Theme.Number with { Size = 52 }, Color = Theme.Gold },
+                        new Label(Terms.Translate(term)) { Style = Theme.Small },
+                    },
+                },
+            },
+        };
+
+        objReward.Children.Insert(objReward.Children.Count - 1, crowns);
+        return crowns;
+    }
+}

@@ -1,0 +1,217 @@
+using Quellmark.Client.Menu;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// The end of a match, from its <see cref="BattleRewardData"/>: the place, the army that won it, and level and league counting
+/// from what they were to what they are. It pays nothing; the account has it all already.
+/// </summary>
+public sealed partial class ResultDialogUI : Ceremony
+{
+    private const float TimeEnsureEnableButton = 5, AnimPlusExpDuration = 4, AnimPlusRankPointDuration = 4;
+    private const float delayFadeIn = 1, fadeInDuration = 0.5f, Breath = 0.5f;
+
+    private BattleRewardData rewardData = new();
+    private float durationEnableButton;
+    private bool isVideoOffered;
+
+    /// <summary>The place, from 1.</summary>
+    public int meRank => rewardData.idxRank + 1;
+
+    /// <summary>They come on when all is counted, and after six seconds whoever has switched them off.</summary>
+    public bool AreButtonsOn { get; set; }
+
+    private static UIManager UI => UIManager.Instance;
+
+    private bool IsTournament =>
+        (rewardData.rewardFlag & (BattleRewardFlag.DAILY_TOURNAMENT_WIN | BattleRewardFlag.DAILY_TOURNAMENT_POINT)) != 0;
+
+    private bool IsVictory => meRank <= GameConst.PLAYER_RANK_WIN_DEFEATED;
+
+    private bool IsCounting => !AreButtonsOn && !IsCutShort && durationEnableButton > 0;
+
+    public void OnClickedOK()
+    {
+        World.Current.Bus.Post(this, MessageType.OnQuitGame);
+        VNSceneManager.LoadLevel(SceneName.Menu);
+        UI.uiDialogManager.HideAllActiveDialogs();
+
+        if (meRank > RateGameDefine.RankInBattleResult)
+            return;
+
+        if (SceneName.IsMenuScene)
+            PopupRateGame.Offer();
+        else if (SceneName.IsBattleScene)
+            MainMenuUI.canShowRatePopup = true;
+    }
+
+    public void OnClickedStatistics() => UI.ShowDialog(UIDialogName.PopupStatistics);
+
+    public void OnClickedAds()
+    {
+        (AreButtonsOn, isVideoOffered) = (false, false);
+
+        VideoAdsManager.Instance!.ShowAd(result =>
+        {
+            AreButtonsOn = true;
+
+            // Not on this dialog: who leaves at once has still watched.
+            if (result != ShowResult.Failed)
+                UI.uiDialogManager.StartRoutine(RewardBattleAds_Routine(result));
+        });
+    }
+
+    protected override void Shown()
+    {
+        rewardData = Parameter as BattleRewardData ?? throw new ArgumentException("The result needs its record.");
+        (AreButtonsOn, durationEnableButton) = (false, TimeEnsureEnableButton + delayFadeIn);
+        isVideoOffered = !SceneName.IsTutorialScene && VNNetClient.Instance is { IsConnectedServerAPI: true };
+
+        MainGameUI.Instance?.Shop.ToggleChessShop(false);
+        ExternalHttpClient.Instance.FetchMatchFromBattleServer();
+        ShowPlace();
+        SetUpInit();
+
+        if (IsTournament)
+            LeadToTournament();
+
+        base.Shown();
+    }
+
+    protected override void Hidden() => World.Current.Display.Stage.IsCovered = false;
+
+    protected override void OnEscapePress()
+    {
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (state != DialogState.Shown)
+            return;
+
+        AreButtonsOn |= (durationEnableButton -= seconds) <= 0;
+        World.Current.Display.Stage.IsCovered = Alpha >= 1;
+
+        if (IsCutShort)
+            parade.Hurry();
+    }
+
+    protected override IEnumerator<Wait> Perform()
+    {
+        yield return Pause(delayFadeIn);
+        panels.FadeTo(1, fadeInDuration);
+        panels.SlideIn(from: new(0, 160));
+
+        if (QMConfigManager.configAccountLevel.GetConfigByLevel(rewardData.level) is null)
+        {
+            World.Current.Log.Error($"Cannot find configAccountLevel level = {rewardData.level}");
+            yield break;
+        }
+
+        yield return Pause(Breath);
+        yield return Count(objUserLevel.Exp, rewardData.newExp - rewardData.expBoosterReward, AnimPlusExpDuration, ShowExp);
+
+        if (rewardData.crownBoosterReward > 0)
+            AddCrowns("CrownBooster", "crown_booster", "UI_RESULT_BOOSTER", rewardData.crownBoosterReward).Punch();
+
+        if (rewardData.expBoosterReward > 0)
+        {
+            objUserLevel.Gain(rewardData.expBoosterReward);
+            yield return Pause(Breath);
+            yield return Count(objUserLevel.Exp, rewardData.newExp, Breath, ShowExp);
+        }
+
+        if (rewardData.vipCrownReward > 0)
+            AddCrowns("CrownVip", "ico_crown", "UI_RESULT_BONUS", rewardData.vipCrownReward).Punch();
+
+        if (rewardData.levelBalanceChanged != 0)
+        {
+            UI.ShowDialog(UIDialogName.PopupLevelUp, rewardData);
+            yield return Wait.Until(() => !UI.IsDialogActivating(UIDialogName.PopupLevelUp));
+        }
+
+        yield return Pause(Breath);
+        yield return Count(objUserRank.Points, rewardData.newRankPoint, AnimPlusRankPointDuration, points => objUserRank.Points = points);
+        yield return Pause(Breath);
+        AreButtonsOn = true;
+
+        if (rewardData.rankBalanceChanged > 0)
+            UI.ShowDialog(UIDialogName.PopupRankUp, ((int)rewardData.newRank, rewardData.RankRewarded));
+        else if (rewardData.rankBalanceChanged < 0)
+            UI.ShowDialog(UIDialogName.PopupRankDown, (int)rewardData.newRank);
+
+        void ShowExp(int exp) => objUserLevel.Exp = exp;
+    }
+
+    private void ShowPlace()
+    {
+        var (metal, seat) = (PlaceMedal.MetalOf(meRank), QMGameManager.clientMeInstance);
+        var army = seat?.piecesManager.chessPlayerOwnedOnBoard.Values.Where(piece => piece.Exists()).Select(piece => piece.Home);
+        string words = $"UI_RESULT_PLACE_{meRank}";
+
+        Box = IsVictory ? Theme.Ground with { Color = Theme.Secondary.Darker(0.25f) } : Theme.Ground;
+        headline.Text = meRank == 1 ? Terms.Translate("UI_RESULT_WINNER") : Terms.Translate("UI_RANK_PARA", meRank);
+        headline.Style = Theme.On(metal, Theme.Grand with { Size = 170, Color = metal.Lighter(0.75f), LowerColor = metal.Lighter(0.15f) });
+        remark.Text = Terms.Has(words) ? Terms.Translate(words) : "";
+        (rays.Color, rays.Alpha) = (metal, IsVictory ? 1 : 0.4f);
+
+        headline.PopIn(delay: 0.2f);
+        remark.PopIn(delay: 0.6f);
+        parade.Present(VNPlayersManager.PlayerMe?.KingIdEquipped ?? 0, army ?? [], meRank);
+        Play(IsVictory ? "SFX_Victory" : "SFX_Defeated");
+    }
+
+    /// <summary>How everything stood before the match.</summary>
+    private void SetUpInit()
+    {
+        panels.Alpha = 0;
+        objUserLevel.Begin(rewardData);
+        objUserRank.Begin(rewardData);
+        objReward.Children.Clear();
+        objReward.Add(AdsButton());
+        AddCrowns("Crown", "ico_crown", "UI_CROWN", rewardData.crownBalanceChanged);
+    }
+
+    private void LeadToTournament()
+    {
+        UI.SomeInitMessages.Add(this, UIRecipientName.MenuScrollController, MessageType.OnOpenEventTab, MenuTab.Event);
+        UI.SomeInitMessages.Add(this, UIRecipientName.DailyTournamentComp, MessageType.OnOpenPopupDailyTournament, rewardData);
+
+        if (IsVictory && rewardData.crownBalanceChanged != 0 && VNPlayersManager.PlayerMe is { } me)
+            QMAnalytic.RewardCompletedDailyTournament(me.TournamentModel.daily.winCount);
+    }
+
+    // Whether a skipped video is worth anything is for the game server to say.
+    private IEnumerator<Wait> RewardBattleAds_Routine(ShowResult result)
+    {
+        yield return Wait.RealSeconds(Breath);
+        VNNetClient.Ask<AdsBattleRewardResponse>(new AdsBattleRewardRequest(), Show, whenOver: Report);
+
+        void Show(AdsBattleRewardResponse response)
+        {
+            if (!IsShown)
+                return;
+
+            objUserLevel.AddBonus(response.packet);
+            AddCrowns("CrownBonus", "icon_crown_bonus", "UI_RESULT_VIDEO", response.packet.crownReward).Punch();
+        }
+
+        void Report(bool isRewarded)
+        {
+            if (result == ShowResult.Finished)
+                QMAnalytic.AdsComplete(isRewarded, VideoAdsManager.placementId);
+            else
+                QMAnalytic.AdsSkip(isRewarded, VideoAdsManager.placementId);
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>
+/// How one player did in one match: who he is and what it has brought him, and below that his king and his army. The numbers
+/// may come from anybody; what the tables do not know is left out.
+/// </summary>
+public abstract class MatchRow : ListRow
+{
+    private const int MostPieces = 10;
+    private const float Cell = 72;
+
+    protected static readonly Color Good = 0xB0FFB6, Bad = 0xFF9797;
+
+    protected MatchRow(BattleLogPacket log)
+    {
+        var name = new Row
+        {
+            Width = Length.Fill,
+            Gap = 12,
+            Align = Anchor.Left,
+            Children =
+            {
+                new OutsideLabel(log.displayName) { Name = "PlayerName", Style = Theme.Strong },
+                new OutsideLabel(log.clanName) { Style = Theme.Small, Color = Theme.Faint },
+            },
+        };
+
+        Padding = new Edges(18, 10, 18, 14);
+
+        var above = new Row
+        {
+            Width = Length.Fill,
+            Gap = 14,
+            Align = Anchor.Left,
+            Children =
+            {
+                log.running ? new Pictogram(Signs.Swords) { Style = Theme.Heading, Width = Cell } : new PlaceMedal(log.rank, Cell),
+                new AvatarFrame(84) { Of = () => (log.avatar, log.avatarFrame, false) },
+                new Column { Width = Length.Fill, Children = { name, Rounds(log) } },
+                new RankingIcon(log.leagueIcon, 76),
+                Points(log),
+            },
+        };
+        Line.Add(Lines = new Column { Width = Length.Fill, Gap = 4, Children = { above, Army(log) } });
+    }
+
+    protected Column Lines { get; }
+
+    private Label Rounds(BattleLogPacket log) => new(log.running
+        ? Terms.Translate("UI_ROUNDS_WON_LOST", "-", "-", "-")
+        : Terms.Translate("UI_ROUNDS_WON_LOST", log.totalRound, log.winRound, log.totalRound - log.winRound))
+    {
+        Name = "Rounds", Style = Theme.Small,
+    };
+
+    private static Column Points(BattleLogPacket log) => new()
+    {
+        Width = 104,
+        Align = Anchor.Right,
+        Children =
+        {
+            new Label($"{log.changeBalancePoint:+0;-0;0}")
+            {
+                Name = "Change", Style = Theme.Number, Color = log.changeBalancePoint < 0 ? Bad : Good, Visible = !log.running,
+            },
+            new Label(() => $"{log.rankPoint:N0}") { Name = "Points", Style = Theme.Small },
+        },
+    };
+
+    private Row Army(BattleLogPacket log)
+    {
+        var king = QMConfigManager.configKing.GetConfigById(log.kingAvatar) ?? QMConfigManager.configKing.Records[0];
+        var face = StatisticChessInfoComp.Framed($"ava_king_{king.id}", $"{(ItemRarity)king.rarity}", isKing: true, Cell);
+        var army = new Row { Name = "Army", Height = Cell, Gap = 8, Align = Anchor.Left, Children = { face } };
+        face.Margin = new Edges(0, 0, 14, 0);
+
+        if (log.running)
+        {
+            army.Add(new Chip(Terms.Translate("UI_STILL_IN_BATTLE"), Theme.Danger, Signs.Swords) { Name = "StillInBattle" });
+            return army;
+        }
+
+        foreach (var (index, id) in (log.chessPies ?? []).Take(MostPieces).Index())
+        {
+            if (QMConfigManager.configUnitData.GetConfigById(id) is { } unit)
+                army.Add(new StatisticChessInfoComp(unit, index < log.chessStars?.Count ? log.chessStars[index] : 1, Cell));
+        }
+
+        if (army.Children.Count == 1)
+            army.Add(new Label(Terms.Translate("UI_NO_ARMY")) { Style = Theme.Small, Color = Theme.Faint });
+
+        return army;
+    }
+}
+
+/// <summary>A piece's face in the frame of its rarity, with its stars. An Ultimate has none.</summary>
+public sealed class StatisticChessInfoComp : Element
+{
+    private const int MostStars = 3;
+
+    public StatisticChessInfoComp(UnitInfoData unit, int star, float size)
+    {
+        Name = "Piece";
+        Add(Framed($"ava_chess_{unit.id}", unit.rarity, isKing: false, size));
+
+        if (star is < 1 or > MostStars || unit.rarity == nameof(ItemRarity.Ultimate))
+            return;
+
+        Add(new Label(new string(Signs.Star, star))
+        {
+            Style = Theme.Strong with { Size = size * 0.34f, Outline = 2, Drop = 0 },
+            Color = star switch { 1 => Theme.Bronze.Lighter(0.3f), 2 => Theme.Silver.Lighter(0.5f), _ => Theme.Gold },
+            HasMarkup = true,
+            At = Anchor.Bottom,
+            Offset = new(0, 8),
+        });
+    }
+
+    internal static Element Framed(string sprite, string rarity, bool isKing, float size) => new()
+    {
+        Width = size,
+        Height = size,
+        Children =
+        {
+            new Image(sprite) { Margin = 2, Radius = size * 0.2f },
+            new Image(SpriteResource.Instance.GetFrameSprite(rarity, isKing)),
+        },
+    };
+}

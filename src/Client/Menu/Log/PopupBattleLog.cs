@@ -1,0 +1,100 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The player's last matches, the newest first.</summary>
+public sealed class PopupBattleLog : UIDialog
+{
+    private ListView<BattleLogPacket> logContent = null!;
+
+    // Answers to an earlier opening fill no later one.
+    private int opening;
+
+    protected override void Init()
+    {
+        logContent = new(log => new BattleLogItemComp(log), Terms.Translate("UI_BATTLE_LOG_EMPTY"));
+        Add(new DialogFrame(Terms.Translate("UI_BATTLE_LOG"), logContent) { IsTall = true, Closed = CloseDialog });
+    }
+
+    protected override void Shown()
+    {
+        logContent.ShowLoading();
+        Fetch();
+    }
+
+    protected override void Hidden() => opening++;
+
+    private void Fetch()
+    {
+        int asker = opening;
+
+        ExternalHttpClient.Instance.FetchBattleLogs(VNPlayersManager.PlayerMe!.Id, VNPlayersManager.BattleLogBoardModel.version, board =>
+        {
+            if (asker == opening)
+                Show(board);
+        });
+    }
+
+    private void Show(BattleLogBoardModel? board)
+    {
+        if (board is null)
+        {
+            UIManager.Instance.AddFloatingText("board expired!");
+            logContent.ShowFailed(Fetch);
+            return;
+        }
+
+        // The match log leaves out what has not changed.
+        if (board.version > VNPlayersManager.BattleLogBoardModel.version)
+            VNPlayersManager.BattleLogBoardModel = board;
+
+        logContent.Show((VNPlayersManager.BattleLogBoardModel.logs ?? []).OfType<BattleLogPacket>().OrderByDescending(log => log.createTime));
+    }
+}
+
+/// <summary>One match of the log. Pressing it opens its statistics.</summary>
+public sealed class BattleLogItemComp : MatchRow
+{
+    private static readonly long lastSecond = DateTimeOffset.MaxValue.ToUnixTimeSeconds();
+
+    public BattleLogItemComp(BattleLogPacket log) : base(log)
+    {
+        (Name, CurLogModel, Pressed) = ("Match", log, OnClickedInfo);
+        string age = Utils.GetStringTimeByTimeSpan(ConvertFromUnixTimestamp(log.createTime), GlobalTimer.timeServer, showDay: true);
+
+        Padding = new Edges(20, 12, 20, 22);
+        Lines.Children.Insert(0, new Row
+        {
+            Width = Length.Fill,
+            Gap = Theme.Gap,
+            Align = Anchor.Left,
+            Children =
+            {
+                new Label(Terms.Translate("UI_RANK_PARA", log.rank))
+                {
+                    Name = "Result",
+                    Width = Length.Fill,
+                    Style = Theme.Heading with { Size = 48 },
+                    Color = log.rank <= GameConst.PLAYER_RANK_WIN_DEFEATED ? Good : Bad,
+                },
+                new Label(age.Length > 0 ? age + Terms.Translate("UI_AGO") : Terms.Translate("UI_FEW_SEC_AGO"))
+                {
+                    Name = "Age", Style = Theme.Small with { Size = 32 },
+                },
+                new SignButton(Signs.Chart, Theme.Secondary, 72) { Name = "Info", Pressed = OnClickedInfo },
+            },
+        });
+    }
+
+    public BattleLogPacket CurLogModel { get; }
+
+    public static DateTime ConvertFromUnixTimestamp(long seconds) => DateTime.UnixEpoch.AddSeconds(Math.Clamp(seconds, 0, lastSecond));
+
+    public void OnClickedInfo() => UIManager.Instance.ShowDialog(UIDialogName.PopupStatistics, CurLogModel.matchInfoID ?? "");
+}

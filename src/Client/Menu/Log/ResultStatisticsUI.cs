@@ -1,0 +1,130 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>All players of one match, the best first. It is opened with a match's id in the log, or without for the one just played.</summary>
+public sealed class ResultStatisticsUI : UIDialog
+{
+    private const float SecondsForBattleServer = 0.5f;
+
+    private ListView<BattleLogPacket> content = null!;
+    private MatchInfoPacket? curMatchInfoPacket;
+
+    // Answers to an earlier opening fill no later one.
+    private int opening;
+
+    private static ExternalHttpClient Log => ExternalHttpClient.Instance;
+
+    private int Seconds => Math.Max(0, curMatchInfoPacket?.duration ?? 0);
+
+    protected override void Init()
+    {
+        content = new(log => new StatisticInfoComp(log), Terms.Translate("UI_STATISTICS_EMPTY")) { Rows = { Gap = 14 } };
+        var matchTime = new Chip(() => $"{Seconds / 60:00}:{Seconds % 60:00}", Theme.Quiet, Signs.Clock)
+        {
+            Name = "MatchTime", At = Anchor.Center,
+        };
+
+        Add(new DialogFrame(Terms.Translate("UI_STATISTICS"), matchTime, content)
+        {
+            IsTall = true, Height = 1860, Closed = CloseDialog, Content = { Gap = 0 },
+        });
+    }
+
+    protected override void Shown()
+    {
+        curMatchInfoPacket = null;
+        content.ShowLoading();
+        Load();
+    }
+
+    protected override void Hidden() => opening++;
+
+    private void Load()
+    {
+        if (Parameter is not string matchId)
+            StartRoutine(LoadFromBattleServer());
+        else if (VNPlayersManager.MatchInfoModels.TryGetValue(matchId, out var known))
+            Setup(known);
+        else
+            Log.FetchMatchInfo(matchId, Answer(match => Keep(matchId, match)));
+    }
+
+    // The battle server knows who still plays, but only the log knows what the places are worth.
+    private IEnumerator<Wait> LoadFromBattleServer()
+    {
+        if (Log.latestMatchInfo is null)
+            yield return Wait.RealSeconds(SecondsForBattleServer);
+
+        if (Log.latestMatchInfo is not { } live)
+        {
+            Log.FetchNewestMatchInfo(VNPlayersManager.PlayerMe?.Id ?? "", Answer(Setup));
+            yield break;
+        }
+
+        Setup(live);
+
+        if (live.logs is [{ matchInfoID: { Length: > 0 } matchId }, ..])
+            Log.FetchMatchInfo(matchId, Answer(FillReward));
+    }
+
+    private Action<MatchInfoPacket?> Answer(Action<MatchInfoPacket> use)
+    {
+        int asker = opening;
+
+        return match =>
+        {
+            if (asker != opening)
+                return;
+
+            if (match is not null)
+            {
+                use(match);
+                return;
+            }
+
+            UIManager.Instance.AddFloatingText("Match expired!");
+
+            if (curMatchInfoPacket is null)
+                content.ShowFailed(Load);
+        };
+    }
+
+    private static IEnumerable<BattleLogPacket> RowsOf(MatchInfoPacket? match) => (match?.logs ?? []).OfType<BattleLogPacket>();
+
+    private void Keep(string matchId, MatchInfoPacket match)
+    {
+        Setup(match);
+
+        if (!RowsOf(match).Any(row => row.running))
+            VNPlayersManager.MatchInfoModels[matchId] = match;
+    }
+
+    private void FillReward(MatchInfoPacket match)
+    {
+        foreach (var final in RowsOf(match))
+        {
+            if (RowsOf(curMatchInfoPacket).FirstOrDefault(row => row.playfabID == final.playfabID) is { } shown)
+                (shown.rankPoint, shown.changeBalancePoint, shown.rank) = (final.rankPoint, final.changeBalancePoint, final.rank);
+        }
+
+        Setup(curMatchInfoPacket!);
+    }
+
+    private void Setup(MatchInfoPacket match)
+    {
+        curMatchInfoPacket = match;
+        content.Show(RowsOf(match).OrderBy(row => row.rank));
+    }
+}
+
+/// <summary>One player in the statistics of a match.</summary>
+public sealed class StatisticInfoComp : MatchRow
+{
+    public StatisticInfoComp(BattleLogPacket log) : base(log) =>
+        (Name, IsMarked) = ("Player", log.playfabID == VNPlayersManager.PlayerMe?.Id);
+}

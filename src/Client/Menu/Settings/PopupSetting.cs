@@ -1,0 +1,87 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The settings that matter during a match, and the way out of it. The match does not wait meanwhile.</summary>
+public sealed class PopupSetting : UIDialog
+{
+    // Until this round is over, whoever leaves is the last.
+    private const int LastRoundOfAll = 5, Seats = 8;
+
+    private DialogFrame options = null!, quitNotiGO = null!;
+
+    private static int PlaceOnQuitting =>
+        QMGameManager.clientMeInstance is { round: > LastRoundOfAll } && QMDataManager.cacheRoundResult is { kingHPs: { } kings }
+            ? kings.Count(hitPoints => hitPoints >= 1)
+            : Seats;
+
+    public void OnSetMaxFPS(bool isLow)
+    {
+        FrameRateSettings.SettingFrameRate(isMax: !isLow);
+        World.Current.Bus.Post(this, MessageType.OnToggleFPS);
+    }
+
+    public void OnCloseClick() => CloseDialog();
+
+    /// <summary>The battle link does the rest, and brings the result.</summary>
+    public void OnQuitClick()
+    {
+        World.Current.Bus.Post(this, MessageType.OnQuitGame);
+        CloseDialog();
+    }
+
+    protected override void Init()
+    {
+        FrameRateSettings.GetCacheSetting();
+        Listen(MessageType.OnRoundResult, message => QMDataManager.cacheRoundResult = message.Data as BattleRoundResultPacket,
+            QMNetConst.QM_GAME_MANAGER_FILTER);
+
+        var fps = SettingRow.SwitchOf(() => FrameRateSettings.IsMinFrameRate, OnSetMaxFPS);
+        var notice = DialogFrame.Sentence("");
+        notice.Ask = () => Terms.Translate("UI_QUIT_WARNING", PlaceOnQuitting);
+
+        Add(options = new DialogFrame(
+            Terms.Translate("UI_SETTINGS"),
+            new Column
+            {
+                Width = Length.Fill,
+                Gap = Theme.Gap,
+                Children =
+                {
+                    SettingRow.Music(), SettingRow.SFX(), SettingRow.AutoCombination(),
+                    new SettingRow("FPS", Signs.Slow, Theme.Confirm, "UI_SETTING_FRAME_RATE", fps),
+                },
+            },
+            Pair(Answer("GiveUp", "UI_GIVE_UP", Theme.Danger, Signs.Flag, () => AskToQuit(true)), PlayOn()))
+        {
+            Closed = OnCloseClick,
+        });
+
+        // The two answers change places, so that a double click gives nothing up.
+        Add(quitNotiGO = new DialogFrame(
+            Terms.Translate("UI_GIVE_UP_TITLE"),
+            new Showpiece("emote_sad", size: 280),
+            notice,
+            Pair(PlayOn(), Answer("Quit", "UI_GIVE_UP", Theme.Danger, Signs.Flag, OnQuitClick)))
+        {
+            Closed = () => AskToQuit(false),
+        });
+    }
+
+    protected override void Shown() => AskToQuit(false);
+
+    private static Row Pair(Element left, Element right) => new() { Width = Length.Fill, Gap = Theme.WideGap, Children = { left, right } };
+
+    private TextButton PlayOn() => Answer("PlayOn", "UI_PLAY_ON", Theme.Confirm, Signs.Play, OnCloseClick);
+
+    private TextButton Answer(string name, string term, Color color, char sign, Action chosen) =>
+        new(Terms.Translate(term), color, sign) { Name = name, Width = Length.Fill, Pressed = chosen };
+
+    private void AskToQuit(bool isAsking) => (options.Visible, quitNotiGO.Visible) = (!isAsking, isAsking);
+}

@@ -1,0 +1,164 @@
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.Menu;
+using Quellmark.Client.UI;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.Simulations;
+
+public sealed class ResultTests : IDisposable
+{
+    private readonly Evening evening = new(seed: 3, new Deployment { Phases = new(4, 2, 15) });
+
+    public void Dispose() => evening.Dispose();
+
+    [Fact]
+    public void The_main_road_leads_from_the_login_through_a_match_to_its_result_and_home()
+    {
+        var ada = evening.Join("Ada");
+        ada.SitDown();
+        ada.Press("Card0");
+        evening.Stage(ada, seat => seat.playerHP = 6);
+
+        ada.WaitFor("ResultDialog", seconds: 600);
+        SitOut(ada);
+        var account = evening.Services.Account(ada.Id);
+        string place = ada.TextOf("Headline");
+        Assert.Equal((1, $"{account[STAT_RANK_POINT]}"), (account[STAT_TOTAL_MATCHES], ada.TextOf("UserRank/Points")));
+        Assert.Equal(($"(+{account[STAT_EXP]})", $"{account[STAT_EXP]}/60"), (ada.TextOf("UserLevel/Change"), ada.TextOf("UserLevel/Exp")));
+
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        Ledger.Check(evening, ada);
+        Assert.Equal($"{account[STAT_EXP]}/60", ada.TextOf("TopBar/Exp"));
+
+        ada.Press("BattleLog");
+        ada.WaitFor("Match");
+        Assert.Equal(place, ada.TextOf("Match/Result"));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void The_winner_rises_in_level_and_league_and_a_video_pays_once_more()
+    {
+        var ada = evening.JoinRich("Ada", account => (account[STAT_LEVEL], account[STAT_EXP], account[STAT_RANK_POINT]) = (4, 340, 1760));
+        ada.SitDown();
+        evening.Stage(ada, seat => seat.GiveArmy(1));
+        evening.Finish(ada, place: 1);
+        Assert.Equal(3, ((Parade)ada.Find("Parade")).Cast.Count());
+
+        // One click, and nothing is waited for but the player himself.
+        ada.Press("Headline");
+        ada.WaitFor("PopupLevelUp", seconds: 0.5);
+        ada.Press("OK");
+        ada.WaitFor("PopupRankUp", seconds: 0.5);
+        ada.WaitFor("OK");
+        Assert.Equal($"Bishop 2 And this is for your trouble: {ConfigGlobalSetting.crownRewardRankUp}", ada.TextOf("News"));
+        ada.Press("OK");
+
+        int before = evening.Services.Account(ada.Id)[STAT_EXP];
+        ada.Press("Ads");
+        ada.WaitFor("CrownBonus");
+        Assert.Equal((before + 60, "(+180)", false), (evening.Services.Account(ada.Id)[STAT_EXP], ada.TextOf("UserLevel/Change"), ada.Sees("Ads")));
+        string exp = ada.TextOf("UserLevel/Exp");
+
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        Assert.Equal(exp, ada.TextOf("TopBar/Exp"));
+        Ledger.Check(evening, ada);
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Giving_up_is_asked_twice_and_brings_the_place_that_was_promised()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.StageLateRound(ada, round: 9, level: 2);
+        evening.Retire(ada, rivals: 3);
+
+        ada.Press("Settings");
+        ada.Press("FPS");
+        Assert.Equal(30, ada.World.TargetFrameRate);
+        ada.DoubleClick("GiveUp");
+        ada.Wait(0.5);
+        Assert.False(evening.SeatOf(ada).isEndGame);
+
+        ada.Back();
+        ada.Wait(0.3);
+        Array.ForEach(["Settings", "GiveUp"], ada.Press);
+        Assert.True(ada.Reads("you finish in place 5"));
+        ada.Press("Quit");
+        ada.WaitFor("ResultDialog");
+        ada.Back();
+        Assert.Equal("Place 5", ada.TextOf("Headline"));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Theory]
+    [InlineData(2, 1, 70, 0, "Level 1 40/60", "Level 2 10/80", "")]
+    [InlineData(2, 1, 70, 30, "Level 1 10/60", "Level 2 10/80", "")]
+    [InlineData(3, 2, 150, 90, "Level 1 30/60", "Level 3 10/100", "")]
+    [InlineData(1, 0, 30, 0, "Level 1 0/60", "Level 1 30/60", "Knight 1")]
+    public void The_count_runs_from_how_it_stood_to_how_it_stands(
+        ushort level, ushort levels, int exp, int booster, string before, string after, string fallenTo)
+    {
+        var ada = Show(new BattleRewardData
+        {
+            level = level, levelBalanceChanged = levels, newExp = exp, expBalanceChanged = 30, expBoosterReward = booster,
+            newRank = 5, newRankPoint = 860, rankPointBalanceChanged = -24, rankBalanceChanged = (sbyte)(fallenTo.Length > 0 ? -1 : 0),
+        });
+        string Level() => $"{ada.TextOf("UserLevel").Split(' ', 2)[1].Split(" (")[0]} {ada.TextOf("UserLevel/Exp")}";
+
+        ada.Wait(1.3);
+        Assert.Equal((before, "884", false), (Level(), ada.TextOf("Points"), ada.Sees("Continue")));
+
+        ada.Wait(4.8);
+        Assert.True(((ResultDialogUI)ada.Find("ResultDialog")).AreButtonsOn);
+
+        Assert.Equal(levels > 0 ? ["PopupLevelUp"] : ["PopupRankDown"], SitOut(ada));
+        Assert.Equal((after, "860"), (Level(), ada.TextOf("Points")));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_tournament_shows_its_run_and_leads_to_the_events()
+    {
+        var ada = evening.Join("Ada");
+        ada.Do(() => UIManager.Instance.ShowDialog(UIDialogName.ResultDialog, new BattleRewardData
+        {
+            level = 1, dailyTournamentWin = 2, dailyTournamentPoint = 40, rewardFlag = BattleRewardFlag.DAILY_TOURNAMENT_POINT,
+        }));
+
+        ada.WaitFor("Continue");
+        Assert.Equal((true, false), (ada.TextOf("Tournament/Points").EndsWith("40 Points", StringComparison.Ordinal), ada.Sees("UserLevel")));
+        ada.Press("Continue");
+        ada.Wait(2);
+        Assert.True(ada.Sees(nameof(UIEventTab)));
+    }
+
+    /// <summary>Waits for the end of the show, and tells which announcements he has closed meanwhile.</summary>
+    private static List<string> SitOut(Player player)
+    {
+        List<string> seen = [];
+
+        for (int second = 0; second < 16; second++)
+        {
+            player.Wait(1);
+
+            if (Array.Find(["PopupLevelUp", "PopupRankUp", "PopupRankDown"], player.Sees) is not { } news)
+                continue;
+
+            seen.Add(news);
+            player.Back();
+        }
+
+        return seen;
+    }
+
+    private Player Show(BattleRewardData reward) =>
+        evening.Peek(_ => UIManager.Instance.ShowDialog(UIDialogName.ResultDialog, reward));
+}

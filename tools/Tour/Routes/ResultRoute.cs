@@ -1,0 +1,86 @@
+using Quellmark.Client.UI;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+
+namespace Quellmark.Tour;
+
+/// <summary>How matches end: won, given up and in between, what that does to level and league, and what the log keeps of it.</summary>
+public sealed class ResultRoute : Route
+{
+    public override IReadOnlyList<Station> Stations =>
+    [
+        new("empty-log", () =>
+        {
+            Player = Evening.JoinRich("Wilhelmina", account => (account[PFConstants.STAT_EXP], account[PFConstants.STAT_RANK_POINT]) =
+                (QMConfigManager.configAccountLevel.GetConfigByLevel(account[PFConstants.STAT_LEVEL])!.cumXP - 20, 1760));
+            Player.Press("BattleLog");
+        }),
+        new("settings", () =>
+        {
+            Player.Back();
+            Begin();
+            Player.Press("Settings");
+        }),
+        new("give-up", () => Player.Press("GiveUp")),
+        new("first-place", () =>
+        {
+            Player.Press("PlayOn");
+            Evening.Finish(Player, place: 1);
+        }) { Settles = 3 },
+        new("level-up", () => Player.WaitFor("PopupLevelUp")) { Settles = 2.5 },
+        new("rank-up", () =>
+        {
+            Player.Press("OK");
+            Player.WaitFor("PopupRankUp");
+        }) { Settles = 2.5 },
+        new("counted", () => Player.Press("OK")) { Settles = 2 },
+        new("statistics", () => Player.Press("Statistics")) { Settles = 1.5 },
+        new("fourth-place", () =>
+        {
+            Player.Back();
+            Leave();
+            Begin(level: 6);
+            Evening.Finish(Player, place: 4);
+        }) { Settles = 11 },
+        new("others-play-on", () => Player.Press("Statistics")) { Settles = 1.5 },
+        new("last-place", () =>
+        {
+            Player.Back();
+            Leave();
+            Begin(level: 3);
+            Evening.Finish(Player, place: 8);
+        }) { Settles = 4 },
+        new("rank-down", () => Player.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupRankDown, 8))) { Settles = 2 },
+        new("log", () =>
+        {
+            Player.Press("OK");
+            Player.Wait(6);
+            Leave();
+            Player.Press("BattleLog");
+        }),
+        new("tournament", () =>
+        {
+            Player.Back();
+            Player.Do(() => UIManager.Instance.ShowDialog(UIDialogName.ResultDialog, new BattleRewardData
+            {
+                idxRank = 1, level = 13, crownBalanceChanged = 12, dailyTournamentWin = 3, dailyTournamentPoint = 64,
+                rewardFlag = BattleRewardFlag.DAILY_TOURNAMENT_WIN,
+            }));
+        }) { Settles = 3 },
+    ];
+
+    private void Begin(int level = 10)
+    {
+        Player.SitDown();
+        Evening.StageLateRound(Player, round: 2 * level, level);
+    }
+
+    private void Leave()
+    {
+        Player.Press("Continue");
+        Player.WaitForMenu();
+    }
+}
