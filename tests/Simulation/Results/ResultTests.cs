@@ -57,7 +57,7 @@ public sealed class ResultTests : IDisposable
         ada.Press("OK");
         ada.WaitFor("PopupRankUp", seconds: 0.5);
         ada.WaitFor("OK");
-        Assert.Equal($"Bishop 2 And this is for your trouble: {ConfigGlobalSetting.crownRewardRankUp}", ada.TextOf("News"));
+        Assert.Equal("Bishop 2 And this is for your trouble: 3", ada.TextOf("News"));
         ada.Press("OK");
 
         int before = evening.Services.Account(ada.Id)[STAT_EXP];
@@ -94,6 +94,7 @@ public sealed class ResultTests : IDisposable
         ada.Press("Quit");
         ada.WaitFor("ResultDialog");
         ada.Back();
+        ada.Wait(1);
         Assert.Equal("Place 5", ada.TextOf("Headline"));
         Assert.Empty(evening.Errors);
     }

@@ -54,7 +54,7 @@ public sealed class ResultStatisticsUI : UIDialog
             Log.FetchMatchInfo(matchId, Answer(match => Keep(matchId, match)));
     }
 
-    // The battle server knows who still plays, but only the log knows what the places are worth.
+    // The battle server answers first, but only the log knows which places are final and what they are worth.
     private IEnumerator<Wait> LoadFromBattleServer()
     {
         if (Log.latestMatchInfo is null)
@@ -108,8 +108,11 @@ public sealed class ResultStatisticsUI : UIDialog
     {
         foreach (var final in RowsOf(match))
         {
-            if (RowsOf(curMatchInfoPacket).FirstOrDefault(row => row.playfabID == final.playfabID) is { } shown)
-                (shown.rankPoint, shown.changeBalancePoint, shown.rank) = (final.rankPoint, final.changeBalancePoint, final.rank);
+            if (RowsOf(curMatchInfoPacket).FirstOrDefault(row => row.playfabID == final.playfabID) is not { } shown)
+                continue;
+
+            (shown.rankPoint, shown.changeBalancePoint) = (final.rankPoint, final.changeBalancePoint);
+            (shown.rank, shown.running) = (final.rank, final.running);
         }
 
         Setup(curMatchInfoPacket!);
