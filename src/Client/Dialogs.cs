@@ -40,6 +40,9 @@ public static class Dialogs
 
         // Shop and chests
         new(UIDialogName.PopupOpenChest, () => new PopupOpenChest()),
+        new(UIDialogName.PopupQuest, () => new PopupQuest()),
+        new(UIDialogName.PopupMail, () => new MailPopup()),
+        new(UIDialogName.PopupWebView, () => new PopupWebView()),
 
         // Collection, profile and friends
     ];

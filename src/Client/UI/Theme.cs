@@ -93,6 +93,7 @@ public static class Theme
     public static readonly BoxStyle Paper = new() { Color = Cream, LowerColor = 0xEBD6A8, Radius = 26, Shadow = 10 };
 
     public static readonly TextStyle Ink = new() { Size = 38, Color = 0x3A2A20 };
+    public static readonly TextStyle InkHeading = Ink with { Size = 50, Face = Typeface.Title };
 
     public static readonly BoxStyle Pill = new()
     {

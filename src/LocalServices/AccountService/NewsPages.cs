@@ -41,7 +41,7 @@ internal static class NewsPages
            where news.day <= services.Now
            orderby news.day descending
            let address = $"http://{asker.Host}:{services.Deployment.WebPort}{Path}{news.id}"
-           let body = new JsonObject { ["url"] = address, ["imgUrl"] = "", ["version"] = "" }
+           let body = new JsonObject { ["url"] = address, ["imgUrl"] = "", ["version"] = "", ["text"] = news.text }
            select new TitleNewsItem(news.id, news.title, body.ToJsonString(), DateTime.SpecifyKind(news.day, DateTimeKind.Utc)),
     ];
 }

@@ -46,7 +46,7 @@ public sealed class Diorama : Element
     {
         var whole = new Rect(Vector2.Zero, Size);
 
-        if (painter.Studio is { } studio && !whole.IsEmpty)
+        if (painter.Studio is { } studio && !whole.IsEmpty && painter.IsVisible(whole))
             painter.Picture(whole, studio.Film(Stage, Size * painter.PixelsPerUnit), Color.White, Radius);
     }
 

@@ -10,13 +10,14 @@ namespace Quellmark.Client.Menu;
 public sealed record WebViewParams(string url, string newsId);
 
 /// <summary>What a piece of news carries as its body. A member that is missing reads as empty.</summary>
-public sealed record TitleNewBody(string url, string imgUrl, string version)
+/// <param name="text">The term of what its page says, for news that can be read without leaving the game.</param>
+public sealed record TitleNewBody(string url, string imgUrl, string version, string text)
 {
     /// <summary>None for a text that is no JSON object.</summary>
     public static TitleNewBody? Read(string? json)
     {
         var body = AccountJson.Read<Dictionary<string, string>>(json);
-        return body is null ? null : new(Member(nameof(url)), Member(nameof(imgUrl)), Member(nameof(version)));
+        return body is null ? null : new(Member(nameof(url)), Member(nameof(imgUrl)), Member(nameof(version)), Member(nameof(text)));
 
         string Member(string name) => body.GetValueOrDefault(name) ?? "";
     }

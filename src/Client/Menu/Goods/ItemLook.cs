@@ -18,6 +18,9 @@ namespace Quellmark.Client.Menu;
 /// <param name="Rarity">None for what has none: currencies, chests, boosters and emotes.</param>
 public sealed record ItemLook(string Class, string Id, string Title, string Sprite, ItemRarity? Rarity = null)
 {
+    /// <summary>Stands in for what is not known yet, or not to these tables.</summary>
+    public static ItemLook Surprise => new("", "", World.Current.Terms.Translate("UI_CHEST_SURPRISE"), "icon_surprise");
+
     /// <summary>Of its tile and of the light around it.</summary>
     public Color Color => Rarity is { } rarity ? Theme.Rarity(rarity) : Class switch
     {

@@ -1,17 +1,115 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
 
-/// <summary>What gems buy.</summary>
+/// <summary>What gems and spare kings buy, shelf under shelf. What the player's level has not opened yet stands last.</summary>
 public sealed class UIShopTab : MenuTab
 {
-    public void ScrollToChest()
+    private readonly ScrollArea scroll = new() { Name = "Shelves", Width = Length.Fill, Height = Length.Fill };
+
+    private ShopSection dailyDeals = null!, emotes = null!, chests = null!, tradeOfferComp = null!, gems = null!;
+
+    /// <summary>The day whose deals and trades are on the shelves.</summary>
+    private DateTime stockedOn;
+
+    private static PlayerMeModel Me => VNPlayersManager.PlayerMe!;
+
+    public void ScrollToChest() => StartRoutine(ScrollTo(chests));
+
+    public void ScrollToGem() => StartRoutine(ScrollTo(gems));
+
+    protected internal override void Init()
     {
+        dailyDeals = Section("Deals", "UI_SHOP_DEALS", "DailyDeal", () => GlobalTimer.timeRefreshDailyDeal);
+        emotes = Section("Emotes", "UI_SHOP_EMOTES", "Emote");
+        chests = Section("Chests", "UI_SHOP_CHESTS");
+        tradeOfferComp = Section("Trades", "UI_SHOP_TRADES", "Trade", () => GlobalTimer.timeTradeOfferLeft);
+        gems = Section("Gems", "UI_GEMS");
+        var boosterPack = Section("Boosters", "UI_SHOP_BOOSTERS");
+        var gold = Section("GoldPacks", "UI_GOLDS");
+
+        chests.Stock(QMConfigManager.configChestShop.Records.Select((chest, place) => new UIShopChestComponent(chest, place == 0)));
+        gold.Stock(QMConfigManager.configGoldShop.Records.Select(pack => new UIShopGoldComponent(pack)));
+        boosterPack.Stock(QMConfigManager.configBooster.Records.Select(booster => new UIShopBoosterPackComponent(booster)));
+        gems.List(UIShopGemComponent.All());
+
+        var contents = new Column { Width = Length.Fill, Padding = new Edges(36, 36, 36, 90), Gap = 40, Children = { new ChestPoints() } };
+        ShopSection[] sections = [dailyDeals, chests, gold, emotes, boosterPack, tradeOfferComp, gems];
+
+        foreach (var section in sections.OrderBy(section => !section.IsOpen))
+            contents.Add(section);
+
+        scroll.Add(contents);
+        Add(scroll);
+
+        // The chest is the player's already, so nothing follows from the video's end.
+        Listen(MessageType.OnViewAdsWoodenChest, _ => VNIronSourceAPI.Instance?.ShowRewardedVideo(OnVideoAdRewardedSuccess: null));
     }
 
-    public void ScrollToGem()
+    /// <summary>Nothing changes under the player's eyes at midnight: the new day's goods are there when he comes back.</summary>
+    protected override void OnShown()
     {
+        if (dailyDeals is null || stockedOn == GlobalTimer.timeServer.Date)
+            return;
+
+        stockedOn = GlobalTimer.timeServer.Date;
+        string midnight = Utils.TimeText(GlobalTimer.GetServerNextDay());
+        GlobalTimer.SetTimeRefreshDailyDeal(midnight);
+        GlobalTimer.SetTimeTradeOfferCountdown(midnight);
+        DailyDealRefresh();
+        InitTradeOffer();
     }
 
-    protected internal override void Init() => Add(ListNotice.Empty(Terms.Translate("UI_COMING_SOON")));
+    private ShopSection Section(string name, string term, string feature = "", Func<int>? secondsLeft = null) =>
+        new(Terms.Translate(term), feature, secondsLeft) { Name = name };
+
+    private void DailyDealRefresh()
+    {
+        if (!Me.IsDailyDealRefeshable() || VNNetClient.Instance is not { } link)
+        {
+            InitDailyDeal();
+            return;
+        }
+
+        emotes.Stock([]);
+        bool isSent = link.Request<GetDailyDealResponse>(new GetDailyDealRequest(), (response, _, _) =>
+        {
+            if (IsDestroyed)
+                return;
+
+            if (response.ErrorCode == ErrorCode.OK)
+                InitDailyDeal();
+            else
+                dailyDeals.List([ListNotice.Failed(DailyDealRefresh)]);
+        });
+
+        dailyDeals.List([isSent ? ListNotice.Loading() : ListNotice.Failed(DailyDealRefresh)]);
+    }
+
+    private void InitDailyDeal()
+    {
+        dailyDeals.Stock((Me.dailyDeal?.list ?? []).Select(UIShopDailyDealComponent.For).OfType<ItemTile>());
+        emotes.Stock((Me.dailyDeal?.emotes ?? []).Select(UIShopEmoteComponent.For).OfType<ItemTile>());
+    }
+
+    private void InitTradeOffer()
+    {
+        var today = QMDataManager.tradeOffer?.ElementAtOrDefault(GlobalTimer.timeServer.Day - 1)?.items ?? [];
+        tradeOfferComp.List(today.Select(UIShopTradeOfferComponent.For).OfType<Element>());
+    }
+
+    private IEnumerator<Wait> ScrollTo(Element section)
+    {
+        // A page that has only just come into sight has not been laid out yet.
+        yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+        scroll.GoTo(new Vector2(0, section.Bounds.Y - Theme.Gap));
+    }
 }

@@ -21,6 +21,9 @@ public class Device
 
     public virtual string Name => World.Current.Name;
 
+    /// <summary>Of the system, in two small letters.</summary>
+    public virtual string Language => "en";
+
     /// <summary>The name of the game's package.</summary>
     public virtual string Identifier => "quellmark";
 
@@ -39,6 +42,11 @@ public class Device
 
     /// <summary>Hands an address to the program that is there for it.</summary>
     public virtual void OpenUrl(string address)
+    {
+    }
+
+    /// <summary>Shows a page that came with the game, by the plain name of its file.</summary>
+    public virtual void OpenShippedPage(string name)
     {
     }
 

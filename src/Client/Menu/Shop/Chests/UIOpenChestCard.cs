@@ -57,7 +57,7 @@ public sealed class UIOpenChestCard : Element
         { Class: PFConstants.GOLD } gold => gold with { Sprite = "icon_gold_frame" },
         { Class: PFConstants.GEM } gems => gems with { Sprite = "gem_pack1" },
         { } item => item,
-        null => new ItemLook(card.itemType, card.itemId, World.Current.Terms.Translate("UI_CHEST_SURPRISE"), "icon_surprise"),
+        null => ItemLook.Surprise,
     };
 
     /// <summary>Flies to its place on a bent path, growing and turning over.</summary>

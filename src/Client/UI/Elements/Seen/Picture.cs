@@ -53,6 +53,10 @@ public class Picture : Element
 
     protected override void Draw(Painter painter)
     {
+        // What moves is filmed anew in every frame; a list that has scrolled it away need not pay for that.
+        if (!painter.IsVisible(new Rect(Vector2.Zero, Size)))
+            return;
+
         if (painter.Studio is not { } studio || Source?.Take(studio, Size * painter.PixelsPerUnit) is not { IsEmpty: false } part)
             return;
 

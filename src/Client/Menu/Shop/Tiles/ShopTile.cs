@@ -1,0 +1,95 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>Something for sale, with its price on a plate. What cannot be bought any more only shakes its head.</summary>
+public abstract class ShopTile : ItemTile
+{
+    private static readonly BoxStyle plate = new() { Color = Theme.Night.Fade(0.55f), Radius = 22 };
+
+    protected ShopTile(ItemLook item, int gemPrice, bool isAlive = false) : base(item, isAlive: isAlive)
+    {
+        this.gemPrice = gemPrice;
+        Title.Height = 44;
+        Footer.Add(prices = new Row
+        {
+            Width = Length.Fill,
+            Height = 68,
+            Box = plate,
+            BlocksPointer = false,
+            Gap = Theme.Gap,
+            Align = Anchor.Center,
+            Children = { new PriceTag(PFConstants.GEM, () => gemPrice) { VisibleWhen = () => State() != TileState.SoldOut } },
+        });
+
+        Pressed = () =>
+        {
+            if (State() == TileState.Normal)
+            {
+                OnClickedItem();
+                return;
+            }
+
+            Canvas?.World.Get<Presentation>().Play2D("SFX_Mene_ShopItem_PurchaseFailed");
+            this.StopMoving();
+            Offset = default;
+            this.Shake();
+        };
+    }
+
+    protected int gemPrice { get; }
+
+    protected Row prices { get; }
+
+    protected static UIManager UI => UIManager.Instance;
+
+    public abstract void OnClickedItem();
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        prices.Alpha = State() == TileState.SoldOut ? 0.3f : 1;
+    }
+
+    /// <summary>Says a word about the thing in an upper corner of its picture.</summary>
+    protected void Pin(Chip chip, Anchor corner)
+    {
+        (chip.At, chip.Margin) = (corner, 8);
+        Top.Add(chip);
+    }
+
+    /// <summary>Shows the thing in the buy confirmation, whose button sends the request if the gems are there.</summary>
+    /// <param name="staysOpen">For what can be bought again and again.</param>
+    protected void Confirm<R>(IVNURequest request, bool staysOpen = false, Action<R>? bought = null, Action<ErrorCode>? refused = null)
+        where R : VNUBaseReceiveResponse, new()
+    {
+        UI.ShowDialog(UIDialogName.PopupBuyItemConfirm, new BuyItemParameter(Item.Id, Item.Class, gemPrice, () =>
+        {
+            if (Purse.Affords(PFConstants.GEM, gemPrice))
+                VNNetClient.Ask<R>(request, Bought, refused);
+        }));
+
+        void Bought(R response)
+        {
+            if (!staysOpen)
+                UI.HideDialog(UIDialogName.PopupBuyItemConfirm);
+
+            Thank("UI_BUY_SUCCESS");
+            bought?.Invoke(response);
+        }
+    }
+
+    protected void Thank(string term)
+    {
+        UI.AddFloatingText(Terms.Translate(term), FloatingType.OK);
+        Canvas?.World.Get<Presentation>().Play2D("SFX_Chest_Card");
+
+        if (!UI.isAnyDialogShown)
+            Canvas?.World.Display.Sparks.Play("ChestRare", Display.RectOf(this).Center, unit: 110);
+    }
+}
