@@ -19,6 +19,7 @@ public sealed class ShopRoute : Route
             Player.Press("Buy");
         }),
         new("new-gems", () => Player.Press("To the shop")) { Settles = 1.2 },
+        new("locked", () => Down(20)),
         new("rich", () =>
         {
             Player = Evening.JoinRich("Wilhelmina", account => account[PFConstants.STAT_COUNT_CHEST_OPENED] = 11);

@@ -1,6 +1,7 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 
@@ -18,6 +19,9 @@ public sealed class PopupReward : UIDialog
     private readonly List<(string Class, Element Picture)> shown = [];
 
     private RewardParam? Param => Parameter as RewardParam;
+
+    /// <summary>A glad word that comes with the popup, and does not cover what it shows.</summary>
+    public static void Toast(string text) => UIManager.Instance.uiFloatingText.AddText(text, new(0, -520), FloatingType.OK);
 
     public void OnClaimClick() => Answer(RewardButtonType.Claim);
 

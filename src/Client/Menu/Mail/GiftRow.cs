@@ -1,7 +1,6 @@
 using System.Globalization;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
-using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
@@ -25,10 +24,11 @@ public sealed class GiftRow : ListRow
 
         var rewards = new RewardRow(rewardList, Math.Min(CellSize, 760f / (rewardList.Count + 1)));
         string left = Utils.GetStringTimeByTimeSpan(GlobalTimer.timeServer, box.timeExpired, showDay: true).Trim();
-        var best = rewardList.Select(reward => ItemLook.Find(reward.itemClass, reward.itemCatalogId)).LastOrDefault(item => item is not null);
+        var best = rewardList is [.., var last] ? ItemLook.Find(last.itemClass, last.itemCatalogId) : null;
+        int avatar = VNPlayersManager.PlayerMe?.AvatarIdEquipped ?? 0;
 
         if (int.TryParse(box.customData?.GetValueOrDefault(PFConstants.ITEM_AVA_FRAME), CultureInfo.InvariantCulture, out int frame))
-            rewards.Add(new AvatarFrame(CellSize) { Name = "Frame", Of = () => (VNPlayersManager.PlayerMe?.AvatarIdEquipped ?? 0, frame, false) });
+            rewards.Add(new AvatarFrame(CellSize) { Name = "Frame", Of = () => (avatar, frame, false) });
 
         var card = new Column
         {
@@ -47,7 +47,10 @@ public sealed class GiftRow : ListRow
         var foot = new Row { Width = Length.Fill, Align = Anchor.Left };
         foot.Add(new Chip($"{Terms.Translate("UI_END_IN")} {left}", Theme.Quiet, Signs.Clock) { Name = "Time", Visible = left.Length > 0 });
         foot.Add(new Element { Width = Length.Fill });
-        foot.Add(new TextButton(Terms.Translate("UI_CLAIM"), Theme.Confirm, Signs.Gift) { Name = "Open", Width = 360, Pressed = OnClaimClick });
+        foot.Add(new TextButton(Terms.Translate("UI_CLAIM"), Theme.Confirm, Signs.Gift)
+        {
+            Name = "Open", Width = 360, Pressed = OnClaimClick,
+        });
 
         Line.Add(new Column
         {
@@ -71,7 +74,7 @@ public sealed class GiftRow : ListRow
 
     public void OnClaimClick() => VNNetClient.Ask<ClaimGiftBoxResponse>(new ClaimGiftBoxRequest(giftboxItemId), response =>
     {
-        UIManager.Instance.AddFloatingText(Terms.Translate("UI_CLAIM_SUCCESS"), FloatingType.OK);
+        PopupReward.Toast(Terms.Translate("UI_CLAIM_SUCCESS"));
         UIManager.Instance.ShowRewardPopup(rewardList, _ => PopupOpenChest.Reveal(response.packet.chestRewardResponse));
         claimed();
     });

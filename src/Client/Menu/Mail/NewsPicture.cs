@@ -14,7 +14,7 @@ public sealed class NewsPicture : Element
     public NewsPicture(string imgUrl)
     {
         (Width, Height, BlocksPointer) = (Length.Fill, 330, false);
-        Box = new BoxStyle { Color = Theme.Calm.Mix(Theme.Dusk, 0.2f), LowerColor = Theme.Secondary.Mix(Theme.Night, 0.5f), Radius = Radius };
+        Box = new() { Color = Theme.Calm.Mix(Theme.Dusk, 0.2f), LowerColor = Theme.Secondary.Mix(Theme.Night, 0.5f), Radius = Radius };
         var company = new Row { At = Anchor.Bottom, Gap = -50, Align = Anchor.Bottom };
 
         foreach (var (place, name) in gossips.Index())

@@ -12,7 +12,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>A piece of news under its picture. One that has a page opens it.</summary>
 public sealed class NewsRow : ListRow
 {
-    private const int LongestTitle = 80;
+    public const int LongestTitle = 80;
 
     public NewsRow(TitleNewsItem news)
     {
@@ -59,5 +59,6 @@ public sealed class NewsRow : ListRow
 
     /// <summary>News may be meant for one version of the game, and none are written for Korean and Japanese machines.</summary>
     public static bool IsForThisPlayer(TitleNewsItem news) => Device.Current.Language is not ("ko" or "ja")
-        && (TitleNewBody.Read(news.Body) is not { version.Length: > 0 } body || body.version == World.Current.Get<Deployment>().buildVersion);
+        && (TitleNewBody.Read(news.Body) is not { version.Length: > 0 } body
+            || body.version == World.Current.Get<Deployment>().buildVersion);
 }

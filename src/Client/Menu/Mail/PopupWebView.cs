@@ -32,10 +32,11 @@ public sealed class PopupWebView : UIDialog
         string text = Terms.Translate(hasText ? body!.text : canOpen ? "UI_NEWS_IN_BROWSER" : "UI_LIST_FAILED");
 
         var letter = new Column { Width = Length.Fill, Gap = 22 };
-        letter.Add(new OutsideLabel(Terms.Translate(news?.Title ?? "UI_MAIL_NEWS"), longest: 80) { Style = Theme.InkHeading, Wraps = true });
+        string title = Terms.Translate(news?.Title ?? "UI_MAIL_NEWS");
+        letter.Add(new OutsideLabel(title, NewsRow.LongestTitle) { Style = Theme.InkHeading with { Size = 64 }, Wraps = true });
 
         foreach (string paragraph in text.Split('\n'))
-            letter.Add(new OutsideLabel(paragraph, LongestParagraph) { Style = Theme.Ink, Wraps = true });
+            letter.Add(new OutsideLabel(paragraph, LongestParagraph) { Style = Theme.Ink with { Size = 44 }, Wraps = true });
 
         var dontShow = new Switch { Name = "DontShow", IsOn = !willShowAgain, Changed = ToggleDontShow };
 

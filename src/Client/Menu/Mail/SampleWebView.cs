@@ -19,7 +19,9 @@ public static class SampleWebView
     }
 
     private static string? WebAddress(string url) =>
-        Uri.TryCreate(url.Replace(" ", "%20"), UriKind.Absolute, out var page) && page.Scheme is "http" or "https" ? page.AbsoluteUri : null;
+        Uri.TryCreate(url.Replace(" ", "%20"), UriKind.Absolute, out var page) && page.Scheme is "http" or "https"
+            ? page.AbsoluteUri
+            : null;
 
     private static bool IsShippedPage(string name) => name.Length > ".html".Length && name.EndsWith(".html", StringComparison.Ordinal)
         && name[..^".html".Length].All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or ' ');

@@ -21,7 +21,7 @@ public sealed class AdsOnlineRewardItemComp : ListRow
 
         Line.Add(new RewardRow([reward], size: 140));
         Line.Add(Caption(new Label(Terms.Translate("UI_STAY_VIDEO")) { Wraps = true }));
-        Line.Add(new TextButton(() => Left.TotalSeconds < 1 ? Terms.Translate("UI_WATCH_ADS") : OnlineClaims.Countdown(Left), Theme.Primary, Signs.Play)
+        Line.Add(new TextButton(ButtonText, Theme.Primary, Signs.Play)
         {
             Name = "Watch", Width = 410, Height = 104, Enabled = () => IsDue && OnlineClaims.HasVideo, Pressed = OnClaimClick,
         });
@@ -33,4 +33,6 @@ public sealed class AdsOnlineRewardItemComp : ListRow
 
     public void OnClaimClick() =>
         OnlineClaims.Send<ClaimAdsOnlineRewardResponse>(new ClaimAdsOnlineRewardRequest(idx), OnlineClaims.ShowAfterVideo);
+
+    private Words ButtonText() => Left.TotalSeconds < 1 ? Terms.Translate("UI_WATCH_ADS") : OnlineClaims.Countdown(Left);
 }

@@ -32,13 +32,15 @@ public sealed class OnlineRewardItemComp : ItemTile
         Footer.Add(Band("Claim", new Chip(Terms.Translate("UI_CLAIM"), Theme.Confirm), () => IsDue));
         Footer.Add(Band("Taken", new Chip(Terms.Translate("UI_OWNED"), Theme.Quiet), () => IsCollected));
         Footer.Add(Band("Later", new Chip(Terms.Translate("UI_STAY_LATER"), Theme.Quiet, Signs.Locked), () => IsWaiting && due is null));
-        Footer.Add(Band("Countdown", new Chip(() => OnlineClaims.Countdown(Left), Theme.Calm, Signs.Clock), () => IsWaiting && due is not null));
+        Footer.Add(Band("Countdown", new Chip(() => OnlineClaims.Countdown(Left), Theme.Calm, Signs.Clock),
+            () => IsWaiting && due is not null));
     }
 
     public bool IsCollected => currentRwInfo.ic == 1;
 
     /// <summary>The first slot needs no time.</summary>
-    public bool IsDue => !IsCollected && (due is null ? currentRwInfo.idx == 0 && string.IsNullOrEmpty(currentRwInfo.t) : Left <= TimeSpan.Zero);
+    public bool IsDue =>
+        !IsCollected && (due is null ? currentRwInfo.idx == 0 && string.IsNullOrEmpty(currentRwInfo.t) : Left <= TimeSpan.Zero);
 
     private bool IsWaiting => !IsCollected && !IsDue;
 

@@ -12,7 +12,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>The shop's window: the crystal chest, and the bar that other chests fill until it is free.</summary>
 public sealed class ChestPoints : Row
 {
-    private readonly ChestStand stand = new(World.Current, size: 440) { Margin = new Edges(-10, -50, -10, -20) };
+    private readonly ChestStand stand = new(World.Current, size: 420) { Margin = new Edges(10, -60, 10, 0) };
     private readonly Bar sliderCP;
     private readonly Element claim;
     private readonly BoxStyle waiting, ready;

@@ -12,8 +12,9 @@ public sealed class ShopSection : Column
     private readonly string feature;
 
     /// <param name="feature">Whose lock it wears; empty for none.</param>
+    /// <param name="teaser">The sprite that shows what waits behind the lock.</param>
     /// <param name="secondsLeft">Until its goods change.</param>
-    public ShopSection(string title, string feature, Func<int>? secondsLeft)
+    public ShopSection(string title, string feature = "", string teaser = "", Func<int>? secondsLeft = null)
     {
         this.feature = feature;
         (Width, Gap, VisibleWhen) = (Length.Fill, Theme.Gap, () => !IsOpen || HasGoods());
@@ -29,7 +30,11 @@ public sealed class ShopSection : Column
         }
 
         Add(heading);
-        Add(feature.Length == 0 ? shelves : new FeatureUnlockComponent(feature, shelves));
+        Add(shelves);
+        shelves.VisibleWhen = () => IsOpen;
+
+        if (!IsOpen)
+            Add(Teaser(teaser));
     }
 
     public bool IsOpen => feature.Length == 0 || FeatureUnlockComponent.IsUnlocked(feature);
@@ -63,6 +68,19 @@ public sealed class ShopSection : Column
 
         foreach (var row in rows)
             shelves.Add(row);
+    }
+
+    private ListRow Teaser(string sprite)
+    {
+        var promise = new Label(Terms.Translate($"UI_SHOP_TEASER_{feature.ToUpperInvariant()}")) { Wraps = true };
+
+        return new ListRow(
+            new Image(sprite, size: 170) { Grey = 0.7f, Radius = 30 },
+            ListRow.Caption(FeatureUnlockComponent.UnlockAt(feature, Theme.Strong), promise),
+            new Pictogram(Signs.Locked) { Style = Theme.Title with { Size = 64 }, Margin = 16 })
+        {
+            Name = "Lock", VisibleWhen = () => !IsOpen,
+        };
     }
 
     private bool HasGoods()

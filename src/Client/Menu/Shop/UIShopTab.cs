@@ -27,13 +27,13 @@ public sealed class UIShopTab : MenuTab
 
     protected internal override void Init()
     {
-        dailyDeals = Section("Deals", "UI_SHOP_DEALS", "DailyDeal", () => GlobalTimer.timeRefreshDailyDeal);
-        emotes = Section("Emotes", "UI_SHOP_EMOTES", "Emote");
-        chests = Section("Chests", "UI_SHOP_CHESTS");
-        tradeOfferComp = Section("Trades", "UI_SHOP_TRADES", "Trade", () => GlobalTimer.timeTradeOfferLeft);
-        gems = Section("Gems", "UI_GEMS");
-        var boosterPack = Section("Boosters", "UI_SHOP_BOOSTERS");
-        var gold = Section("GoldPacks", "UI_GOLDS");
+        dailyDeals = new(Terms.Translate("UI_SHOP_DEALS"), "DailyDeal", "sp_chest_platinum", () => GlobalTimer.timeRefreshDailyDeal);
+        emotes = new(Terms.Translate("UI_SHOP_EMOTES"), "Emote", "emote_tea");
+        chests = new(Terms.Translate("UI_SHOP_CHESTS"));
+        tradeOfferComp = new(Terms.Translate("UI_SHOP_TRADES"), "Trade", "ava_king_7", () => GlobalTimer.timeTradeOfferLeft);
+        gems = new(Terms.Translate("UI_GEMS"));
+        var boosterPack = new ShopSection(Terms.Translate("UI_SHOP_BOOSTERS"));
+        var gold = new ShopSection(Terms.Translate("UI_GOLDS"));
 
         chests.Stock(QMConfigManager.configChestShop.Records.Select((chest, place) => new UIShopChestComponent(chest, place == 0)));
         gold.Stock(QMConfigManager.configGoldShop.Records.Select(pack => new UIShopGoldComponent(pack)));
@@ -66,9 +66,6 @@ public sealed class UIShopTab : MenuTab
         DailyDealRefresh();
         InitTradeOffer();
     }
-
-    private ShopSection Section(string name, string term, string feature = "", Func<int>? secondsLeft = null) =>
-        new(Terms.Translate(term), feature, secondsLeft) { Name = name };
 
     private void DailyDealRefresh()
     {

@@ -1,4 +1,5 @@
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 
@@ -36,10 +37,11 @@ public sealed class FeatureUnlockComponent : Element
     /// <summary>What the table does not know is open.</summary>
     public static bool IsUnlocked(string feature) => (VNPlayersManager.PlayerMe?.Statistics.Level ?? 1) >= LevelOf(feature);
 
-    private static int LevelOf(string feature) => QMConfigManager.configFeatureUnlock.GetConfigByFeature(feature)?.level ?? 0;
+    /// <summary>The words that say from which level.</summary>
+    public static Label UnlockAt(string feature, TextStyle style) =>
+        new(() => $"{World.Current.Terms.Translate("UI_UNLOCK_AT_LEVEL")} {LevelOf(feature)}") { Name = "UnlockAt", Style = style };
 
-    private Label UnlockAt(TextStyle style) =>
-        new(() => $"{Terms.Translate("UI_UNLOCK_AT_LEVEL")} {LevelOf(featureType)}") { Name = "UnlockAt", Style = style };
+    private static int LevelOf(string feature) => QMConfigManager.configFeatureUnlock.GetConfigByFeature(feature)?.level ?? 0;
 
     private Row Tag() => WhileLocked(new Row
     {
@@ -50,7 +52,7 @@ public sealed class FeatureUnlockComponent : Element
         At = Anchor.Bottom,
         Offset = new(0, 28),
         IgnoresPointer = true,
-        Children = { new Pictogram(Signs.Locked) { Style = Theme.Small, Color = Theme.Gold }, UnlockAt(Theme.Small) },
+        Children = { new Pictogram(Signs.Locked) { Style = Theme.Small, Color = Theme.Gold }, UnlockAt(featureType, Theme.Small) },
     });
 
     private Column Lock() => WhileLocked(new Column
@@ -61,7 +63,7 @@ public sealed class FeatureUnlockComponent : Element
         Padding = 48,
         Gap = Theme.Gap,
         Align = Anchor.Center,
-        Children = { new Pictogram(Signs.Locked) { Style = Theme.Title with { Size = 110 } }, UnlockAt(Theme.Strong) },
+        Children = { new Pictogram(Signs.Locked) { Style = Theme.Title with { Size = 110 } }, UnlockAt(featureType, Theme.Strong) },
     });
 
     private T WhileLocked<T>(T sign) where T : Element

@@ -16,7 +16,8 @@ public sealed class UIShopDailyDealComponent : ShopTile
     private readonly int dailyDealId;
     private readonly ConfigChestShopRecord? chest;
 
-    private UIShopDailyDealComponent(PFDailyDealDetail deal, ItemLook item, int gemPrice) : base(item, gemPrice)
+    private UIShopDailyDealComponent(PFDailyDealDetail deal, ItemLook item, int gemPrice)
+        : base(item, gemPrice, isAlive: item.Class == PFConstants.CLASS_KING)
     {
         (dailyDealId, Name) = (deal.id, $"{item.Class}Deal");
         bool isWantedOnce = item.Class is PFConstants.CLASS_ARENA or PFConstants.CLASS_AVATAR;
@@ -29,6 +30,14 @@ public sealed class UIShopDailyDealComponent : ShopTile
 
         if (item.Class is PFConstants.CLASS_KING or PFConstants.CLASS_AVATAR)
             Title.Text = $"{item.Title} {Terms.Translate(item.Class == PFConstants.CLASS_KING ? "UI_KING" : "UI_AVATAR")}";
+
+        // A face that filled a wide tile would lose its hat and its chin.
+        if (item.Class == PFConstants.CLASS_AVATAR)
+        {
+            var face = Top.Children[0];
+            face.Children.Clear();
+            face.Add(new ItemPicture(item, size: 216) { At = Anchor.Center, Rotation = -3 });
+        }
 
         if (item.Class == PFConstants.CLASS_CHEST)
             chest = QMConfigManager.configChestShop.GetConfigByCatalogId(item.Id);

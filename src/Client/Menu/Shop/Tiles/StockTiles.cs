@@ -63,7 +63,8 @@ public sealed class UIShopGoldComponent : ShopTile
         : base(new ItemLook(PFConstants.GOLD, pack.icon, ScriptLocalization.GetLocalizeWithName(pack.title), pack.icon), pack.gemPrice)
     {
         this.pack = pack;
-        Top.Add(new Label($"{pack.goldReward:N0}") { Style = Theme.Title with { Size = 58, Outline = 4, Drop = 4 }, At = Anchor.Bottom });
+        Footer.Children.Insert(0, new Label($"{pack.goldReward:N0}") { Style = Theme.Title with { Size = 60, Outline = 4, Drop = 4 } });
+        Title.Style = Title.Style with { Size = 30, Outline = 2 };
     }
 
     public override void OnClickedItem()

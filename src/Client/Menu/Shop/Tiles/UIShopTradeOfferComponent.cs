@@ -1,7 +1,5 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
-using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
@@ -88,7 +86,7 @@ public sealed class UIShopTradeOfferComponent : Row
         {
             isMade = response.packet.idx == offerIdx;
             ui.ShowRewardPopup([new Reward(PFConstants.CLASS_KING, response.packet.newItemId ?? "", "")], callback: null);
-            ui.AddFloatingText(Terms.Translate("UI_EXCHANGE_SUCCESS"), FloatingType.OK);
+            PopupReward.Toast(Terms.Translate("UI_EXCHANGE_SUCCESS"));
         });
     }
 

@@ -1,0 +1,120 @@
+using Quellmark.Client.Menu;
+using Quellmark.Game.Account;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.Simulations;
+
+public sealed class MailTests
+{
+    [Fact]
+    public void A_gift_brings_its_goods_its_frame_and_then_its_chest() => new Errand(ada => ada.Press("Mail"), "gift_welcome/Open")
+    {
+        Then = (ada, account) =>
+        {
+            ada.Back();
+            Assert.Equal(account.Holds(GOLD) - 48_450, ada.EmptyChest()["Gold"]);
+            Assert.Equal(7, account[STAT_AVATAR_FRAME_EQUIPPED]);
+            Assert.True(ada.Sees("NothingHere"));
+        },
+    }.Run();
+
+    [Theory]
+    [InlineData("PopupReward/Claim", 50)]
+    [InlineData("PopupReward/Ads", 100)]
+    public void Staying_is_rewarded_and_a_video_doubles_it(string button, int gold) => new Errand(OpenFirstReward, button)
+    {
+        Then = (ada, account) =>
+        {
+            Assert.Equal((48_450 + gold, 12_460), (account.Holds(GOLD), account.Holds(GEM)));
+            Assert.Equal(gold == 100, ada.Sees("Interlude"));
+            Assert.True(ada.Sees("Slot0/Collected") && ada.Sees("Slot2/Later"));
+            Assert.StartsWith("0:04:5", ada.TextOf("Slot1/Countdown"));
+        },
+    }.Run();
+
+    [Fact]
+    public void A_video_is_rewarded() => new Errand(ada => ada.Press("Quest"), "Watch")
+    {
+        Then = (ada, account) =>
+        {
+            ada.Press("PopupReward/Claim");
+            Assert.Equal(12_465, account.Holds(GEM));
+            Assert.StartsWith("0:59:", ada.TextOf("Watch"));
+        },
+    }.Run();
+
+    [Fact]
+    public void A_whole_day_of_rewards_ripens_one_after_the_other_and_the_video_comes_back()
+    {
+        using var evening = new Evening(seed: 5);
+        var ada = evening.Join("Ada");
+        ada.Press("Quest");
+
+        for (int slot = 0; slot < 6; slot++)
+        {
+            if (slot is 0 or 5)
+            {
+                ada.Press("Watch");
+                ada.Press("PopupReward/Claim");
+            }
+
+            ada.Press($"Slot{slot}");
+            ada.Press("PopupReward/Claim");
+            ada.WaitFor($"Slot{slot}/Collected", seconds: 2);
+            Assert.False(ada.Sees("PopupQuest/Claim"));
+
+            var later = evening.Services.Running.Now.AddMinutes(46);
+            evening.Services.World.Clock.SetDate(later);
+            ada.World.Clock.SetDate(later);
+            ada.Do(() => GlobalTimer.timeServer = later);
+        }
+
+        int found = ada.EmptyChest().GetValueOrDefault("Gems");
+        Assert.Equal(60 + 5 + 10 + 2 * 5 + found, evening.Services.Account(ada.Id).Holds(GEM));
+        Assert.True(ada.Reads("That is all for today"));
+        Ledger.CheckAcrossRestart(evening, ada);
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void News_are_read_in_the_game_or_on_the_web_and_no_other_address_is_opened()
+    {
+        using var evening = new Evening(seed: 6);
+        var phone = new Phone("Ada");
+        var ada = evening.Join("Ada", phone.PutUnder);
+
+        ada.Do(() => QMDataManager.news!.AddRange(
+        [
+            new("web", "<color=red>" + new string('W', 500), """{"url":"https://example.org/a b"}""", default),
+            new("shell", "Shell", """{"url":"file:///bin/sh"}""", default),
+            new("escape", "Escape", """{"url":"../secret.html"}""", default),
+            new("old", "Old", """{"url":"https://example.org/","version":"0.1"}""", default),
+        ]));
+
+        ada.Press("Mail");
+        ada.Press("News");
+        Assert.False(ada.Sees("old"));
+
+        foreach (string news in (string[])["welcome", "web", "shell", "escape"])
+        {
+            ada.Press(news);
+            Assert.Equal(news == "welcome", ada.Reads("Tea afterwards."));
+
+            if (news == "web")
+                ada.Press("DontShow");
+
+            ada.Back();
+            ada.Wait(0.2);
+            Assert.Equal(news == "web", ada.Ask(() => FirstNews.CheckNewBeRead(news)));
+        }
+
+        Assert.Equal(["https://example.org/a%20b"], phone.Opened);
+        Assert.Empty(evening.Errors);
+    }
+
+    private static void OpenFirstReward(Player player)
+    {
+        player.Press("Quest");
+        player.Press("Slot0");
+    }
+}

@@ -1,0 +1,194 @@
+using Quellmark.Client.Menu;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.Simulations;
+
+public sealed class ShopTests
+{
+    private const int RichGems = 12_460;
+
+    [Theory]
+    [InlineData(CHEST_PLATINUM, 120)]
+    [InlineData("KingDeal", 180)]
+    [InlineData("EmoteDeal", 20)]
+    [InlineData(Boosters.Exp, 30)]
+    public void A_tile_sells_its_thing_once(string tile, int gems) => new Errand(ada => Choose(ada, tile), "Buy")
+    {
+        Costs = GEM,
+        Given = account => account.Common.dailyDeal!.emotes = [new() { id = 7, cid = 7, rid = "emote_7" }],
+        Then = (ada, account) =>
+        {
+            int found = tile == CHEST_PLATINUM ? ada.EmptyChest().GetValueOrDefault("Gems") : 0;
+            Assert.Equal(RichGems - gems + found, account.Holds(GEM));
+            Assert.Equal(tile.EndsWith("Deal", StringComparison.Ordinal), ada.Sees($"{tile}/SoldOut"));
+        },
+    }.Run();
+
+    [Fact]
+    public void A_chest_deal_costs_its_own_price_and_no_gem_more() => new Errand(ada => Choose(ada, "ChestDeal"), "Buy")
+    {
+        Costs = GEM,
+        Given = account =>
+        {
+            account.Common.dailyDeal!.list = [new() { id = 0, cid = 3, rid = CHEST_CRYSTAL }, new() { id = 1, cid = 0 }];
+            account.TryPay(GEM, account.Holds(GEM) - 130);
+        },
+        Then = (ada, account) =>
+        {
+            Assert.Equal(ada.EmptyChest().GetValueOrDefault("Gems"), account.Holds(GEM));
+            Assert.True(ada.Sees("ChestDeal/SoldOut"));
+        },
+    }.Run();
+
+    [Fact]
+    public void A_video_pays_for_one_wooden_chest() => new Errand(ada => Choose(ada, CHEST_WOODEN), "Buy")
+    {
+        Then = (ada, account) => Assert.Equal((true, 1), (ada.Sees("Interlude"), account[STAT_ADS_WOODEN_CHEST])),
+    }.Run();
+
+    [Fact]
+    public void Points_pay_for_one_crystal_chest() => new Errand(ada => ada.Press("Tabs/Shop"), "ClaimPoints")
+    {
+        Given = account => account[STAT_COUNT_CHEST_OPENED] = 20,
+        Then = (ada, account) => Assert.Equal((true, 10), (ada.Sees("CardsLeft"), account[STAT_COUNT_CHEST_OPENED])),
+    }.Run();
+
+    [Fact]
+    public void Gems_buy_gold() => new Errand(ada => Choose(ada, "gold_pack2"), "Yes")
+    {
+        Then = (_, account) => Assert.Equal((RichGems - 80, 48_450 + 900), (account.Holds(GEM), account.Holds(GOLD))),
+    }.Run();
+
+    [Fact]
+    public void Spare_kings_buy_a_king() => new Errand(ada => ada.Press("Tabs/Shop"), "Trade1/Exchange")
+    {
+        Then = (ada, account) =>
+        {
+            ada.Press("PopupReward/Claim");
+            Assert.Equal(1, account[STAT_EXCHANGED_ITEM_2]);
+            Assert.Equal((true, false), (ada.Sees("Trade0"), ada.Sees("Trade1")));
+        },
+    }.Run();
+
+    [Fact]
+    public void Every_chest_deals_what_the_store_has_granted()
+    {
+        using var evening = new Evening(seed: 2);
+        var ada = evening.JoinRich("Ada");
+
+        // Deals that are not today's are asked for.
+        ada.Do(() => VNPlayersManager.PlayerMe!.dailyDeal = null);
+        ada.Press("Tabs/Shop");
+        ada.WaitFor("KingDeal", seconds: 1);
+        ada.Press("ClaimPoints");
+        Assert.True(ada.Reads("Open more chests"));
+
+        string[] chests = ada.Ask(() => QMConfigManager.configChestShop.Records.Select(chest => chest.id).ToArray());
+
+        foreach (string tile in chests.Append("ClaimPoints"))
+        {
+            var before = evening.Services.Account(ada.Id);
+            ada.Press(tile);
+
+            if (tile != "ClaimPoints")
+                ada.Press("Buy");
+
+            // The wooden chest's one video comes after the grant.
+            if (tile == CHEST_WOODEN)
+                ada.Press("SkipInterlude");
+
+            var dealt = ada.EmptyChest();
+            var after = evening.Services.Account(ada.Id);
+            int Gained(string id) => after.Holds(id) - before.Holds(id);
+
+            Assert.Equal(Gained(GOLD), dealt["Gold"]);
+            Assert.All(ada.Ask(() => QMConfigManager.configKing.Records), king =>
+                Assert.Equal(Gained(king.catalogItemId), dealt.GetValueOrDefault(king.name)));
+            Ledger.Check(evening, ada);
+        }
+
+        Assert.Equal(7, chests.Length);
+        Assert.Equal("Free (1/3)", ada.TextOf("CH_WOODEN/Free"));
+        Assert.Equal("15/10", ada.TextOf("ChestPoints/Points"));
+        Ledger.CheckAcrossRestart(evening, ada);
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Cards_count_on_from_what_was_there_before_the_chest_and_an_unknown_one_stops_nothing()
+    {
+        using var evening = new Evening(seed: 3);
+        var ada = evening.Join("Ada");
+        ItemGrantResponse king = ItemGrantResponse.Of("king_1", CLASS_KING), stranger = ItemGrantResponse.Of("king_99", CLASS_KING);
+        var contents = new ChestRewardResponse
+        {
+            itemsReward = [king, stranger, king], numGoldEachReward = [30, 50], gemReward = 5, crownReward = 2,
+        };
+
+        var haul = ada.Ask(() =>
+        {
+            VNPlayersManager.PlayerMe!.Inventory.listKings["king_1"].usesLeft = 3;
+            PopupOpenChest.Reveal(contents);
+            return new ChestHaul(contents, ada.World.Random);
+        });
+
+        int[] Counts(string type) => [.. haul.rewardList.Where(card => card.itemType == type).Select(card => card.ownedAmount)];
+        Assert.Equal([2, 1, 3], Counts(CLASS_KING));
+        Assert.Equal([150, 200], Counts(GOLD));
+        Assert.Equal([CROWN, GEM], haul.rewardList.TakeLast(2).Select(card => card.itemType));
+        Assert.Equal([2, 1, 80, 2, 5], haul.tempRewardList.Select(card => card.itemAmount));
+        Assert.Equal(1, ada.EmptyChest()["A surprise"]);
+        Assert.Contains("Cannot find config King king_99", Assert.Single(evening.Errors));
+
+        ada.Wait(0.2);
+        ada.Do(() => PopupOpenChest.Reveal(new ChestRewardResponse()));
+        Assert.Empty(ada.EmptyChest());
+    }
+
+    [Fact]
+    public void The_shop_says_no_where_it_must_and_has_new_goods_the_next_day()
+    {
+        using var evening = new Evening(seed: 4);
+        var ada = evening.JoinRich("Ada", account =>
+        {
+            account.TryPay(GEM, account.Holds(GEM));
+            account[STAT_ADS_WOODEN_CHEST] = ConfigGlobalSetting.limitAdsViewWoodenChest;
+
+            // Just the three spare copies that the first trade of the month asks for, of the king who is equipped.
+            account.TryPay("king_1", account.Holds("king_1") - 4);
+        });
+        string before = Ledger.Of(evening, ada);
+
+        Choose(ada, CHEST_WOODEN);
+        ada.WaitUntil(() => ada.Reads("Next one free in 23h"), "the wait for the next wooden chest", seconds: 1);
+        ada.Back();
+        ada.Press("Trade0/Exchange");
+        Assert.True(ada.Reads("You need more copies"));
+        ada.Press("gold_pack1");
+        ada.Press("To the shop");
+        ada.Wait(1);
+        Assert.InRange(ada.PointOf("GemsForStaying").Y, 0, 1920);
+        Assert.Equal(before, Ledger.Of(evening, ada));
+
+        ada.Press("Tabs/Battle");
+        ada.Wait(0.5);
+        evening.Services.World.Clock.SetDate(evening.Services.Running.Now.AddDays(1));
+        evening.Services.Change(ada.Id, account => account.Grant(GEM, 500));
+        ada.Wait(3);
+        Choose(ada, "KingDeal");
+        ada.Do(() => VNPlayersManager.PlayerMe!.Currency.Gem = 500);
+        ada.Press("Buy");
+        ada.WaitFor("KingDeal/SoldOut", seconds: 2);
+        Assert.Empty(evening.Errors);
+    }
+
+    private static void Choose(Player player, string tile)
+    {
+        player.Press("Tabs/Shop");
+        player.Press(tile);
+    }
+}
