@@ -85,7 +85,7 @@ public sealed class PopupReward : UIDialog
 
     private void Deal(Row row, ItemLook item, string amount, float size)
     {
-        var picture = RewardRow.PictureOf(item, amount, size, isAlive: item.Class == PFConstants.CLASS_EMOTE);
+        var picture = RewardRow.PictureOf(item, amount, size, isAlive: item.Class is PFConstants.CLASS_EMOTE or PFConstants.CLASS_KING);
         var card = new Column
         {
             Width = size, Gap = 10, Align = Anchor.Top, Children = { picture, new Label(item.Title) { Style = Theme.Strong } },
