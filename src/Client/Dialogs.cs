@@ -45,5 +45,11 @@ public static class Dialogs
         new(UIDialogName.PopupWebView, () => new PopupWebView()),
 
         // Collection, profile and friends
+        new(UIDialogName.PopupChessInfo, () => new PopupChessInfo()),
+        new(UIDialogName.PopupKingInfo, () => new PopupKingInfo()),
+        new(UIDialogName.PopupChangeAvatar, () => new UIChangeAvatar()),
+        new(UIDialogName.PopupChooseArena, () => new ChooseArenaPopup()),
+        new(UIDialogName.PopupLeaderboard, () => new UILeaderBoard()),
+        new(UIDialogName.PopupLeaguesReward, () => new PopupLeaguesReward()),
     ];
 }

@@ -45,7 +45,6 @@ public static class Signs
     public const char Slow = '\uF252';
     public const char Up = '\uF062';
     public const char Eye = '\uF06E';
-    public const char Chart = '\uE0E3';
     public const char Door = '\uF52B';
     public const char Target = '\uF05B';
     public const char Play = '\uF04B';
@@ -66,6 +65,8 @@ public static class Signs
     public const char Heart = '\uF004';
     public const char Phone = '\uF3CD';
     public const char Layout = '\uF0DB';
+    public const char Dice = '\uF522';
+    public const char Chart = '\uE0E3';
     public const char Done = '\uF058';
     public const char Warning = '\uF071';
     public const char Refused = '\uF06A';

@@ -26,7 +26,7 @@ public static class QMKingStarClient
     public static int FindMyMaterialKing(string kingItemId) =>
         Math.Max((VNPlayersManager.PlayerMe?.Inventory.listKings.GetValueOrDefault(kingItemId)?.usesLeft ?? 0) - 1, 0);
 
-    /// <summary>Buys a star. The callback comes exactly once, and hears true when the king has NOT got it.</summary>
+    /// <summary>Buys a star behind the loading overlay. The callback comes exactly once, and hears true when the king has NOT got it.</summary>
     public static void UpgradeKing(string kingItemId, int uptoStar, Action<bool> callback)
     {
         var world = World.Current;
@@ -34,17 +34,16 @@ public static class QMKingStarClient
 
         world.Log.Info($"UpgradeKing: {kingItemId} {uptoStar}");
 
-        if (VNNetClient.Instance?.Request<UpgradeKingResponse>(request, (response, _, _) => Ended(response.ErrorCode)) != true)
-            callback(true);
+        VNNetClient.Ask<UpgradeKingResponse>(request, _ => world.Log.Info("UpgradeKing Ok"), Refused, isDone => callback(!isDone));
 
-        void Ended(ErrorCode code)
+        void Refused(ErrorCode code)
         {
-            world.Log.Info(code == ErrorCode.OK ? "UpgradeKing Ok" : $"UpgradeKing {code}");
+            world.Log.Info($"UpgradeKing {code}");
 
             if (code == ErrorCode.NOT_ENOUGHT_GOLD)
                 world.Get<Prompts>().AddFloatingText(world.Terms.Translate("UI_NOT_ENOUGH_GOLD"));
-
-            callback(code != ErrorCode.OK);
+            else
+                ServerErrorHandler.HandleError(code);
         }
     }
 

@@ -10,25 +10,10 @@ internal static class HudLook
     public static readonly BoxStyle Panel = Theme.Panel with { Radius = 36, Shadow = 14 };
     public static readonly BoxStyle Pill = Theme.Pill with { Border = 5, BorderColor = Theme.Edge, Shadow = 12 };
     public static readonly TextStyle Caption = Theme.Strong with { Size = 36, Color = Theme.Faint };
-    public static readonly TextStyle Stars = Theme.Strong with
-    {
-        Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim,
-    };
-
     public static Color OfHealth(int hitPoints) => hitPoints > 50 ? Theme.Good : hitPoints > 25 ? Theme.Ready : Theme.Bad;
 
     public static Pictogram Sign(char sign, float size, Color color) =>
         new(sign) { Style = Theme.Strong with { Size = size }, Color = color };
-
-    public static Row StarRow(Func<int> stars, float size)
-    {
-        var row = new Row { Name = "Stars" };
-
-        foreach (int star in Enumerable.Range(1, 3))
-            row.Add(new Pictogram(Signs.Star) { Style = Stars with { Size = size }, VisibleWhen = () => stars() >= star });
-
-        return row;
-    }
 
     /// <summary>Side by side, on one middle line.</summary>
     public static Row Line(float gap, params Element[] parts)

@@ -50,6 +50,7 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
         figurine?.Rank switch { Rank.King => ofKings, Rank.Thing => ofThings, _ => ofPieces };
 
     private readonly SortedDictionary<string, float> values = new(StringComparer.Ordinal) { ["AttackSpeed"] = 1, ["CastSpeed"] = 1 };
+    private bool isShowingOff;
     private readonly HashSet<string> triggers = new(StringComparer.Ordinal);
     private readonly JointPose[] pose = new JointPose[Skeleton.JointCount];
     private readonly JointPose[] before = new JointPose[Skeleton.JointCount];
@@ -100,6 +101,13 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
         Enter(state, 0);
     }
 
+    /// <summary>Goes through a state's clip once and then rests, whatever the switches say: for a figurine that shows off.</summary>
+    public void PlayOnce(string state)
+    {
+        CrossFade(state, NormalFade);
+        isShowingOff = true;
+    }
+
     /// <summary>Is in a state at once, at this part of its clip.</summary>
     public void Play(string state, float normalizedTime = 0)
     {
@@ -121,7 +129,9 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
         NormalizedTime += seconds * (state.Speed?.Invoke(this) ?? 1) / CurrentClip.Seconds;
 
         // A blow is finished, a loop just stops.
-        if ((state.IsOnce || state.WhileTrue is not null && !GetBool(state.WhileTrue)) && (CurrentClip.IsLoop || NormalizedTime >= 1))
+        bool isOver = isShowingOff || state.IsOnce || state.WhileTrue is not null && !GetBool(state.WhileTrue);
+
+        if (isOver && (CurrentClip.IsLoop && !isShowingOff || NormalizedTime >= 1))
             CrossFade("Idle", NormalFade);
 
         fade = fadeSeconds > 0 ? Math.Min(1, fade + seconds / fadeSeconds) : 1;
@@ -150,7 +160,7 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
 
     private void Enter(string state, float normalizedTime)
     {
-        CurrentState = state;
+        (CurrentState, isShowingOff) = (state, false);
         (CurrentClip, over) = Clips.For(state, figurine, IsGrand);
         NormalizedTime = normalizedTime;
     }

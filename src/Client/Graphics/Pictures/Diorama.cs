@@ -36,6 +36,15 @@ public sealed class Diorama : Element
     /// <summary>Where a place of this stage appears within the element; none when it is behind the eye.</summary>
     public Vector2? PointOf(Vector3 place) => Stage.Camera.ToScreen(place, Size);
 
+    /// <summary>Puts a figurine on this stage, looking at the player.</summary>
+    public FigurineView Stand(string name, Vector3 place, float scale = 1, int star = 1)
+    {
+        var view = new SceneObject(Root.World, name, Root).Add<FigurineView>();
+        (view.Model, view.IsClose) = (FigurineModel.Find(name, star), true);
+        (view.Transform.Position, view.Transform.Scale, view.Transform.Rotation) = (place, new Vector3(scale), Transform.Turn(180));
+        return view;
+    }
+
     protected override void Update(float seconds) => Stage.Update(seconds);
 
     protected override void OnShown() => Root.Active = true;

@@ -8,6 +8,8 @@ namespace Quellmark.Client.Menu;
 /// <summary>A thing on the ground of its colour. Without a size it fills what it is in.</summary>
 public sealed class ItemPicture : Element
 {
+    private float time;
+
     /// <param name="isAlive">Figurines and emotes move. That costs in every frame, so it is for the few that a screen is about.</param>
     public ItemPicture(ItemLook item, float? size = null, bool isAlive = false)
     {
@@ -31,11 +33,17 @@ public sealed class ItemPicture : Element
     /// <summary>What moves on it, if anything does.</summary>
     public LiveFigurine? Figurine { get; }
 
-    protected override void Draw(Painter painter) => painter.Box(
-        new Rect(Size * 0.22f, Size * 0.56f),
-        Glow with { Radius = Size.X, Softness = Math.Min(Size.X, Size.Y) * 0.2f });
+    /// <summary>The light behind it breathes, as that of a rare thing does.</summary>
+    public bool Glows { get; set; }
 
-    private static BoxStyle Glow { get; } = new() { Color = Color.White.Fade(0.2f) };
+    protected override void Update(float seconds) => time += Glows ? seconds : 0;
+
+    protected override void Draw(Painter painter)
+    {
+        float breath = Glows ? 1.5f + 0.8f * MathF.Sin(time * 2.4f) : 1;
+        var light = new BoxStyle { Color = Color.White.Fade(0.2f * breath), Radius = Size.X, Softness = Math.Min(Size.X, Size.Y) * 0.2f };
+        painter.Box(new Rect(Size * 0.22f, Size * 0.56f), light);
+    }
 }
 
 /// <summary>A thing as the one large thing of a dialog: in turning rays of its colour, and alive if it is a figurine.</summary>

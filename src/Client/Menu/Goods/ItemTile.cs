@@ -28,7 +28,6 @@ public class ItemTile : ThemeButton
 {
     private const float Radius = 30, Edge = 5;
 
-    private readonly Element face;
     private readonly BoxStyle bright, dull;
 
     public ItemTile(ItemLook item, float pictureHeight = 250, bool isAlive = false) : base(item.Color, Radius)
@@ -36,7 +35,7 @@ public class ItemTile : ThemeButton
         (Item, Name, Width, Padding, Align) = (item, item.Id, Length.Fill, Edge, Anchor.Top);
         bright = Theme.Pressable(item.Color.Mix(Theme.Night, 0.32f), Radius) with { Shine = 0 };
         dull = Theme.Pressable(Theme.Quiet, Radius) with { Shine = 0, BorderColor = Theme.Edge };
-        face = new ItemPicture(item, isAlive: isAlive);
+        Face = new ItemPicture(item, isAlive: isAlive);
 
         Top = new Element
         {
@@ -45,7 +44,7 @@ public class ItemTile : ThemeButton
             Align = Anchor.Center,
             Children =
             {
-                face,
+                Face,
                 new Pictogram(Signs.Locked) { Style = Theme.Title, VisibleWhen = () => State() == TileState.Locked },
                 Band(TileState.SoldOut, "UI_SOLD_OUT", Theme.Danger),
                 Band(TileState.Owned, "UI_OWNED", Theme.Calm),
@@ -65,6 +64,8 @@ public class ItemTile : ThemeButton
     /// <summary>The picture's place: counts and signs go into its corners.</summary>
     public Element Top { get; }
 
+    public ItemPicture Face { get; }
+
     public Label Title { get; }
 
     public Column Footer { get; }
@@ -75,7 +76,7 @@ public class ItemTile : ThemeButton
     {
         base.Update(seconds);
         bool isDull = State() is TileState.Missing or TileState.Locked or TileState.SoldOut;
-        (Box, face.Grey, face.Alpha) = isDull ? (dull, 1, 0.6f) : (bright, 0, 1);
+        (Box, Face.Grey, Face.Alpha) = isDull ? (dull, 1, 0.6f) : (bright, 0, 1);
     }
 
     private Chip Band(TileState state, string term, Color color) => new(Terms.Translate(term), color)

@@ -46,10 +46,14 @@ public sealed class ListView<T> : Element
     }));
 
     /// <summary>In place of what it showed. A list that had rows stays where it was scrolled to.</summary>
-    public void Show(IEnumerable<T> items)
+    /// <param name="head">Stands above the rows and scrolls with them.</param>
+    public void Show(IEnumerable<T> items, Element? head = null)
     {
         bool isFirst = Rows.Children.Count == 0;
         Say(null);
+
+        if (head is not null)
+            Rows.Add(head);
 
         foreach (var (index, item) in items.Index())
         {

@@ -6,7 +6,7 @@ namespace Quellmark.Client.UI;
 /// <summary>A living figurine on a patch of light. A finger turns it.</summary>
 public sealed class ModelStand : Element
 {
-    private const float DegreesPerUnit = 0.5f;
+    private const float DegreesPerUnit = 0.5f, LongestTap = 20;
 
     private readonly LiveFigurine figurine;
 
@@ -25,6 +25,9 @@ public sealed class ModelStand : Element
         Add(new Picture(figurine) { Width = Length.Fill, Height = Length.Fill });
     }
 
+    /// <summary>A finger has touched it without turning it.</summary>
+    public Action? Tapped { get; set; }
+
     protected internal override bool OnPress(Touch touch)
     {
         touch.Hold();
@@ -32,4 +35,10 @@ public sealed class ModelStand : Element
     }
 
     protected internal override void OnDrag(Touch touch) => figurine.Yaw += touch.Movement.X * DegreesPerUnit;
+
+    protected internal override void OnRelease(Touch touch)
+    {
+        if (touch.Way.Length() <= LongestTap)
+            Tapped?.Invoke();
+    }
 }

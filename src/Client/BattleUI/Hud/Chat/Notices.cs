@@ -79,7 +79,7 @@ public sealed class EQuickNotify : Notice
         Add(Words("UI_HUD_NOTICE_MERGED"));
         Add(new Image(Explanations.PortraitOf(unitId), 54));
         Add(new Label(Explanations.NameOf(unitId)) { Style = Letters, Color = Theme.Gold });
-        Add(HudLook.StarRow(() => star, 28));
+        Add(new StarRow(() => star, 28));
     }
 }
 

@@ -17,7 +17,7 @@ public sealed class ChessDamageInfoComponent : Row
         Gap = 12;
         Align = Anchor.Left;
 
-        var stars = HudLook.StarRow(() => unit.Star > 1 ? unit.Star : 0, 18);
+        var stars = new StarRow(() => unit.Star > 1 ? unit.Star : 0, 18);
         (stars.At, stars.Offset) = (Anchor.Bottom, new(0, 5));
         Add(new Element { Box = Theme.Section, Children = { new Image(Explanations.PortraitOf(unit), 72), stars } });
         Add(HudLook.Stack(2,

@@ -37,7 +37,7 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
         var (unit, data) = (curData!, built = curData!.Data!);
         var name = HudLook.Line(14,
             new Label(Explanations.NameOf(data)) { Name = "ChessName", Style = Theme.Heading },
-            HudLook.StarRow(() => data.Star, 38));
+            new StarRow(() => data.Star, 38));
         name.Width = Length.Fill;
 
         var synergies = Synergy.Of(data).ToList();

@@ -61,7 +61,7 @@ public sealed class KingInfo : TwoForms
         var preferences = view.Own.World.Preferences;
         var name = HudLook.FullLine(14,
             new Label(ScriptLocalization.GetLocalizeWithName(king.name)) { Name = "KingName", Style = Theme.Heading },
-            HudLook.StarRow(() => star, 34),
+            new StarRow(() => star, 34),
             new Label(() => Terms.Translate("UI_RANK_PARA", preferences.GetInt(PlayerCache.MATCH_RANK, 1)))
             {
                 Name = "Rank", Style = HudLook.Caption, Width = Length.Fill, TextAlign = 1, VisibleWhen = () => !view.IsViewing,

@@ -32,6 +32,9 @@ public readonly record struct Synergy
 
     public string Title => World.Current.Terms.Translate($"ChessName/UI_{Term}");
 
+    /// <summary>What it gives, with the values of all its steps.</summary>
+    public string Text => World.Current.Terms.Translate($"BuffDescription/UI_BUFF_{Term}");
+
     /// <summary>The numbers of different pieces at which the panel shows another step.</summary>
     public int[] Steps => (race, job) switch
     {
@@ -52,10 +55,12 @@ public readonly record struct Synergy
     private string Term => $"{Kind}_{Id}".ToUpperInvariant();
 
     /// <summary>The races of a unit, then its classes.</summary>
-    public static IEnumerable<Synergy> Of(CharacterData unit) =>
+    public static IEnumerable<Synergy> Of(CharacterData unit) => Of(unit.Races, unit.Classes);
+
+    public static IEnumerable<Synergy> Of(ERace races, EClass classes = EClass.None) =>
     [
-        .. unit.Races.SplitFlagEnumToList().Select(race => new Synergy(race)),
-        .. unit.Classes.SplitFlagEnumToList().Select(job => new Synergy(job)),
+        .. races.SplitFlagEnumToList().Select(race => new Synergy(race)),
+        .. classes.SplitFlagEnumToList().Select(job => new Synergy(job)),
     ];
 
     /// <summary>What it gives at which count, with the values lit that these different pieces have reached.</summary>
@@ -68,7 +73,7 @@ public readonly record struct Synergy
             : QMConfigManager.configBuffClassNew.Records.FirstOrDefault(row => row.id == ownJob)?.amounts) ?? [];
 
         int reached = told.Count(step => step <= pieces.Count);
-        return new Tooltip(Title, Explanations.Light(terms.Translate($"BuffDescription/UI_BUFF_{Term}"), reached))
+        return new Tooltip(Title, Explanations.Light(Text, reached))
         {
             iconTitle = terms.Translate("UI_ACTIVE_CHESS"),
             icons = [.. pieces.Select(Explanations.PortraitOf)],

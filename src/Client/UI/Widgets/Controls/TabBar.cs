@@ -26,7 +26,21 @@ public sealed class TabBar : TabRow
                 Children = { new Label(name) { Style = words } },
             });
 
-        Chosen = 0;
+        if (names.Length > 0)
+            Chosen = 0;
+    }
+
+    /// <summary>Each with a picture above its name.</summary>
+    public TabBar(IReadOnlyList<(string Name, Element Picture)> tabs) : this([.. tabs.Select(tab => tab.Name)])
+    {
+        Height = 172;
+
+        foreach (var (tab, (_, picture)) in Children.Zip(tabs))
+        {
+            var name = (Label)tab.Children[0];
+            (tab.Padding, name.Style, name.At, picture.At) = (new Edges(12, 16), words with { Size = 32 }, Anchor.Bottom, Anchor.Top);
+            tab.Add(picture);
+        }
     }
 
     protected override void Update(float seconds)

@@ -70,6 +70,9 @@ public sealed class ConfigKingRecord(TableRow row)
         return seconds;
     }
 
+    /// <param name="slot">From 0.</param>
+    public bool HasBuff(int slot) => (slot switch { 0 => buff1, 1 => buff2, 2 => buff3, _ => "" }).Length > 0;
+
     public string FindBuff1(int star) => AtStar(buff1, star);
 
     public string FindBuff2(int star) => AtStar(buff2, star);

@@ -1,0 +1,27 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>Shelves below each other, which scroll. Of all their tiles at most one is chosen.</summary>
+public class CollectionPage : ScrollArea
+{
+    /// <summary>Behind the one large thing that a page begins with.</summary>
+    public static readonly BoxStyle Banner = Theme.Panel with { Color = 0x56429E, LowerColor = 0x261C4E, BorderColor = Theme.BrightEdge };
+
+    public CollectionPage(string name, params ReadOnlySpan<Element> parts)
+    {
+        // The padding leaves room for shadows and marks.
+        (Name, Width, Height, Padding) = (name, Length.Fill, Length.Fill, new Edges(30, 24, 30, 70));
+        Add(Parts);
+
+        foreach (var part in parts)
+            Parts.Add(part);
+    }
+
+    public Column Parts { get; } = new() { Width = Length.Fill, Gap = Theme.WideGap };
+
+    public CollectionTile? Chosen { get; set; }
+
+    protected override void OnHidden() => Chosen = null;
+}

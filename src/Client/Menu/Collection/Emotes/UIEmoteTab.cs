@@ -1,0 +1,147 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Badges;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The emotes: the four that go into a match, the others that the player has, and those that he lacks.</summary>
+public sealed class UIEmoteTab : CollectionPage
+{
+    private const int Columns = 4;
+
+    private readonly Element banner = new() { Name = "Preview", Width = Length.Fill, Height = 500, Box = Banner };
+    private readonly TileShelf equiped, collected, collection;
+    private readonly Column equipPanel = new() { Name = "EquipPanel", Width = Length.Fill, Gap = 36, Align = Anchor.Center };
+
+    // The emote that waits for a slot.
+    private ConfigEmoteShopRecord? currentChoose;
+
+    public UIEmoteTab() : base("EmotesPage")
+    {
+        equiped = new TileShelf("Slots", Terms.Translate("UI_EMOTE_SLOTS"), Columns);
+
+        collected = new TileShelf(
+            "Collected", Terms.Translate("UI_COLLECTED"), Columns, () => $"{All.Count - collection!.Count}/{All.Count}",
+            nothingHere: Terms.Translate("UI_EMOTE_NO_SPARE"));
+
+        collection = new TileShelf("NotCollected", Terms.Translate("UI_NOT_COLLECTED"), Columns);
+        equipPanel.Visible = false;
+        equipPanel.VisibleWhen = () => currentChoose is not null;
+        equipPanel.Habits.Add(new ActionBackUI(OnCancelEquipClick));
+
+        var shelves = new Column
+        {
+            Width = Length.Fill, Gap = Theme.WideGap, VisibleWhen = () => currentChoose is null, Children = { collected, collection },
+        };
+
+        foreach (var part in (Element[])[banner, equiped, equipPanel, shelves])
+            Parts.Add(part);
+
+        foreach (string change in (string[])[MessageType.OnBuyEmoteSuccess, MessageType.OnGrantNewItem, MessageType.OnGetUserInventorySuccess])
+            Listen(change, _ => Setup());
+
+        Setup();
+
+        if (All.FirstOrDefault(emote => Slots.Contains(emote.id)) is { } first)
+            Preview(ItemLook.Of(first));
+    }
+
+    private static IReadOnlyList<ConfigEmoteShopRecord> All => QMConfigManager.configEmoteShop.Records;
+
+    private static List<int> Slots => VNPlayersManager.PlayerMe!.Emotes;
+
+    public void Setup()
+    {
+        var others = All.Where(emote => !Slots.Contains(emote.id)).ToLookup(emote => ItemLook.Of(emote).Owned > 0);
+
+        equiped.Fill(
+            from slot in Slots.Index()
+            let emote = All.FirstOrDefault(emote => emote.id == slot.Item)
+            where emote is not null
+            select new EmoteSlot(ItemLook.Of(emote), slot.Index, isShaking: () => currentChoose is not null, Pressed));
+
+        collected.Fill(others[true].Select(Spare));
+        collection.Fill(others[false].Select(emote => new CollectionTile(ItemLook.Of(emote), false, news: null, EmoteSlot.PictureHeight)));
+    }
+
+    /// <summary>Lets the slots shake until the player picks one.</summary>
+    /// <param name="from">Where its tile was, on the canvas.</param>
+    public void ChooseEmote(ConfigEmoteShopRecord emote, Vector2 from)
+    {
+        var cell = new ItemTile(ItemLook.Of(emote), pictureHeight: 280) { Name = "Chosen", Width = 320, IgnoresPointer = true };
+        currentChoose = emote;
+        equipPanel.Children.Clear();
+        equipPanel.Add(new Label(Terms.Translate("UI_EMOTE_CHOOSE")) { Style = Theme.Heading, Margin = new Edges(0, 20, 0, 0) });
+        equipPanel.Add(cell);
+        equipPanel.Add(new TextButton(Terms.Translate("UI_CANCEL"), Theme.Danger) { Name = "Cancel", Width = 400, Pressed = OnCancelEquipClick });
+
+        // Its place is only known after the next layout.
+        cell.Animate(0.25f, t => cell.Offset = (equipPanel.FromCanvas(from) - cell.Bounds.Center) * (1 - t));
+    }
+
+    public void EquipedClick(int idx)
+    {
+        if (currentChoose is not { } emote)
+            return;
+
+        VNNetClient.Ask<EquipEmoteResponse>(new EquipEmoteRequest(emote.id, idx), Equipped, whenOver: _ => OnCancelEquipClick());
+
+        void Equipped(EquipEmoteResponse response)
+        {
+            RXDebug.Log($"Equip Emote Success: EmoteId = {response.emoteId} Idx: {response.idx}");
+            Setup();
+            equiped.Find($"Slot{response.idx}")?.FlipIn();
+        }
+    }
+
+    public void OnCancelEquipClick() => currentChoose = null;
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        OnCancelEquipClick();
+    }
+
+    private void Pressed(EmoteSlot slot)
+    {
+        if (currentChoose is null)
+        {
+            Chosen = null;
+            slot.AnimPlay();
+            Preview(slot.Item);
+        }
+        else
+        {
+            EquipedClick(slot.idx);
+        }
+    }
+
+    private CollectionTile Spare(ConfigEmoteShopRecord emote)
+    {
+        var tile = new CollectionTile(ItemLook.Of(emote), true, UINotificationManager.Instance._Emotes, EmoteSlot.PictureHeight);
+        tile.Looked = () => Preview(tile.Item);
+        tile.Offer("Equip", "UI_EQUIP", Theme.Confirm, () => ChooseEmote(emote, Display.RectOf(tile).Center));
+        return tile;
+    }
+
+    private void Preview(ItemLook emote)
+    {
+        var show = new ItemShow(emote, 400) { Width = 470 };
+        var help = new Label(Terms.Translate("UI_EMOTE_HELP")) { Style = Theme.Text with { Size = 40 }, Width = Length.Fill, Wraps = true };
+        var words = new Column { Width = Length.Fill, Gap = 14, Children = { new Label(emote.Title) { Style = Theme.Title }, help } };
+        banner.Children.Clear();
+
+        banner.Add(new Row
+        {
+            Width = Length.Fill, Height = Length.Fill, Padding = new Edges(10, 0, 30, 0), Align = Anchor.Left, Children = { show, words },
+        });
+
+        if (IsShown)
+            show.PopIn();
+    }
+}

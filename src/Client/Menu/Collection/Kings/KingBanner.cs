@@ -1,0 +1,73 @@
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The king who sits down with the player, and what he brings. A press tells more of him.</summary>
+public sealed class KingBanner : Button
+{
+    private (int King, int Star)? shown;
+
+    public KingBanner()
+    {
+        (Name, Width, Height, Box, Padding) = ("KingEquipped", Length.Fill, 500, CollectionPage.Banner, new Edges(10, 0, 30, 0));
+        Pressed = OnClickKingEquipped;
+    }
+
+    // An id that the table lacks shows the king whom the home tab shows for it.
+    private static ConfigKingRecord Equipped =>
+        QMConfigManager.configKing.GetConfigById(VNPlayersManager.PlayerMe!.KingIdEquipped) ?? QMConfigManager.configKing.Records[0];
+
+    public void OnClickKingEquipped() => new Royalty(Equipped).ShowInfo();
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        var now = (Equipped.id, QMKingStarClient.FindStar(VNPlayersManager.PlayerMe!.KingStarModel, Equipped.catalogItemId));
+
+        if (now == shown)
+            return;
+
+        LoadKingEquipped(new Royalty(Equipped), isChange: shown is not null);
+        shown = now;
+    }
+
+    private void LoadKingEquipped(Royalty king, bool isChange)
+    {
+        var look = ItemLook.Of(king.Record);
+        var show = new ItemShow(look, 420) { Width = 470 };
+        var kin = new Row { Gap = 10, Children = { Kinship.Rarity(look) } };
+        var gifts = new Row { Gap = 18, Margin = new Edges(0, 10, 0, 0) };
+
+        foreach (var race in Synergy.Of(king.Record.eRace))
+            kin.Add(Kinship.Word(race));
+
+        foreach (int gift in king.Gifts)
+            gifts.Add(new Image(king.SpriteOfGift(gift), 104));
+
+        var words = new Column
+        {
+            Width = Length.Fill,
+            Gap = 14,
+            Children =
+            {
+                new Label(look.Title) { Name = "KingName", Style = Theme.Title },
+                new StarRow(() => king.Star, 56, king.Record.maxStar),
+                kin,
+                gifts,
+            },
+        };
+
+        Children.Clear();
+        Add(new Row { Width = Length.Fill, Align = Anchor.Left, Children = { show, words } });
+        Add(new Chip(Terms.Translate("UI_EQUIPED"), Theme.Confirm, Signs.Done) { At = Anchor.TopRight, Margin = new Edges(0, 26) });
+
+        if (isChange)
+            show.PopIn();
+    }
+}

@@ -1,0 +1,26 @@
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>How the collection tells what sort of piece or king somebody is.</summary>
+internal static class Kinship
+{
+    /// <summary>For the corner of a card.</summary>
+    public static Column Signs(IEnumerable<Synergy> synergies)
+    {
+        var signs = new Column { At = Anchor.TopRight, Margin = 6, Gap = 4 };
+
+        foreach (var synergy in synergies)
+            signs.Add(new Image(synergy.Sprite, 50) { Name = synergy.Id });
+
+        return signs;
+    }
+
+    public static Chip Word(Synergy synergy) => new(synergy.Title, synergy.Color, synergy.Sign) { Name = synergy.Id };
+
+    public static Chip Rarity(ItemLook item) =>
+        new(World.Current.Terms.Translate($"UI_RARITY_{item.Rarity.ToString()!.ToUpperInvariant()}"), item.Color) { Name = "Rarity" };
+}

@@ -1,0 +1,105 @@
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>All about one piece: how it looks with each star, its numbers, and a tab for each race, class and skill.</summary>
+public sealed class PopupChessInfo : UIDialog
+{
+    private const float SignSize = 84, LineOfStats = 124;
+
+    protected override void Shown()
+    {
+        Children.Clear();
+
+        if (Parameter is UnitInfoData config)
+            SetData(config);
+    }
+
+    private static Column Page(string title, AskWords text, Element? below = null) => new()
+    {
+        Name = "Page",
+        Width = Length.Fill,
+        Height = Length.Fill,
+        Box = Theme.Section,
+        Padding = new Edges(36, 26),
+        Gap = 12,
+        Children =
+        {
+            new Label(title) { Name = "Title", Style = Theme.Heading with { Size = 50 }, Color = Theme.Gold },
+            new Label(text)
+            {
+                Name = "Text",
+                Style = Theme.Text with { Size = 40, Color = Theme.Cream },
+                Width = Length.Fill,
+                Wraps = true,
+                HasMarkup = true,
+            },
+            new Element { Height = Length.Fill },
+            below ?? new Element(),
+        },
+    };
+
+    /// <summary>The faces of the others who count for the same synergy.</summary>
+    private static Row Kin(Synergy synergy, UnitInfoData piece)
+    {
+        const float Room = 860, Gap = 8;
+
+        var others = QMConfigManager.configUnitData.Records
+            .Where(unit => unit.isLock != 1 && unit.id != piece.id && Synergy.Of(unit.pieces, unit.grades).Contains(synergy))
+            .ToList();
+
+        var row = new Row { Name = "Kin", Gap = Gap };
+
+        foreach (var other in others)
+            row.Add(new ItemPicture(ItemLook.Of(new UnitInfoData(other)), Math.Min(110, Room / others.Count - Gap)));
+
+        return row;
+    }
+
+    private void SetData(UnitInfoData config)
+    {
+        var look = ItemLook.Of(config);
+        var table = new Turntable(Canvas!.World, config, look.Color);
+        var stats = new UIChessStatComponent(config, () => table.Star);
+        var chart = new Pictogram(Signs.Chart) { Style = Theme.Strong with { Size = 64 }, Padding = 10 };
+        List<(string Name, Element Sign, Element Page)> tabs = [(Terms.Translate("UI_PIECE_NUMBERS"), chart, stats)];
+
+        foreach (var synergy in Synergy.Of(config.Pieces, config.Grade))
+        {
+            string text = synergy.Text;
+            tabs.Add((synergy.Title, new Image(synergy.Sprite, SignSize), Page(synergy.Title, () => text, Kin(synergy, config))));
+        }
+
+        foreach (string skill in CharacterData.TryCreate(config.id, star: 1) is { } unit ? Explanations.SkillsOf(unit) : [])
+        {
+            string[] byStar = [.. Enumerable.Range(1, 3).Select(star => Explanations.Skill(skill, star).text)];
+            var sign = new Image(SpriteResource.Instance.GetAbilitySprite(skill), SignSize);
+            tabs.Add((Terms.Translate("UI_PIECE_SKILL"), sign, Page(Explanations.SkillName(skill), () => byStar[table.Star - 1])));
+        }
+
+        var bar = new TabBar([.. tabs.Select(tab => (tab.Name, tab.Sign))]) { Name = "Topics" };
+        var pages = new Element { Width = Length.Fill, Height = (stats.Children.Count + 1) / 2 * LineOfStats };
+
+        foreach (var (index, tab) in tabs.Index())
+        {
+            (tab.Page.Visible, tab.Page.VisibleWhen) = (index == 0, () => bar.Chosen == index);
+            pages.Add(tab.Page);
+        }
+
+        table.Add(new Column { Gap = 10, Margin = 10, Children = { Kinship.Rarity(look) } });
+        table.Add(UIChessComponent.Cost(config, size: 46, Anchor.TopRight));
+
+        if (UIChessComponent.ItemOf(config) is { } item)
+            table.Children[^2].Add(new Chip(() => $"{Terms.Translate("UI_YOU_OWN")}: {item.Owned}", Theme.Quiet) { Name = "Owned" });
+
+        Add(new DialogFrame(Explanations.NameOf(config.id), table, bar, pages)
+        {
+            Width = 1020, Content = { Gap = Theme.Gap, Margin = new Edges(-12, -20, -12, -20) }, Closed = CloseDialog,
+        });
+    }
+}

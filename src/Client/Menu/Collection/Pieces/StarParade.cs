@@ -1,0 +1,64 @@
+using System.Numerics;
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Core;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>One piece after another shows itself with one, two and three stars. A press tells more of it.</summary>
+public sealed class StarParade : Button
+{
+    private const float SecondsEach = 6;
+
+    private readonly World world;
+    private readonly IReadOnlyList<UnitInfoData> pieces;
+    private readonly Diorama stage;
+    private readonly FigurineView[] three;
+    private UnitInfoData shown;
+
+    public StarParade(World world, IReadOnlyList<UnitInfoData> pieces)
+    {
+        (this.world, this.pieces, shown) = (world, pieces, pieces[0]);
+        (Name, Width, Height, Box) = ("Parade", Length.Fill, 500, CollectionPage.Banner);
+        Pressed = () => UIManager.Instance.ShowDialog(UIDialogName.PopupChessInfo, shown);
+        Add(new Element { Width = 320, Height = 380, At = Anchor.TopRight, Margin = 30, Children = { new Sunburst(Theme.Gold, 470) } });
+        Add(stage = new Diorama(world) { Width = Length.Fill, Height = 400, At = Anchor.Top });
+        stage.Stage.Camera = new Camera(new Vector3(0, 2.9f, -9), new Vector3(0, 0.88f, 0), 14);
+        stage.Stage.ShadowBox = _ => (new(-3, 0, -1), new(3, 2.5f, 1));
+        three = [.. Enumerable.Range(0, 3).Select(i => stage.Stand("", new Vector3(i * 1.8f - 1.85f, 0, 0), scale: 0.95f + 0.15f * i))];
+
+        foreach (float place in (float[])[0.325f, 0.65f])
+            Add(new Pictogram(Signs.Next) { Style = Theme.Heading, Color = Theme.Faint, At = new Anchor(place, 0.5f) });
+
+        for (int star = 1; star <= three.Length; star++)
+        {
+            int stars = star;
+            var under = new Element { Width = 300, At = new Anchor(0.04f + 0.455f * (star - 1), 0.82f), Align = Anchor.Center };
+            under.Add(new StarRow(() => stars, 42));
+            Add(under);
+        }
+
+        Add(new Label(() => Explanations.NameOf(shown.id)) { Style = Theme.Heading, At = Anchor.TopLeft, Margin = new Edges(36, 22) });
+        Add(new Label(Terms.Translate("UI_COLLECTION_STARS_HELP")) { Style = Theme.Text, At = Anchor.Bottom, Margin = 24 });
+        Habits.Add(new Repeating(Next, SecondsEach));
+    }
+
+    private void Next()
+    {
+        shown = pieces[world.Random.Range(0, pieces.Count)];
+
+        foreach (var (index, view) in three.Index())
+        {
+            (view.Model, view.Turn, view.Size) = (Turntable.ModelOf(shown, index + 1), 15, 0.01f);
+            Animate(0.35f, t => view.Size = Math.Max(t, 0.01f)).Delay(0.15f * index).Ease(Ease.OutBack);
+        }
+
+        three[^1].Animator.PlayOnce("Victory");
+    }
+}

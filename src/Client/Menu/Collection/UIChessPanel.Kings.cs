@@ -1,0 +1,62 @@
+using Quellmark.Engine;
+using Quellmark.Game.Badges;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+// The page of the kings. Cards ask for stars and copies by themselves; only who stands on which shelf has to be told.
+public sealed partial class UIChessPanel
+{
+    private TileShelf kingList = null!, kingUncollectedList = null!;
+
+    private static NotificationNewItem NewKings => UINotificationManager.Instance._KingNotify;
+
+    /// <summary>Sorts all kings anew, by what the inventory holds.</summary>
+    public void InitKing()
+    {
+        var kings = QMConfigManager.configKing.Records.Select(king => new Royalty(king)).ToLookup(king => king.IsCollected);
+        kingList.Fill(kings[true].Select(king => new UIKingComponent(king)));
+        kingUncollectedList.Fill(kings[false].Select(king => new UIKingComponent(king)));
+    }
+
+    /// <summary>An item has come into the inventory. Anything but a king who was missing changes nothing here.</summary>
+    public void GrantKing(string? catalogItemId)
+    {
+        if (catalogItemId is null || !kingUncollectedList.Holds(catalogItemId))
+            return;
+
+        NewKings.BeAdd(catalogItemId);
+        InitKing();
+    }
+
+    /// <summary>A king has left the inventory. His mark goes with him: nobody could press it away any more.</summary>
+    public void RevokeKing(string catalogItemId)
+    {
+        NewKings.Read(catalogItemId);
+        InitKing();
+    }
+
+    private CollectionPage KingsPage()
+    {
+        int all = QMConfigManager.configKing.Records.Count;
+        kingList = new TileShelf("Collected", Terms.Translate("UI_COLLECTED"), columns: 3, () => $"{kingList.Count}/{all}");
+
+        kingUncollectedList = new TileShelf(
+            "NotCollected", Terms.Translate("UI_NOT_COLLECTED"), columns: 3, help: Terms.Translate("UI_COLLECTION_FIND_HELP"));
+
+        InitKing();
+        Listen(MessageType.OnGrantNewItem, message => GrantKing(message.Data as string));
+        Listen(MessageType.OnGetUserInventorySuccess, _ => InitKing());
+        Listen(MessageType.OnExchangeItemSuccess, message => OnExchanged((ExchangeItemPacket)message.Data!));
+        return new CollectionPage("KingsPage", new KingBanner(), kingList, kingUncollectedList);
+    }
+
+    private void OnExchanged(ExchangeItemPacket trade)
+    {
+        GrantKing(trade.newItemId);
+
+        foreach (string id in trade.itemRevokes ?? [])
+            RevokeKing(id);
+    }
+}

@@ -1,0 +1,65 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>One player of a ranking: his place, face, name, league and points.</summary>
+public sealed class UILeaderBoardIndex : ListRow
+{
+    private const int LastPlaceShown = 999;
+
+    /// <summary>A press shows his card.</summary>
+    public UILeaderBoardIndex(PFLeaderboardInfo entry) : this(() => entry, () => entry.idxRank)
+    {
+        (Name, IsMarked) = ($"Place{entry.idxRank + 1}", entry.playFabId == VNPlayersManager.PlayerMe?.Id);
+        Pressed = entry.playFabId.Length > 0 ? () => ProfilePopup.Visit(entry.playFabId) : null;
+    }
+
+    private UILeaderBoardIndex(Func<PFLeaderboardInfo> entry, Func<int?> position) : base(
+        new Label(() => position() + 1 is >= 0 and <= LastPlaceShown and var place ? (Words)$"{place}" : "__")
+        {
+            Name = "Index", Style = Theme.Number, Width = 84, TextAlign = 0.5f,
+        },
+        new AvatarFrame(108) { Of = () => (entry().avatarId, entry().avatarFrame, false) },
+        Caption(
+            new OutsideLabel(() => entry().displayName) { Name = "Nickname" },
+            new OutsideLabel(() => entry().clanName) { VisibleWhen = () => entry().clanName.Length > 0 }),
+        new RankingIcon(() => entry().rank),
+        Points(() => entry().statValue, width: 190))
+    {
+    }
+
+    /// <summary>The player's own line, from what his client knows of him. It is no button.</summary>
+    /// <param name="position">From 0; none while it is not known.</param>
+    public static UILeaderBoardIndex ItsMe(Func<int?> position)
+    {
+        var own = new PFLeaderboardInfo();
+        return new(Now, position) { Name = "ItsMe", IsMarked = true, Margin = new Edges(10, 0, 10, 6) };
+
+        PFLeaderboardInfo Now()
+        {
+            if (VNPlayersManager.PlayerMe is { } me)
+            {
+                (own.displayName, own.clanName, own.rank, own.statValue) = (me.Nickname, me.clanName, me.Rank, me.RankPoint);
+                (own.avatarId, own.avatarFrame) = (me.AvatarIdEquipped, me.AvatarFrameEquipped);
+            }
+
+            return own;
+        }
+    }
+
+    internal static Row Points(Func<int> points, Length width) => new()
+    {
+        Name = "Points",
+        Width = width,
+        Gap = 10,
+        Align = Anchor.Right,
+        Children =
+        {
+            new Pictogram(Signs.Trophy) { Style = Theme.Strong with { Size = 34 }, Color = Theme.Gold },
+            new Label(() => $"{points():N0}") { Style = Theme.Number with { Size = 42 } },
+        },
+    };
+}

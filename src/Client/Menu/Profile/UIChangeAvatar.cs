@@ -1,0 +1,93 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The player's portrait, the others that he could wear, and those that he lacks.</summary>
+public sealed class UIChangeAvatar : UIDialog
+{
+    private const int Columns = 4;
+    private const float PictureHeight = 206;
+
+    private TileShelf gridCollection = null!, gridToBeCollected = null!;
+    private CollectionPage scroll = null!;
+    private AvatarFrame currentAvt = null!;
+    private Label currentAvtName = null!;
+
+    private static PlayerMeModel Me => VNPlayersManager.PlayerMe!;
+
+    private static IReadOnlyList<ConfigAvatarRecord> All => QMConfigManager.configAvatar.Records;
+
+    public void OnCloseClick() => CloseDialog();
+
+    public void Setup()
+    {
+        var others = All.Where(avatar => avatar.id != Me.AvatarIdEquipped).ToLookup(avatar => ItemLook.Of(avatar).Owned > 0);
+        currentAvtName.Text = ItemLook.Of(QMConfigManager.configAvatar.GetConfigById(Me.AvatarIdEquipped) ?? All[0]).Title;
+        gridCollection.Fill(others[true].Select(Spare));
+        gridToBeCollected.Fill(others[false].Select(avatar => new CollectionTile(ItemLook.Of(avatar), false, news: null, PictureHeight)));
+    }
+
+    protected override void Init()
+    {
+        currentAvt = new AvatarFrame(280) { Of = () => (Me.AvatarIdEquipped, Me.AvatarFrameEquipped, true) };
+        currentAvtName = new Label { Name = "AvatarName", Style = Theme.Title with { Size = 76 } };
+
+        gridCollection = new TileShelf(
+            "Collected", Terms.Translate("UI_COLLECTED"), Columns, () => $"{Me.Inventory.listAvatars.Count}/{All.Count}",
+            nothingHere: Terms.Translate("UI_AVATAR_NO_SPARE"));
+
+        gridToBeCollected =
+            new TileShelf("NotCollected", Terms.Translate("UI_NOT_COLLECTED"), Columns, help: Terms.Translate("UI_COLLECTION_FIND_HELP"));
+
+        scroll = new CollectionPage("Avatars", gridCollection, gridToBeCollected) { Padding = new Edges(10, 0, 10, 28) };
+
+        var current = new Row
+        {
+            Width = Length.Fill,
+            Box = CollectionPage.Banner,
+            Padding = 40,
+            Gap = 44,
+            Align = Anchor.Left,
+            Children =
+            {
+                new Element { Children = { new Sunburst(Theme.Gold, 520), currentAvt } },
+                new Column
+                {
+                    Width = Length.Fill,
+                    Gap = 14,
+                    Children = { currentAvtName, new Chip(Terms.Translate("UI_EQUIPED"), Theme.Confirm, Signs.Done) },
+                },
+            },
+        };
+
+        Add(new DialogFrame(Terms.Translate("UI_AVATAR_TITLE"), current, scroll) { IsTall = true, Closed = OnCloseClick });
+        Listen(MessageType.OnGetUserInventorySuccess, _ => Setup());
+    }
+
+    protected override void Shown()
+    {
+        Setup();
+        scroll.Position = Vector2.Zero;
+    }
+
+    private CollectionTile Spare(ConfigAvatarRecord avatar)
+    {
+        var tile = new CollectionTile(ItemLook.Of(avatar), isCollected: true, news: null, PictureHeight);
+        tile.Offer("Equip", "UI_EQUIP", Theme.Confirm, () => OnEquipClick(avatar));
+        return tile;
+    }
+
+    private void OnEquipClick(ConfigAvatarRecord avatar) => VNNetClient.Ask<EquipAvatarResponse>(new EquipAvatarRequest(avatar.id), response =>
+    {
+        RXDebug.Log($"Equip Avatar Success: AvatarId = {response.avatarId}");
+        Setup();
+        currentAvt.FlipIn();
+    });
+}
