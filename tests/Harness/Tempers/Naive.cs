@@ -1,24 +1,24 @@
+using Quellmark.Client.BattleUI;
+
 namespace Quellmark.Harness;
 
 /// <summary>
-/// Somebody in his first match: he buys the first card that he can pay for, and lets the game put his pieces on the board. When his
-/// bench is full he sells what has no company, and what gold is left goes into experience.
+/// Somebody in his first match: he buys the first card that he can pay for, and lets the game put his pieces on the board. With a
+/// full bench that leaves the cards that glow.
 /// </summary>
 public sealed class Naive(Player player) : Temper(player)
 {
-    private int soldInRound;
+    private (int Round, int Gold) tried;
 
     protected override bool Move()
     {
-        if (!Table.chessBoard.IsFull && Cards.FirstOrDefault(card => card.cost <= Table.playerGold) is { } first)
-            return Buy(first);
+        // A card may glow for a merge that takes two purchases, and be refused.
+        if (tried == (Table.round, Table.playerGold))
+            return false;
 
-        if (Table.chessBoard.IsFull && soldInRound != Table.round)
-        {
-            soldInRound = Table.round;
-            return Sell(Bench.MinBy(piece => (piece.Home.Star, Table.OwnPieces.Count(other => other.Home.Id == piece.Home.Id)))!);
-        }
-
-        return Table.playerGold >= Table.expBundleCost && Table.playerLevel < Table.maxLevelKing && Press("BuyExp");
+        tried = (Table.round, Table.playerGold);
+        return Cards.FirstOrDefault(IsWithinReach) is { } first && Buy(first);
     }
+
+    private bool IsWithinReach(ChessPoolInfoComp card) => card.cost <= Table.playerGold && (!Table.chessBoard.IsFull || card.Hint == Hint.Merge);
 }

@@ -127,6 +127,23 @@ public sealed class BoardInputTests : IDisposable
         AssertServerAgrees();
     }
 
+    [Fact]
+    public void The_fallen_stand_again_in_the_tea_break()
+    {
+        Sit(seat => seat.PutOnBoard(Potlid, star: 1, 3, 3));
+        var rivals = evening.RivalsOf(ada);
+
+        evening.Stage(ada, _ => rivals.ForEach(rival =>
+        {
+            rival.playerLevel = 6;
+            rival.GiveArmy(6);
+        }));
+
+        ada.WaitFor("Defeat", seconds: 60);
+        ada.WaitUntil(() => ada.Table.isWaitingPhase && On(3, 3) is { IsActive: true }, "his piece");
+        Assert.Equal("Idle", On(3, 3)!.Get<Bearing>()!.Body!.Animator.CurrentState);
+    }
+
     [Theory]
     [InlineData(new[] { 40, 70, 90, 99 }, new[] { 40, 30, 20, 9, 1 })]
     [InlineData(new[] { 75 }, new[] { 75, 25, 0, 0, 0 })]

@@ -155,8 +155,8 @@ public sealed class Arrangement
     private void HangShopOverBoard()
     {
         const float Width = Phone - 24, Inset = 18;
-        Shop = new Rect((Size.X - Width) / 2, IsWide ? 160 : 284, Width, CardsHeight + ButtonHeight + 76);
-        Cards = new Rect(Shop.X + Inset, Shop.Y + 34, Width - 2 * Inset, CardsHeight);
+        Shop = new Rect((Size.X - Width) / 2, IsWide ? 150 : 142, Width, CardsHeight + ButtonHeight + 62);
+        Cards = new Rect(Shop.X + Inset, Shop.Y + 26, Width - 2 * Inset, CardsHeight);
         Lock = new Rect(Cards.Right - 120, Cards.Bottom + Gap, 120, ButtonHeight);
         Reroll = Lock with { X = Lock.X - Gap - 270, Width = 270 };
         Rates = Rect.Between(new(Cards.X, Lock.Center.Y - RatesHeight / 2), new(Reroll.X - Gap, Lock.Center.Y + RatesHeight / 2));

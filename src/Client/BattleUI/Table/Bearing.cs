@@ -13,9 +13,9 @@ namespace Quellmark.Client.BattleUI;
 public sealed class Bearing(AIController piece) : Component, IUpdate
 {
     /// <summary>Of a figurine in the world, on a cell and in the hand.</summary>
-    public const float OnBoard = 1.7f;
+    public const float OnBoard = 1.8f;
 
-    private const float OnBench = 1.6f, WidestOnBench = 1.75f;
+    private const float OnBench = 1.75f, WidestOnBench = 1.85f;
     private const float TowardsPlayer = 180;
 
     private FigurineView? body;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
@@ -38,11 +39,14 @@ public sealed class MergeFlight(Vector3 from, AIController merged, float angle, 
 
         float gathered = Ease.OutCubic(Math.Min(1, t * 2)), dived = Ease.InCubic(Math.Max(0, t * 2.5f - 1.5f));
         float turned = angle + 6 * t * t;
-        var circle = new Vector3(MathF.Cos(turned) * Radius, Height, MathF.Sin(turned) * Radius);
+
+        // A little towards the middle, or half of the dance over an outer place would be beside the window.
+        float inwards = 0.22f * (merged.gameManager.Transform.Position.X + Arena.Middle.X - merged.Transform.Position.X);
+        var circle = new Vector3(inwards + MathF.Cos(turned) * Radius, Height, MathF.Sin(turned) * Radius);
 
         Transform.Position = Vector3.Lerp(from, merged.Transform.Position + circle * (1 - dived), gathered);
-        Transform.Scale = new Vector3(Bearing.OnBoard * (1 - 0.2f * gathered - 0.35f * dived));
-        Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1, 0.9f, 0.5f, 0.9f * t * t) };
+        Transform.Scale = new Vector3(Bearing.OnBoard * (1 - 0.1f * gathered - 0.4f * dived));
+        Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1, 0.8f, 0.15f, 0.9f * t * t * t) };
     }
 }
 

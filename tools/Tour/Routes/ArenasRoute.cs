@@ -1,0 +1,25 @@
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Game.Core;
+using Quellmark.Harness;
+
+namespace Quellmark.Tour.Routes;
+
+/// <summary>A late round in each arena that a player can own.</summary>
+public sealed class ArenasRoute : Route
+{
+    public override IReadOnlyList<Station> Stations =>
+    [
+        .. ArenaBook.Names.Index().Select(arena => new Station(arena.Item, () =>
+        {
+            if (arena.Index == 0)
+            {
+                Player = Evening.JoinMatch("Ada");
+                Evening.StageLateRound(Player);
+            }
+
+            Player.Do(() => Player.Table.Get<ArenaManager>()!.LoadModelMapPlayer(
+                QMConfigManager.configArena.Records.First(record => record.pathModel == arena.Item).id));
+        })),
+    ];
+}
