@@ -59,13 +59,6 @@ public sealed class CharacterAnimatorController : Component
         character.OnDead += Die;
         character.OnStartIdle += StartIdle;
         character.OnForceIdle += ForceIdle;
-
-        // The fallen are mended while they are away, where they hear nothing of it.
-        if (!character.IsDied && Animator is { CurrentState: not "Idle" } animator)
-        {
-            Reset();
-            animator.Play("Idle");
-        }
     }
 
     protected override void OnDisabled()

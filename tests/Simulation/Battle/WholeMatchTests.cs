@@ -1,4 +1,6 @@
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
 using Quellmark.Harness;
 
 namespace Quellmark.Simulations;
@@ -18,6 +20,26 @@ public sealed class WholeMatchTests
         Assert.Empty(trial.Mended);
         Assert.InRange(trial.Comparisons, trial.Rounds - 1, int.MaxValue);
         Assert.InRange(trial.Place, 1, 8);
+    }
+
+    [Fact]
+    public void A_client_that_dies_in_a_fight_comes_back_to_the_same_screen()
+    {
+        using var evening = new Evening(seed: 4, new Deployment { Phases = brisk });
+        var ada = evening.JoinMatch("Ada");
+        new Careful(ada).PlayMatch(lastRound: 1);
+        ada.WaitForPhase(GamePhase.BATTLE);
+
+        evening.Kill(ada);
+        ada = evening.Restart(ada);
+        ada.WaitForScene(SceneName.Battle, seconds: 60);
+        ada.WaitForPhase(GamePhase.PREPARE);
+        ada.Wait(1);
+
+        new Naive(ada).PlayMatch(lastRound: ada.Table.round);
+        ada.Wait(1);
+        Assert.Null(SeatComparison.FirstDifference(ada.Table, evening.SeatOf(ada)));
+        Assert.NotEmpty(ada.Table.OwnPieces);
     }
 
     [Fact]

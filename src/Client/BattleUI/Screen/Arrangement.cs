@@ -99,7 +99,7 @@ public sealed class Arrangement
         Players = new Rect(left + 20, 146, Phone - 40, 128);
         TutorialButtons = new Rect(left + 20, 290, Phone - 40, 96);
         Board = Rect.Between(new(left + 14, 280), new(left + Phone - 14, top - 26));
-        Synergies = Rect.Between(new(Math.Max(8, left - 112), 290), new(Math.Max(8, left - 112) + 104, pills - 330));
+        Synergies = new Rect(Math.Max(8, left - 112), 284, 104, 470);
         Damage = new Rect(Size.X - 104, 440, 96, 96);
         Notices = new Rect(0, 282, Size.X, 600);
     }

@@ -7,7 +7,7 @@ using Quellmark.Game.NetClient;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>What stands at the feet of the kings: the name and hit points of the board's owner, and the name of his opponent.</summary>
+/// <summary>What stands by the kings: the name and hit points of the board's owner, and the name of his opponent.</summary>
 public sealed class KingPlates : Element
 {
     private readonly MainGameUI screen;
@@ -25,14 +25,14 @@ public sealed class KingPlates : Element
 
         Add(own = new Column
         {
-            Width = 200,
+            Width = 170,
             Align = Anchor.Top,
             Children = { NameOf(() => screen.IsAtHome ? VNPlayersManager.PlayerMe?.Nickname : null), healthFillBar },
         });
         Add(opponent = new Element
         {
             Name = "Opponent",
-            Width = 250,
+            Width = 220,
             Height = 48,
             Box = Theme.Pill with { BorderColor = Theme.EnemyDeep },
             Padding = new Edges(16, 0),
@@ -51,15 +51,17 @@ public sealed class KingPlates : Element
     protected override void Update(float seconds)
     {
         healthFillBar.Color = Seat.playerHP > 50 ? Theme.FriendDeep : Seat.playerHP > 25 ? Theme.Primary : Theme.Danger;
-        Follow(own, Seat.kingManager!.posKingPlayer);
-        Follow(opponent, Seat.kingManager.posKingEnemy);
+        Follow(own, Seat.kingManager!.posKingPlayer.Position + new Vector3(0, -0.4f, -0.85f));
+
+        // Beside him: at his feet it would lie among the bars of the last row.
+        Follow(opponent, Seat.kingManager.posKingEnemy.Position + new Vector3(3.3f, 0.4f, 0));
     }
 
     private static OutsideLabel NameOf(Func<string?> name) => new(name) { Style = Theme.Strong with { Size = 30 } };
 
-    private void Follow(Element plate, Transform king)
+    private void Follow(Element plate, Vector3 place)
     {
-        if (Canvas!.World.Display.PointOf(king.Position + new Vector3(0, -0.4f, -0.85f)) is { } feet)
-            plate.Offset = feet - plate.Size * new Vector2(0.5f, 0.8f);
+        if (Canvas!.World.Display.PointOf(place) is { } point)
+            plate.Offset = point - plate.Size * new Vector2(0.5f, 0.8f);
     }
 }

@@ -39,11 +39,14 @@ public sealed class BattleCamera(Stage stage)
             var seen = landmarks.Select(place => new Rect(camera.ToScreen(place, size) ?? size / 2, default))
                 .Aggregate((all, next) => all.Around(next));
             float unitsPerStep = camera.ToScreen(target + Vector3.UnitX, size)!.Value.X - size.X / 2;
-            float width = 2 * Math.Max(size.X / 2 - seen.X, seen.Right - size.X / 2);
+            float leftWhenCentred = seen.X + (target.X - Arena.Middle.X) * unitsPerStep;
+
+            // The board is in the middle, unless it can be larger by making way for the king beside it.
+            target.X = Arena.Middle.X - Math.Max(0, room.X - leftWhenCentred) / unitsPerStep;
 
             // What is left over lies above: the bench stays near the cards.
             target.Z += (room.Bottom - seen.Bottom) / unitsPerStep;
-            distance *= Math.Max(width / room.Width, seen.Height / room.Height);
+            distance *= Math.Max(seen.Width / room.Width, seen.Height / room.Height);
         }
 
         Update(seconds: 0);
@@ -63,7 +66,7 @@ public sealed class BattleCamera(Stage stage)
     [
         PlacePutChess.PointOf(0) + new Vector3(-0.95f, 0, -1.05f),
         PlacePutChess.PointOf(PlacePutChess.Count - 1) + new Vector3(0.95f, 0, -1.05f),
-        ownKing + new Vector3(-0.9f, -0.4f, -0.6f),
+        ownKing + new Vector3(-1.3f, -0.4f, -0.6f),
         Arena.EnemyKing.Position + new Vector3(0, 1.6f, 0),
     ];
 }

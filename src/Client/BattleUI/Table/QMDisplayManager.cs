@@ -10,7 +10,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>The stars over merged pieces, shown while their owner arranges them. In a fight the bars tell the star.</summary>
 public sealed class QMDisplayManager : Element
 {
-    private const float StarSize = 34;
+    private const float StarSize = 28;
 
     // By then the stars of the merge itself have faded.
     private const float LongestDelay = 1.2f;
@@ -55,7 +55,7 @@ public sealed class QMDisplayManager : Element
 
             for (int i = 0; i < stars; i++)
             {
-                var corner = head + new Vector2((i - stars / 2f) * StarSize, -StarSize - 6);
+                var corner = head + new Vector2((i - stars / 2f) * StarSize, -StarSize + 4);
                 painter.Pictogram(new Rect(corner, new Vector2(StarSize)), Signs.Star, stars == 2 ? silver : gold);
             }
         }

@@ -15,7 +15,8 @@ public sealed class UIBuffController : Column
     private const float SecondsBeforeSignsFly = 0.7f;
 
     // Those that lack a piece fill the list up to this length; those that are reached are all shown.
-    private const int MostRows = 6;
+    // A longer column of chips would reach the player's half of the board.
+    private const int MostRows = 6, MostChips = 4;
 
     private readonly QMGameManager seat;
     private readonly UIBattleEffect effects;
@@ -94,8 +95,9 @@ public sealed class UIBuffController : Column
         }
 
         nearly.Children.Clear();
+        int room = (IsOpen ? MostRows : MostChips) - atWork.Count;
 
-        foreach (var count in counts.Where(count => !count.IsReached && count.Next == count.Pieces.Count + 1).Take(MostRows - atWork.Count))
+        foreach (var count in counts.Where(count => !count.IsReached && count.Next == count.Pieces.Count + 1).Take(room))
             nearly.Add(new UIBuffComponent(count) { IsOpen = IsOpen });
 
         foreach (var holder in (Column[])[raceBuffHolder, classBuffHolder, nearly])
