@@ -95,6 +95,7 @@ public static class FrameBench
     private static (TimeSpan All, TimeSpan Own) ProcessorTimes()
     {
         using var process = Process.GetCurrentProcess();
-        return (process.TotalProcessorTime, process.Threads.Cast<ProcessThread>().First(thread => thread.Id == process.Id).TotalProcessorTime);
+        var drawing = process.Threads.Cast<ProcessThread>().First(thread => thread.Id == process.Id);
+        return (process.TotalProcessorTime, drawing.TotalProcessorTime);
     }
 }

@@ -8,7 +8,8 @@ internal static class ScreenBench
     /// <summary>Whether anything breaks under a monkey's hand.</summary>
     public static void RunMonkey()
     {
-        var trials = Play(Measure.Size(200), seed => new ScreenTrial(seed, player => new Mischief(player, seed)) { HasTray = seed % 2 == 0 });
+        var trials = Play(Measure.Size(200),
+            seed => new ScreenTrial(seed, player => new Mischief(player, seed)) { HasTray = seed % 2 == 0 });
 
         Measure.Report("matches", trials.Count, "matches");
         Measure.Report("rounds", trials.Sum(trial => trial.Rounds), "rounds");
@@ -18,7 +19,7 @@ internal static class ScreenBench
         Measure.ReportFaults([.. FaultsOf("monkey", trials)]);
     }
 
-    /// <summary>Whether the bots are as hard as they should be: a beginner has a fair chance against easy ones, and none against others.</summary>
+    /// <summary>Whether the bots are as hard as they should be: a beginner has a fair chance against easy ones only.</summary>
     public static void RunTempers()
     {
         List<string> faults = [];
@@ -41,7 +42,8 @@ internal static class ScreenBench
     }
 
     private static List<ScreenTrial> Play(int matches, Func<ulong, ScreenTrial> trial) =>
-        [.. ParallelEnumerable.Range(1, matches).AsOrdered().WithDegreeOfParallelism(Measure.Threads).Select(seed => trial((ulong)seed).Run())];
+        [.. ParallelEnumerable.Range(1, matches).AsOrdered().WithDegreeOfParallelism(Measure.Threads)
+            .Select(seed => trial((ulong)seed).Run())];
 
     private static IEnumerable<string> FaultsOf(string who, List<ScreenTrial> trials) =>
         trials.SelectMany((trial, index) => trial.Faults.Take(2).Select(fault => $"{who}, seed {index + 1}: {fault}"));

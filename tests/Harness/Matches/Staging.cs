@@ -5,7 +5,7 @@ using Quellmark.Game.Units;
 
 namespace Quellmark.Harness;
 
-/// <summary>Gives a seat of a battle server what it would take many rounds to get. The pool is not asked, so its books no longer add up.</summary>
+/// <summary>Gives a seat of a battle server what it would take many rounds to get. The books of the pool no longer add up.</summary>
 public static class Staging
 {
     extension(QMGameManager seat)
@@ -18,7 +18,8 @@ public static class Staging
 
         /// <summary>On the first free place.</summary>
         public void PutOnBench(int unit, int star = 1) =>
-            seat.chessBoard.PutPieceToPlace(seat.CreatePiece(new CharacterData(unit, star), GameTag.Player).Object, seat.chessBoard.FirstFreePlace);
+            seat.chessBoard.PutPieceToPlace(
+                seat.CreatePiece(new CharacterData(unit, star), GameTag.Player).Object, seat.chessBoard.FirstFreePlace);
 
         public void Offer(params int[] units) => seat.roundInfo.drawChesses = units;
 

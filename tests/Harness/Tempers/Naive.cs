@@ -20,5 +20,6 @@ public sealed class Naive(Player player) : Temper(player)
         return Cards.FirstOrDefault(IsWithinReach) is { } first && Buy(first);
     }
 
-    private bool IsWithinReach(ChessPoolInfoComp card) => card.cost <= Table.playerGold && (!Table.chessBoard.IsFull || card.Hint == Hint.Merge);
+    private bool IsWithinReach(ChessPoolInfoComp card) =>
+        card.cost <= Table.playerGold && (!Table.chessBoard.IsFull || card.Hint == Hint.Merge);
 }

@@ -127,7 +127,8 @@ public abstract class Temper(Player player)
     {
         player.Wait(0.1);
         player.WaitUntil(
-            () => IsOver || Table.IsBoardBusy || Table.OwnPieces.TrueForAll(piece => piece.IsActive && !PieceMover.Of(piece.Object).IsMoving),
+            () => IsOver || Table.IsBoardBusy
+                || Table.OwnPieces.TrueForAll(piece => piece.IsActive && !PieceMover.Of(piece.Object).IsMoving),
             "his pieces to stand still");
         return true;
     }

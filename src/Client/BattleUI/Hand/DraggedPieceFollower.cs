@@ -54,7 +54,9 @@ public sealed class DraggedPieceFollower : Element
         standIn.Offset = point - new Vector2(PictureSize / 2, PictureSize * 0.85f);
         selector.DragVirtualObj!.Enabled = !isCovered;
 
-        var head = isCovered ? point with { Y = standIn.Offset.Y } : piece.World.Display.PointOf(selector.DragVirtualObj.AboveHead) ?? point;
+        var head = isCovered
+            ? point with { Y = standIn.Offset.Y }
+            : piece.World.Display.PointOf(selector.DragVirtualObj.AboveHead) ?? point;
         card.Offset = Vector2.Clamp(head - new Vector2(card.Size.X / 2, card.Size.Y + 16), Vector2.Zero, Canvas!.Size - card.Size);
     }
 }

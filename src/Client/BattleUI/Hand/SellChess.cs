@@ -6,7 +6,7 @@ using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>Where a piece is dropped to sell it. It covers the tray while one is dragged, and turns red when the piece is over it.</summary>
+/// <summary>Where a piece is dropped to sell it. It covers the tray while one is dragged, and turns red under it.</summary>
 public sealed class SellChess : Element
 {
     private const float scaleValue = 1.2f;

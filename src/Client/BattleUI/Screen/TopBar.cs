@@ -45,6 +45,7 @@ public sealed class PhaseWatch(QMGameManager seat)
 
         int left = seat.intCountdown;
         longest = Math.Max(longest, left);
-        return new(seat.World.Terms.Translate(title.Term), title.Color, left, longest == 0 ? 1 : (float)left / longest, seat.IsPreparePhase);
+        float share = longest == 0 ? 1 : (float)left / longest;
+        return new(seat.World.Terms.Translate(title.Term), title.Color, left, share, seat.IsPreparePhase);
     }
 }

@@ -32,9 +32,10 @@ public sealed class RollRates : Row
             return;
 
         level = seat.playerLevel;
+        var thresholds = seat.PoolData.Data.ChessDrawChanceByLevel.GetValueOrDefault(level) ?? [];
         Children.Clear();
 
-        foreach (var (tier, share) in SharesOf(seat.PoolData.Data.ChessDrawChanceByLevel.GetValueOrDefault(level)?.Keys.ToArray() ?? []).Index())
+        foreach (var (tier, share) in SharesOf(thresholds.Keys).Index())
             Add(Rate((ItemRarity)tier, $"{share}%"));
 
         Add(Rate(ItemRarity.Ultimate, seat.PoolData.GetDisplaySSRChancePercent(seat.GetSSRInfo())));

@@ -56,7 +56,8 @@ public sealed class BattleCamera(Stage stage)
     {
         zoomLeft = Math.Max(0, zoomLeft - seconds);
         stage.Camera = At(Over + target, distance * float.Lerp(1, ZoomFrom, Ease.InCubic(Math.Min(1, zoomLeft / ZoomSeconds))));
-        stage.StepBack = Vector3.Distance(stage.Camera.Position, Over + Arena.Middle) - Vector3.Distance(Arena.Camera.Position, Arena.Middle);
+        stage.StepBack = Vector3.Distance(stage.Camera.Position, Over + Arena.Middle)
+            - Vector3.Distance(Arena.Camera.Position, Arena.Middle);
     }
 
     private static Camera At(Vector3 target, float distance) =>

@@ -8,7 +8,7 @@ using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>Three become one: the likeness of a copy rises, circles the place of the merged piece with the others, and dives into it.</summary>
+/// <summary>Three become one: the likeness of a copy rises, circles with the others, and dives into the merged piece.</summary>
 public sealed class MergeFlight(Vector3 from, AIController merged, float angle, float seconds) : Component, IUpdate
 {
     private const float Height = 2.2f, Radius = 1.3f;

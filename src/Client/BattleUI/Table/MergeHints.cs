@@ -81,7 +81,8 @@ public sealed class HintArrow : Element
     }
 
     // By the clock, so that all of a group move as one.
-    protected override void Update(float seconds) => Offset = new(0, -8 * MathF.Abs(MathF.Sin((float)(Canvas!.World.Clock.Seconds % Math.PI) * 4)));
+    protected override void Update(float seconds) =>
+        Offset = new(0, -8 * MathF.Abs(MathF.Sin((float)(Canvas!.World.Clock.Seconds % Math.PI) * 4)));
 }
 
 /// <summary>The hint beside one piece. It can be pressed when the player owns the whole group, and merges it if that may be.</summary>

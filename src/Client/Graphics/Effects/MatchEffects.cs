@@ -101,7 +101,7 @@ internal static class MatchEffects
         cost switch { 1 => "White", 2 => "Green", 3 => "Purple", 4 => "Orange", 5 => "Red", _ => "Yellow" };
 
     private static Effect Dealt(int color) => new(0.5f,
-        new Emitter(Sprite.Puff, 8) { Radius = 0.8, Height = (-1.4, 1.4), Out = (1, 2), Drag = 4, Size = (0.6, 1), Color = color, Opacity = 0.6f },
+        new Emitter(Sprite.Puff, 8) { Radius = 0.8, Height = (-1.4, 1.4), Out = (1, 2), Size = (0.6, 1), Color = color, Opacity = 0.6f },
         new Emitter(Sprite.Spark, 8) { Radius = 1, Height = (-1.4, 1.4), Up = (1, 2.5), Size = (0.5, 0.1), Color = color, IsLight = true });
 
     private static Effect StarsGained(int count, int color) => new(1.4f,

@@ -59,7 +59,7 @@ public sealed class FigurineView : View, ILateUpdate
     /// <summary>How far away somebody who looks along this line sees the figurine; none when he looks past it.</summary>
     public float? DistanceOn(Ray line) => model is null ? null : line.Enters(Box.Low, Box.High);
 
-    /// <summary>By how much a line passes the figurine's spine. In a crowd the boxes overlap, and the least miss is what is meant.</summary>
+    /// <summary>By how much a line passes the figurine's spine. In a crowd, where boxes overlap, the least miss is meant.</summary>
     public float MissOf(Ray line)
     {
         var (foot, head) = (Across(Transform.Position), Across(AboveHead));

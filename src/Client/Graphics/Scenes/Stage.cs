@@ -38,7 +38,7 @@ public sealed class Stage : IMotif
     /// <summary>Where shadows fall in a window of this size.</summary>
     public Func<Vector2, (Vector3 Low, Vector3 High)> ShadowBox { get; set; } = Arena.ShadowBox;
 
-    /// <summary>How much further away the camera stands than the one that the light was made for. The haze begins that much later.</summary>
+    /// <summary>How much further away the camera stands than the one that the light was made for; the haze moves with it.</summary>
     public float StepBack { get; set; }
 
     /// <summary>Where cell (0, 0) of the arena lies in the world.</summary>
@@ -85,7 +85,8 @@ public sealed class Stage : IMotif
     {
         Particles.Density = drawing.Settings.Particles;
         var (low, high) = ShadowBox(drawing.Size);
-        (drawing.Camera, drawing.Light, drawing.Particles) = (Camera, Light.At(age) with { HazeFrom = Light.HazeFrom + StepBack }, Particles);
+        (drawing.Camera, drawing.Particles) = (Camera, Particles);
+        drawing.Light = Light.At(age) with { HazeFrom = Light.HazeFrom + StepBack };
         drawing.ShadowBox = (low + Origin, high + Origin);
 
         if (!IsClear || scenery is not null)
