@@ -4,6 +4,7 @@ using Quellmark.Client.Menu;
 using Quellmark.Client.Outside;
 using Quellmark.Client.Resources;
 using Quellmark.Client.Start;
+using Quellmark.Client.Tutorial;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
@@ -27,7 +28,7 @@ public static class ClientProgram
 
         world.Scenes.Register(SceneName.Startup, GameStartup.Build);
         world.Scenes.Register(SceneName.Login, LaunchGameUI.Build);
-        world.Scenes.Register(SceneName.Tutorial, TitleBox.Build);
+        world.Scenes.Register(SceneName.Tutorial, TutorialTable.Build);
         world.Scenes.Register(SceneName.Menu, MainMenuUI.Build);
         world.Scenes.Register(SceneName.Battle, MainGameUI.Build);
 

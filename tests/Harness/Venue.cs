@@ -1,4 +1,5 @@
 using Quellmark.Client;
+using Quellmark.Client.Tutorial;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
@@ -15,7 +16,15 @@ public abstract class Venue : IDisposable
     /// <summary>What any of the programs has logged as an error; a healthy evening has nothing here.</summary>
     public abstract IReadOnlyList<string> Errors { get; }
 
-    /// <summary>Somebody who starts the game for the first time, in front of its first scene.</summary>
+    /// <summary>Somebody who starts the game for the first time, in front of its first scene. The tutorial waits for him.</summary>
+    public Player Newcomer(string name, Action<World>? equip = null) => Seat(StartClient(name, world =>
+    {
+        equip?.Invoke(world);
+        ClientProgram.Start(world);
+        TutorialEntity.Install();
+    }));
+
+    /// <summary>The same for somebody whom the login leads straight to the menu.</summary>
     /// <param name="equip">Gives his machine what it has besides, such as <see cref="Phone.PutUnder"/>.</param>
     public Player Arrive(string name, Action<World>? equip = null) => Seat(StartClient(name, world =>
     {

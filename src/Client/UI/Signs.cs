@@ -54,6 +54,7 @@ public static class Signs
     public const char Pawn = '\uF443';
     public const char Pieces = '\uF439';
     public const char Home = '\uF015';
+    public const char Hand = '\uF25A';
     public const char Pencil = '\uF303';
     public const char Knight = '\uF441';
     public const char Bell = '\uF0F3';

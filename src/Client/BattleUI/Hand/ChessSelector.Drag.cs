@@ -99,7 +99,7 @@ public partial class ChessSelector
             World.Get<Presentation>().Play2D("SFX_Mene_ShopItem_PurchaseFailed");
             World.Get<Prompts>().AddFloatingText(World.Terms.Translate(term));
         }
-        else if (target != default)
+        else if (target != default || OnMouseUp is not null)
         {
             Put(piece);
         }

@@ -30,6 +30,7 @@ public sealed class Arrangement
             ArrangeUpright(hasTray);
 
         Banner = new Rect(size.X / 2 - Phone / 2, Notices.Y + 300, Phone, 260);
+        TutorialButtons = Banner with { Y = Board.Y + Board.Height * 0.12f, Height = ButtonHeight };
         Viewing = new Rect(size.X / 2 - 380, Board.Y + 10, 760, 110);
 
         if (!hasTray)
@@ -45,7 +46,7 @@ public sealed class Arrangement
     public Rect Round { get; }
     public Rect Phase { get; }
     public Rect Settings { get; }
-    public Rect TutorialButtons { get; private set; }
+    public Rect TutorialButtons { get; }
     public Rect Banner { get; }
     public Rect Viewing { get; }
     public Rect Synergies { get; private set; }
@@ -97,7 +98,6 @@ public sealed class Arrangement
         Chat = new Rect(inner + width - 132, buttons, 132, ButtonHeight);
 
         Players = new Rect(left + 20, 146, Phone - 40, 128);
-        TutorialButtons = new Rect(left + 20, 290, Phone - 40, 96);
         Board = Rect.Between(new(left + 14, 280), new(left + Phone - 14, top - 26));
         Synergies = new Rect(Math.Max(8, left - 112), 284, 104, 470);
         Damage = new Rect(Size.X - 104, 440, 96, 96);
@@ -146,7 +146,6 @@ public sealed class Arrangement
         Synergies = Rect.Between(new(Rim, 146), new(Rim + side, Info.Y - Gap));
         Players = new Rect(right, 146, side, 860);
         Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + side, bottom));
-        TutorialButtons = new Rect(Settings.X - Gap - 900, Settings.Y, 900, 96);
         Board = Rect.Between(new(Rim + side + Gap, 120), new(right - Gap, top - 14));
         Notices = Rect.Between(new(Rim + side, 170), new(right, 770));
     }

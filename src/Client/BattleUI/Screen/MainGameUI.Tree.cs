@@ -2,6 +2,7 @@ using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game;
+using Quellmark.Game.Account;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.Wire;
 
@@ -16,7 +17,7 @@ public partial class MainGameUI
     /// <summary>Ends the preparation of a seat that keeps its own time. It is hidden until somebody shows it.</summary>
     public Button skipBtn => field ??= new TextButton(() => Terms.Translate("UI_HUD_TO_BATTLE"), Theme.Primary, Signs.Swords)
     {
-        Name = "SkipToBattle", Height = 96, Visible = false, Enabled = () => gameManager.IsPreparePhase, Pressed = OnSkipToBattleClick,
+        Name = "SkipToBattle", Width = 420, Visible = false, Enabled = () => gameManager.IsPreparePhase, Pressed = OnSkipToBattleClick,
     };
 
     private void BuildTree()
@@ -66,8 +67,13 @@ public partial class MainGameUI
         if (!IsTutorial)
             return;
 
-        Put(new SignButton(Signs.Gate, Theme.Calm, 96) { Name = "Login", Pressed = OnLoginClick }, at => at.Settings);
-        Put(new Element { Align = Anchor.Right, Children = { skipBtn } }, at => at.TutorialButtons);
+        // The corner is for the tutorial's own way out.
+        var login = new SignButton(Signs.Gate, Theme.Calm, 96)
+        {
+            Name = "Login", Visible = Enum.GetValues<GameAuthType>().Any(PlatformUtils.Offers), Pressed = OnLoginClick,
+        };
+
+        Put(new Row { Gap = Theme.Gap, Align = Anchor.Center, Children = { skipBtn, login } }, at => at.TutorialButtons);
     }
 
     public void OnSettingClick()

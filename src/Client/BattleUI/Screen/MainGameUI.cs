@@ -33,8 +33,8 @@ public sealed partial class MainGameUI : Element
         this.world = world;
         Name = nameof(MainGameUI);
         Width = Height = Length.Fill;
-        version = UIMainGameVersionHandler.Choose(CanvasVersion.V2, CanvasVersion.V1);
         IsTutorial = SceneName.IsTutorialScene;
+        version = IsTutorial ? CanvasVersion.V1 : UIMainGameVersionHandler.Choose(CanvasVersion.V2, CanvasVersion.V1);
         CameraMain = new BattleCamera(world.Display.Stage);
         Stars = new QMDisplayManager(this);
 

@@ -10,7 +10,7 @@ namespace Quellmark.Game.Account;
 public class Usher
 {
     /// <summary>The pieces of the login are glad to see him, and he should see that before it gets dark.</summary>
-    protected const float SecondsToCheer = 0.4f;
+    public const float SecondsToCheer = 0.4f;
 
     public static Usher Current => World.Current.Get<Usher>();
 

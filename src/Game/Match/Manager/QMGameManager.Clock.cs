@@ -8,7 +8,7 @@ public partial class QMGameManager
     /// <summary>Seconds at the beginning of a preparation that do not count yet.</summary>
     public float timeWaitShowChessPool = 2;
 
-    private bool triggerCooldownFirstSecond;
+    private bool triggerCooldownFirstSecond, isCountAboutToStart;
     private float timeCooldownDelta;
 
     /// <summary>The phase of the match: it is BATTLE also while this player's fight is over. Setting it tells nobody.</summary>
@@ -99,13 +99,14 @@ public partial class QMGameManager
         isCooldown = triggerCooldownFirstSecond = true;
     }
 
-    /// <summary>Holds the countdown, or lets it go on; one that has run out begins anew.</summary>
+    /// <summary>Holds the countdown, also one that is about to start, or lets it go on; one that has run out begins anew.</summary>
     public void SetCooldownBattle(bool isRunning)
     {
         if (isRunning && intCountdown == 0)
             intCountdown = LengthOfPhase;
 
         isCooldown = triggerCooldownFirstSecond = isRunning;
+        isCountAboutToStart = false;
     }
 
     private void Tick()

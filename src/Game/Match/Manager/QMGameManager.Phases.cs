@@ -50,13 +50,17 @@ public partial class QMGameManager
         BeginToPrepare();
         HideOpponent();
 
-        if (IsOfflineMode && info.isShowDrawChess)
+        // What is left of the fight's time is not the time for this.
+        if (IsOfflineMode)
+            (intCountdown, isCooldown, isCountAboutToStart) = (0, false, info.isShowDrawChess);
+
+        if (isCountAboutToStart)
             WaitTimeFor(timeWaitShowChessPool, StartToCount);
 
         // A player who could not wait is in the next phase by then.
         void StartToCount()
         {
-            if (IsPreparePhase)
+            if (IsPreparePhase && isCountAboutToStart)
                 CooldownGamePhase();
         }
     }

@@ -84,7 +84,8 @@ public sealed class UIMatchInfo : SidePanel
         Fill(standings);
     }
 
-    private void Fill(IEnumerable<(PlayerModel Player, int HP, int Level, int Streak)> standings)
+    /// <summary>Shows these players, from the first place down.</summary>
+    public void Fill(IEnumerable<(PlayerModel Player, int HP, int Level, int Streak)> standings)
     {
         foreach (var row in Rows)
             row.Visible = false;

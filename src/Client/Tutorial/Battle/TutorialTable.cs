@@ -1,0 +1,134 @@
+using System.Numerics;
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Match;
+using Quellmark.Game.Units;
+
+namespace Quellmark.Client.Tutorial;
+
+/// <summary>
+/// The tutorial's scene: the battle screen on a seat that keeps its own time, the bots at the other boards, and the switches by which
+/// a script says what the player may touch.
+/// </summary>
+public sealed partial class TutorialTable : Component
+{
+    private static readonly Vector3 outOfSight = new(0, -100, 0);
+
+    private readonly List<QMGameManager> bots = [];
+    private readonly HashSet<AIController> untouchable = [];
+
+    private TutorialTable(MainGameUI screen) => Screen = screen;
+
+    public MainGameUI Screen { get; }
+
+    public QMGameManager Seat => Screen.gameManager;
+
+    /// <summary>The bots, then the player.</summary>
+    public IEnumerable<QMGameManager> userManagers => bots.Append(Seat);
+
+    /// <summary>A round has been laid out.</summary>
+    public bool IsLaid { get; set; }
+
+    public bool CanLock { get; set; }
+
+    public bool CanBuyExp { get; set; }
+
+    public bool CanToggleShop { get; set; } = true;
+
+    /// <summary>The button that calls the fight is there.</summary>
+    public bool ShowsSkipBtn { get; set; }
+
+    public bool CanPressSkipBtn { get; set; }
+
+    /// <summary>A press into the void closes neither shop nor panel.</summary>
+    public bool isBlockClickCloseShop { get => Screen.Selector.isBlockClickCloseShop; set => Screen.Selector.isBlockClickCloseShop = value; }
+
+    public static void Build(World world)
+    {
+        var screen = MainGameUI.Build(world, SeatRole.Offline, seat => seat.isAutoInitRound = false);
+        var table = new SceneObject(nameof(TutorialTable)).Add(new TutorialTable(screen));
+
+        TutorialEntity.Instance?.Table = table;
+        ScreenTargets.MarkBattle(screen);
+    }
+
+    public static int[] DrawFromPool(QMGameManager seat) => seat.PoolData.DrawChessPieces(
+        seat.playerLevel, ChessPool.ShopSize, seat.roundInfo.drawChesses, ChessPool.SSRInfo.None, seat.IgnoredBuyingChessIds,
+        seat.GetChessThreeStarIds());
+
+    public QMGameManager? GetUserManagerByID(string? id) => userManagers.FirstOrDefault(seat => seat.MessageFilter == id);
+
+    /// <summary>Seats them once; each name is also an address on the bus and a player's id.</summary>
+    public void CreateBot(IEnumerable<string> names)
+    {
+        if (bots.Count > 0)
+            return;
+
+        foreach (string name in names)
+        {
+            var bot = Seats.Build(World, name, SeatRole.Offline, isBot: true, position: outOfSight);
+
+            (bot.UpgradeCharacterController.IsTutorial, bot.playerGold) = (true, 0);
+            bot.Object.Add(new TutorialBotController(bot));
+            bots.Add(bot);
+        }
+    }
+
+    /// <summary>
+    /// Takes the opponent's board for this round's fight. A host lets his guest win: whatever the bot has drawn, it fields at most half
+    /// of what the player has put up, and takes a star off or leaves a piece at home for that.
+    /// </summary>
+    public void ChooseOpponents()
+    {
+        int allowed = Seat.piecesManager.OwnOnBoard().Sum(piece => StrengthOf(piece.Home.Star)) / 2;
+
+        Seat.listEnemy = [];
+
+        if (GetUserManagerByID(Seat.currOpponentId) is not { IsBot: true } opponent)
+        {
+            World.Log.Error($"The opponent {Seat.currOpponentId} is none of the bots.");
+            return;
+        }
+
+        opponent.Get<TutorialBotController>()!.Hurry();
+
+        var fielded = opponent.piecesManager.chessPlayerOwnedOnBoard.Where(stand => stand.Value.Exists()).Take(allowed).ToList();
+
+        allowed -= fielded.Count;
+
+        foreach (var (cell, piece) in fielded)
+        {
+            int star = piece.Home.Star;
+
+            while (StrengthOf(star) - 1 > allowed)
+                star--;
+
+            allowed -= StrengthOf(star) - 1;
+            Seat.listEnemy.Add(new PiecesInfo(piece.Home.Id, star, cell));
+        }
+
+        static int StrengthOf(int star) => 1 << (star - 1);
+    }
+
+    /// <summary>The panel of king and piece does not answer to what the hand does with a piece.</summary>
+    public void HoldPanel(bool isHeld) => Screen.botInfo.ShowChessInfoCustomAction = isHeld ? () => { } : null;
+
+    protected override void Created()
+    {
+        Restrict(Screen.Shop.lockToggle, () => CanLock);
+        Restrict(Screen.Shop.btnBuyExp, () => CanBuyExp);
+        Restrict(Screen.Shop.toggleShowPickChess, () => CanToggleShop);
+        Restrict(Screen.skipBtn, () => CanPressSkipBtn);
+        Screen.skipBtn.VisibleWhen = () => ShowsSkipBtn && Seat.IsPreparePhase;
+        Screen.Places.Chat.Visible = false;
+        Screen.Selector.MayPick = piece => !untouchable.Contains(piece);
+
+        static void Restrict(Control control, Func<bool> isAllowed)
+        {
+            var isEnabled = control.Enabled;
+
+            control.Enabled = () => isAllowed() && isEnabled?.Invoke() != false;
+        }
+    }
+}

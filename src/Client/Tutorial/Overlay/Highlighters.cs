@@ -1,0 +1,137 @@
+using System.Numerics;
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Platform;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Tutorial;
+
+/// <summary>A frame that ripples.</summary>
+public sealed class TutorialUIHighlighterAnimator : TutorialUIHighlighter
+{
+    private readonly Ripple anim_Guider = new();
+
+    public TutorialUIHighlighterAnimator(EnumTutorialHighlighter id) : base(id) => AddToFrame(anim_Guider);
+
+    protected override Rect SetRectHighlight(Rect framed)
+    {
+        anim_Guider.PutAt(framed);
+        return base.SetRectHighlight(framed);
+    }
+
+    protected override void PlayAnimShow()
+    {
+        base.PlayAnimShow();
+        anim_Guider.SetTrigger(Ripple.Show);
+    }
+}
+
+/// <summary>A hand that taps.</summary>
+public class TutorialUIHighlighterSpine : TutorialUIHighlighter
+{
+    private readonly SpineHandDrag hand;
+
+    public TutorialUIHighlighterSpine(EnumTutorialHighlighter id) : base(id) => AddToFrame(hand = new SpineHandDrag
+    {
+        Taps = true, ComesFromLeft = id is EnumTutorialHighlighter.HandRight or EnumTutorialHighlighter.HandNoForceRight,
+    });
+
+    // A little beside the middle, where the thing has its face or its words.
+    protected override Rect SetRectHighlight(Rect framed) =>
+        base.SetRectHighlight(framed).Around(hand.PointAt(framed.Center + framed.Size * new Vector2(0.22f, 0.16f)));
+}
+
+/// <summary>A hand that taps within a frame; the ripples run towards it.</summary>
+public sealed class TutorialUIHighlighterSpineAnimator : TutorialUIHighlighterSpine
+{
+    private readonly Ripple anim_Guider = new();
+
+    public TutorialUIHighlighterSpineAnimator(EnumTutorialHighlighter id) : base(id)
+    {
+        AddToFrame(anim_Guider);
+        anim_Guider.Depth = 0;
+    }
+
+    protected override Rect SetRectHighlight(Rect framed)
+    {
+        anim_Guider.PutAt(framed);
+        return base.SetRectHighlight(framed);
+    }
+
+    protected override void PlayAnimShow()
+    {
+        base.PlayAnimShow();
+        anim_Guider.SetTrigger(Ripple.Hide);
+    }
+}
+
+/// <summary>A hand that takes hold of the target, carries it to a ring, lets go, and begins again. It moves on the game's time.</summary>
+public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
+{
+    private const float speed = 620, SecondsAtEachEnd = 1;
+
+    private static readonly BoxStyle ring = new() { Color = Theme.Gold.Fade(0.35f), Radius = 100, Border = 8, BorderColor = Theme.Gold };
+    private static readonly BoxStyle dot = new() { Color = Theme.Gold, Radius = 100, Shadow = 6 };
+
+    private readonly SpineHandDrag hand = new();
+    private readonly Element goal = new() { Name = "TutorialGoal", Box = ring };
+    private TutorialObjectComp? target1, target2;
+    private Vector2 from, to;
+    private float way;
+
+    public TutorialUIHighlighterSpecialSpine(EnumTutorialHighlighter id) : base(id)
+    {
+        AddToFrame(goal);
+        AddToFrame(hand);
+    }
+
+    protected override Rect? Lit => base.Lit?.Around(goal.Bounds.Grow(40));
+
+    /// <summary>An end that is none stays where it was.</summary>
+    public void SetTransformTarget(TutorialObjectComp? start, TutorialObjectComp? end) => (target1, target2) = (start ?? target1, end ?? target2);
+
+    protected override Rect SetRectHighlight(Rect framed)
+    {
+        var size = new Vector2(framed.Width, framed.Width * 0.8f);
+
+        from = target1?.Area?.Center ?? from;
+        to = (target2.Exists() ? Canvas!.World.Display.PointOf(target2.Transform.Position) : null) ?? to;
+        goal.PutAt(new Rect(to - size / 2, size));
+        goal.Scale = new(1 + 0.06f * this.Beat(1.2f));
+
+        var taken = hand.PointAt(from).Around(hand.PointAt(to));
+
+        hand.PointAt(Vector2.Lerp(from, to, way));
+        return base.SetRectHighlight(framed).Around(taken).Around(new Rect(to - size / 2, size).Grow(40));
+    }
+
+    protected override void OnShown() => StartRoutine(HandDrag_Routine());
+
+    protected override void Draw(Painter painter)
+    {
+        const int Dots = 8;
+
+        base.Draw(painter);
+
+        for (int i = 2; Hole is not null && i < Dots - 1; i++)
+            painter.Box(new Rect(Vector2.Lerp(from, to, (float)i / Dots), Vector2.Zero).Grow(9), dot);
+    }
+
+    private IEnumerator<Wait> HandDrag_Routine()
+    {
+        while (true)
+        {
+            way = 0;
+            hand.PlayAnimStart();
+            yield return Wait.Seconds(SecondsAtEachEnd);
+
+            for (; way < 1; way = Math.Min(1, way + speed * Canvas!.World.Clock.DeltaTime / Math.Max(1, Vector2.Distance(from, to))))
+                yield return Wait.NextFrame;
+
+            hand.PlayAnimStop();
+            yield return Wait.Seconds(SecondsAtEachEnd);
+        }
+    }
+}

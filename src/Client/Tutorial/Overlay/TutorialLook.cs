@@ -1,0 +1,39 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.Tutorial;
+
+/// <summary>The styles that bubbles, frames and notes share.</summary>
+internal static class TutorialLook
+{
+    /// <summary>The figurines who teach: the king converses, the kettle points.</summary>
+    public const string Host = "Aldwin", Helper = "Kettlewick";
+
+    public static readonly BoxStyle Bubble = Theme.Panel with
+    {
+        Color = 0x4A3C82, LowerColor = 0x271E4C, Radius = 44, Border = 6, BorderColor = Theme.Gold, Shadow = 26,
+    };
+
+    public static readonly TextStyle Speech = Theme.Text with { Size = 48 };
+
+    public static readonly Color Shade = Theme.Night.Fade(0.6f);
+
+    /// <summary>Swings between -1 and 1 on real time: what asks for a press goes on asking while the game stands still.</summary>
+    public static float Beat(this Element element, float perSecond) =>
+        MathF.Sin((float)(element.Canvas!.World.Clock.RealTime * perSecond % 1) * MathF.Tau);
+}
+
+/// <summary>Takes a press anywhere in the window.</summary>
+internal sealed class Anywhere : Control
+{
+    private readonly EnumTutorialEvent raised;
+
+    public Anywhere(EnumTutorialEvent raised)
+    {
+        this.raised = raised;
+        Name = "GoOn";
+        Width = Height = Length.Fill;
+    }
+
+    protected override void OnActivate() => TutorialEntity.RaiseEvent(raised);
+}

@@ -1,0 +1,177 @@
+using System.Numerics;
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Platform;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Tutorial;
+
+public enum EnumTutorialHighlighter
+{
+    HandLeft, HandRight, Frame, FrameNoBorder, HandDrag, FrameHandDrag, FrameHandTap, FrameNoForce, FrameHandTapNoForce, HandNoForce,
+    HandDragNoForce, HandNoForceRight,
+}
+
+/// <summary>
+/// Points at one thing: a frame around it and a bubble beside it. One that forces darkens everything else and lets no press through
+/// there. All of it follows the target, wherever that goes and whatever becomes of the window.
+/// </summary>
+public class TutorialUIHighlighter : Layer
+{
+    private const float Margins = 10, Radius = 36, Air = 24, SpeakerWidth = 900, SecondsToDarken = 0.2f;
+
+    private static readonly BoxStyle frame = new() { Color = Theme.Gold.Fade(0), Radius = Radius, Border = 8, BorderColor = Theme.Gold };
+
+    private readonly Element rect_highlighter, btn_highlight, speaker;
+    private readonly Element[] raycastBlockers;
+    private readonly TutorialUIDialogComp comp_dialog = new();
+    private TutorialObjectComp? target;
+    private float darkness;
+
+    public TutorialUIHighlighter(EnumTutorialHighlighter id) : base($"Highlighter{id}")
+    {
+        (Id, Visible) = (id, false);
+        raycastBlockers = [.. Enumerable.Range(0, 4).Select(_ => new Element { Name = "Blocker", BlocksPointer = true })];
+        rect_highlighter = new Element { Name = "TutorialFrame", Box = id.HasBorder ? frame : null, IgnoresPointer = true };
+        btn_highlight = new Button { Name = "Highlight", Pressed = () => TutorialEntity.RaiseEvent(EnumTutorialEvent.PlayerClickToHighlight) };
+
+        speaker = new Row
+        {
+            Name = "Speaker", Width = SpeakerWidth, Align = Anchor.Left, Gap = 8, IgnoresPointer = true, VisibleWhen = () => comp_dialog.Visible,
+            Children = { new Picture(new LiveFigurine(TutorialLook.Helper)) { Width = 220, Height = 220 }, comp_dialog },
+        };
+
+        foreach (var part in (Element[])[.. raycastBlockers, rect_highlighter, btn_highlight, speaker])
+            Add(part);
+    }
+
+    public EnumTutorialHighlighter Id { get; }
+
+    /// <summary>Set by <see cref="Show"/> alone; one that was only told to highlight is visible without it.</summary>
+    public bool isShowing { get; private set; }
+
+    /// <summary>The part of the canvas that it leaves open; none while it frames nothing.</summary>
+    public Rect? Hole => Visible ? target?.Area : null;
+
+    public void Show(bool useHighlightButton)
+    {
+        Open();
+        (isShowing, btn_highlight.VisibleWhen) = (true, () => useHighlightButton && Hole is not null);
+        comp_dialog.Clear();
+    }
+
+    public void Highlight(TutorialObjectComp? thing, TutorialUIDialogData? dialogData)
+    {
+        Open();
+        target = thing ?? target;
+        comp_dialog.ShowDialog(dialogData);
+        speaker.Visible = comp_dialog.Visible;
+
+        if (thing is not null)
+            PlayAnimShow();
+
+        Follow();
+    }
+
+    public void Hide()
+    {
+        (isShowing, target) = (false, null);
+        PlayAnimHide();
+    }
+
+    /// <returns>All that it covers with this, which the bubble keeps clear of.</returns>
+    protected virtual Rect SetRectHighlight(Rect framed)
+    {
+        rect_highlighter.PutAt(framed);
+        return framed;
+    }
+
+    protected virtual void PlayAnimShow() => rect_highlighter.Animate(0.3f, t => rect_highlighter.Scale = new(1.5f - 0.5f * t)).Ease(Ease.OutBack);
+
+    protected virtual void PlayAnimHide() => Visible = false;
+
+    /// <summary>The parts that mark the target go together when that is out of sight.</summary>
+    protected void AddToFrame(Element part)
+    {
+        part.IgnoresPointer = true;
+        part.VisibleWhen = () => Hole is not null;
+        Add(part);
+    }
+
+    protected override void Update(float seconds)
+    {
+        darkness = Math.Min(1, darkness + seconds / SecondsToDarken);
+        Follow();
+    }
+
+    // One box whose edge is wider than the window, and whose inside is the hole.
+    protected override void Draw(Painter painter)
+    {
+        if (!Id.Forces || Lit is not { } lit)
+            return;
+
+        float edge = Math.Max(Size.X, Size.Y);
+        var shade = TutorialLook.Shade.Fade(darkness);
+
+        painter.Box(lit.Grow(edge), new BoxStyle { Color = shade.Fade(0), Radius = edge + Radius, Border = edge, BorderColor = shade });
+    }
+
+    /// <summary>What stays bright.</summary>
+    protected virtual Rect? Lit => Hole?.Grow(Margins);
+
+    private void Open()
+    {
+        if (!Visible)
+            (Visible, darkness, btn_highlight.VisibleWhen) = (true, 0, () => false);
+    }
+
+    private void Follow()
+    {
+        var window = Canvas!.Size;
+        var hole = Hole ?? new Rect(window / 2, Vector2.Zero);
+        var taken = Hole is null ? hole : SetRectHighlight(hole.Grow(Margins));
+
+        rect_highlighter.Visible = Hole is not null;
+        btn_highlight.PutAt(hole);
+        raycastBlockers[0].PutAt(Rect.Between(Vector2.Zero, new(window.X, Math.Max(0, hole.Y))));
+        raycastBlockers[1].PutAt(new Rect(0, hole.Bottom, window.X, window.Y));
+        raycastBlockers[2].PutAt(Rect.Between(Vector2.Zero, new(Math.Max(0, hole.X), window.Y)));
+        raycastBlockers[3].PutAt(new Rect(hole.Right, 0, window.X, window.Y));
+
+        foreach (var blocker in raycastBlockers)
+            blocker.Visible = Id.Forces && Hole is not null;
+
+        // On the side that has more room, and as near as the window lets it be.
+        float x = Math.Clamp(taken.Center.X - SpeakerWidth / 2, Air, window.X - Air - SpeakerWidth);
+        bool isAbove = taken.Y > window.Y - taken.Bottom;
+
+        speaker.At = isAbove ? Anchor.BottomLeft : Anchor.TopLeft;
+        speaker.Margin = isAbove ? new Edges(x, 0, 0, window.Y - taken.Y + Air) : new Edges(x, taken.Bottom + Air, 0, 0);
+    }
+}
+
+/// <summary>What the names of the highlighters promise.</summary>
+public static class HighlighterKinds
+{
+    extension(EnumTutorialHighlighter id)
+    {
+        public bool Forces => id < EnumTutorialHighlighter.FrameNoForce;
+
+        public bool Drags => id is EnumTutorialHighlighter.HandDrag or EnumTutorialHighlighter.FrameHandDrag or EnumTutorialHighlighter.HandDragNoForce;
+
+        public bool HasBorder => id is EnumTutorialHighlighter.Frame or EnumTutorialHighlighter.FrameHandDrag or EnumTutorialHighlighter.FrameHandTap
+            or EnumTutorialHighlighter.FrameNoForce or EnumTutorialHighlighter.FrameHandTapNoForce;
+
+        internal TutorialUIHighlighter Build() => id switch
+        {
+            _ when id.Drags => new TutorialUIHighlighterSpecialSpine(id),
+            EnumTutorialHighlighter.FrameNoBorder => new TutorialUIHighlighter(id),
+            EnumTutorialHighlighter.Frame or EnumTutorialHighlighter.FrameNoForce => new TutorialUIHighlighterAnimator(id),
+            _ when id.HasBorder => new TutorialUIHighlighterSpineAnimator(id),
+            _ => new TutorialUIHighlighterSpine(id),
+        };
+    }
+}

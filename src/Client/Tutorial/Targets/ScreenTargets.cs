@@ -1,0 +1,65 @@
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.Menu;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Tutorial;
+
+/// <summary>All that scripts can point at on the game's screens, which know nothing of it. The marks end with their scene.</summary>
+public static class ScreenTargets
+{
+    /// <summary>Spots on the table, which tasks move to the two ends of the dragging hand's way.</summary>
+    private static readonly string[] spots = ["HandFrom", "HandTo"];
+
+    private static readonly Mark<MainGameUI>[] battle =
+    [
+        new("ShopCard", screen => screen.Shop.poolComp.FirstOrDefault(card => !card.IsSold)),
+        new("ShopToggle", screen => screen.Shop.toggleShowPickChess),
+        new("Reroll", screen => screen.Shop.reroll),
+        new("BuyExp", screen => screen.Shop.btnBuyExp),
+        new("Fight", screen => screen.skipBtn, EnumTutorialEvent.OnClickSkip),
+        new("Gold", screen => screen.Places.Gold),
+        new("PieceCount", screen => screen.Places.PieceCount, EnumTutorialEvent.OnClickedNumChessOnBoard),
+        new("KingInfo", screen => screen.botInfo.kingInfo),
+        new("ChessInfo", screen => screen.botInfo.chessInfo),
+        new("Players", screen => screen.Places.Players),
+        new("BuffRaces", screen => screen.Places.Synergies.Find("BuffRaces"), EnumTutorialEvent.OnClickBuff),
+        new("BuffClasses", screen => screen.Places.Synergies.Find("BuffClasses"), EnumTutorialEvent.OnClickBuff),
+
+        // It lies over a guide who speaks of it, and takes the press that was meant for him.
+        new("Tooltip", _ => UIManager.Instance.tooltipPopup, EnumTutorialEvent.PlayerClickToNPC1),
+    ];
+
+    private static readonly Mark<MainMenuUI>[] menu =
+    [
+        new("CrownChest", screen => screen.battleTab.crownChest),
+    ];
+
+    public static IEnumerable<string> Ids => [.. spots, .. battle.Select(mark => mark.Id), .. menu.Select(mark => mark.Id)];
+
+    internal static void MarkBattle(MainGameUI screen)
+    {
+        foreach (string id in spots)
+            new SceneObject(id).AddTutorialObject(id);
+
+        Array.ForEach(battle, mark => mark.PutOn(screen));
+    }
+
+    internal static void MarkMenu()
+    {
+        if (MainMenuUI.Instance is { } screen)
+            Array.ForEach(menu, mark => mark.PutOn(screen));
+    }
+
+    private sealed record Mark<TScreen>(string Id, Func<TScreen, Element?> Find, EnumTutorialEvent? Clicked = null)
+    {
+        public void PutOn(TScreen screen)
+        {
+            if (Clicked is { } clicked)
+                new SceneObject(Id).AddTutorialButton(Id, clicked, () => Find(screen));
+            else
+                new SceneObject(Id).AddTutorialObject(Id, () => Find(screen));
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.Tutorial;
+
+/// <summary>Something that a script can point at by its id, for as long as it is enabled: a widget, a figurine or a spot on the table.</summary>
+public class TutorialObjectComp(string id) : Component
+{
+    /// <summary>The room over a bare spot: as much as a piece takes.</summary>
+    private static readonly Vector3 spotLow = new(-0.8f, 0, -0.7f), spotHigh = new(0.8f, 2.1f, 0.7f);
+
+    public string TutorialObjectId => id;
+
+    /// <summary>Asked whenever it is needed, because screens build their widgets anew. Without it the object itself is meant.</summary>
+    public Func<Element?>? Widget { get; init; }
+
+    /// <summary>Where it is on the canvas at this moment; none while it cannot be seen.</summary>
+    public Rect? Area
+    {
+        get
+        {
+            if (!IsActive)
+                return null;
+
+            if (Widget is not null)
+                return Widget() is { IsShown: true } widget && Display.RectOf(widget) is { IsEmpty: false } rect ? rect : null;
+
+            return World.Display.RectOf(Object.GetInChildren<FigurineView>()?.Box ?? (Transform.Position + spotLow, Transform.Position + spotHigh));
+        }
+    }
+
+    public virtual void Install() => TutorialEntity.RegisterObject(this);
+
+    public virtual void Uninstall() => TutorialEntity.UnregisterObject(this);
+
+    protected override void OnEnabled() => Install();
+
+    protected override void OnDisabled() => Uninstall();
+}
+
+/// <summary>A widget that raises an event when it is pressed, or any control within it.</summary>
+public sealed class TutorialButtonComp(string id, string? EventFireOnClicked) : TutorialObjectComp(id)
+{
+    public override void Install()
+    {
+        base.Install();
+        World.Display.Canvas.Activated -= OnActivated;
+        World.Display.Canvas.Activated += OnActivated;
+    }
+
+    public override void Uninstall()
+    {
+        base.Uninstall();
+        World.Display.Canvas.Activated -= OnActivated;
+    }
+
+    private void OnActivated(Control control)
+    {
+        var own = Widget?.Invoke();
+
+        for (Element? pressed = control; pressed is not null; pressed = pressed.Parent)
+        {
+            if (pressed == own)
+                TutorialEntity.RaiseEvent(EventFireOnClicked, this);
+        }
+    }
+}
+
+public static class TutorialExtensions
+{
+    public static TutorialObjectComp AddTutorialObject(this SceneObject thing, string id, Func<Element?>? widget = null) =>
+        thing.Add(new TutorialObjectComp(id) { Widget = widget });
+
+    public static TutorialButtonComp AddTutorialButton(this SceneObject thing, string id, EnumTutorialEvent clicked, Func<Element?> widget) =>
+        thing.Add(new TutorialButtonComp(id, clicked.ToString()) { Widget = widget });
+}

@@ -1,0 +1,65 @@
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.Badges;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Tutorial;
+
+/// <summary>Lets the player choose his name, which ends the main tutorial. Who has one of his own is through at once.</summary>
+public sealed class TaskNicknameInput : TutorialTask
+{
+    public override bool IsPrepareDone() => SceneName.IsMenuScene;
+
+    public override void OnStart(object?[] args)
+    {
+        string name = Hub.OwnName;
+
+        VNPlayersManager.PlayerMe?.Nickname = name;
+        VNNetClient.Instance?.ConnectServerAPI(fromLogin: false);
+
+        if (name.Length == 0 || name.Contains("Guest"))
+            World.Get<Prompts>().ShowDialog(UIDialogName.PopupChangeName, false);
+        else
+            TryFinish();
+    }
+
+    public override bool TryFinish(params object?[] args)
+    {
+        // First, while its progress still counts.
+        if (!base.TryFinish(args))
+            return false;
+
+        if (IsStopped || VNPlayersManager.PlayerMe is not { } me)
+            return true;
+
+        Hub.PlayController.StopMainTutorial(isClearRequest: false);
+        Overlay.SetEnableScrollMainMenu(true);
+
+        BackEnd.Instance.Call(
+            BackEndCalls.GetUserReadOnlyData, new([PFConstants.USER_COMMON, PFConstants.USER_ONLINE_REWARD]), texts => TakeOver(me, texts));
+
+        BackEnd.Instance.Call(BackEndCalls.GetUserInventory, items => items.ForEach(item => Grant(me, item)));
+        return true;
+    }
+
+    private static void TakeOver(PlayerMeModel me, Dictionary<string, string> texts)
+    {
+        if (texts.TryGetValue(PFConstants.USER_COMMON, out string? common))
+        {
+            me.UpdateCommonData(common);
+            LogEvent.UpdateCommonData(common);
+        }
+
+        me.onlineReward = AccountJson.Read<PFUserOnlineReward>(texts.GetValueOrDefault(PFConstants.USER_ONLINE_REWARD)) ?? me.onlineReward;
+    }
+
+    private static void Grant(PlayerMeModel me, ItemInstance item)
+    {
+        me.Inventory.AddItem(item);
+        UINotificationManager.Instance.AddItem(item);
+        World.Bus.Post(me, MessageType.OnGrantNewItem, data: item.ItemId);
+    }
+}
