@@ -73,8 +73,9 @@ public sealed class TaskInitBattleData : TutorialTask
         (merges.IsTutorial, merges.IsAutoCombination, merges.IsShowRankUp) = (true, IsAutoCombination, IsShowRankUp);
         player.currOpponentId = enemyName;
 
-        foreach (var (place, name) in (botName ?? []).Append(enemyName).Index())
-            VNPlayersManager.Instance.otherPlayers.TryAdd(name, new PlayerModel(name, name) { AvatarIdEquipped = place + 1 });
+        // Each has a face and a king of his own; the first of both are the player's.
+        foreach (var (place, name) in (botName ?? []).Index())
+            VNPlayersManager.Instance.otherPlayers.TryAdd(name, new(name, name) { AvatarIdEquipped = place + 1, KingIdEquipped = place + 1 });
 
         foreach (var seat in phase == GamePhase.PREPARE ? table.userManagers : [])
             BeginRound(seat, isFirst: !table.IsLaid);
@@ -87,7 +88,7 @@ public sealed class TaskInitBattleData : TutorialTask
         table.Screen.Shop.OnSpawnHero(cards);
         player.ChangeGamePhase(phase);
         table.IsLaid = true;
-        LoadFakeLeaderboard(table);
+        table.LoadFakeLeaderboard(leaderBoardInfo ?? []);
 
         if (isHideBuffUI)
             UIManager.Instance.tooltipPopup.HidePopup();
@@ -130,21 +131,5 @@ public sealed class TaskInitBattleData : TutorialTask
 
         if (round == RoundOfPocketMoney && seat.playerGold < 2 * seat.expBundleCost)
             seat.playerGold += 2 * seat.expBundleCost;
-    }
-
-    private void LoadFakeLeaderboard(TutorialTable table)
-    {
-        var (seat, players) = (table.Seat, VNPlayersManager.Instance);
-        List<(PlayerModel, int, int, int)> rows = VNPlayersManager.PlayerMe is { } me ? [(me, seat.playerHP, seat.playerLevel, 0)] : [];
-
-        foreach (var row in leaderBoardInfo ?? [])
-        {
-            if (table.GetUserManagerByID(row.name) is { } bot && players.GetPlayerModelByID(row.name) is { } player)
-                rows.Add((player, row.hp, bot.playerLevel, 0));
-            else
-                World.Log.Error($"{row.name} of the player list is none of the bots.");
-        }
-
-        table.Screen.matchInfo.Fill(rows);
     }
 }

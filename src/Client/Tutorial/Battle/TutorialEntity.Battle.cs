@@ -154,6 +154,9 @@ public sealed partial class TutorialEntity
 
     private void OnFinishedRound(QMGameManager seat)
     {
+        if (seat.round == TutorialConstant.LastRound)
+            Table!.ShowAllOthersOut();
+
         RaiseEvent(EnumTutorialEvent.FinishedRound);
         StartRoutine(NextRound());
 

@@ -111,6 +111,25 @@ public sealed partial class TutorialTable : Component
         static int StrengthOf(int star) => 1 << (star - 1);
     }
 
+    /// <summary>The player list: he himself in front, then these.</summary>
+    public void LoadFakeLeaderboard(IEnumerable<LeaderBoardInfo> others)
+    {
+        List<(PlayerModel, int, int, int)> rows = VNPlayersManager.PlayerMe is { } me ? [(me, Seat.playerHP, Seat.playerLevel, 0)] : [];
+
+        foreach (var row in others)
+        {
+            if (GetUserManagerByID(row.name) is { } bot && VNPlayersManager.Instance.GetPlayerModelByID(row.name) is { } player)
+                rows.Add((player, row.hp, bot.playerLevel, 0));
+            else
+                World.Log.Error($"{row.name} of the player list is none of the bots.");
+        }
+
+        Screen.matchInfo.Fill(rows);
+    }
+
+    public void ShowAllOthersOut() =>
+        LoadFakeLeaderboard([.. Screen.matchInfo.Rows.Where(row => row.Visible && !row.IsMe).Select(row => new LeaderBoardInfo { name = row.playerId })]);
+
     /// <summary>The panel of king and piece does not answer to what the hand does with a piece.</summary>
     public void HoldPanel(bool isHeld) => Screen.botInfo.ShowChessInfoCustomAction = isHeld ? () => { } : null;
 

@@ -40,7 +40,7 @@ public class TutorialUIHighlighterSpine : TutorialUIHighlighter
 
     // A little beside the middle, where the thing has its face or its words.
     protected override Rect SetRectHighlight(Rect framed) =>
-        base.SetRectHighlight(framed).Around(hand.PointAt(framed.Center + framed.Size * new Vector2(0.22f, 0.16f)));
+        base.SetRectHighlight(framed).Around(hand.PointAt(framed.Center + framed.Size * new Vector2(0.25f, 0.26f)));
 }
 
 /// <summary>A hand that taps within a frame; the ripples run towards it.</summary>

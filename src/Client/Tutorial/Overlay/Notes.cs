@@ -9,7 +9,7 @@ namespace Quellmark.Client.Tutorial;
 /// <summary>The two panels that explain with figurines instead of words.</summary>
 internal static class Notes
 {
-    private const string Example = "SirPip";
+    private const string Example = "SirPip", FirstKing = "Aldwin";
 
     public static Layer BattleGoal() => Note("BattleGoal", "Tutorial/TUT_GOAL_TITLE", "Tutorial/TUT_GOAL_BUTTON",
         EnumTutorialEvent.PlayerClickToButtonNext,
@@ -20,7 +20,7 @@ internal static class Notes
             {
                 Fallen("Tinwald", side: -1),
                 Fallen("Marzipanna", side: 1),
-                new Picture(Cheering(TutorialLook.Host)) { Width = 460, Height = 460 },
+                new Picture(Cheering(FirstKing)) { Width = 460, Height = 460 },
             },
         },
         Sentence("Tutorial/TUT_GOAL"));

@@ -6,8 +6,8 @@ namespace Quellmark.Client.Tutorial;
 /// <summary>The styles that bubbles, frames and notes share.</summary>
 internal static class TutorialLook
 {
-    /// <summary>The figurines who teach: the king converses, the kettle points.</summary>
-    public const string Host = "Aldwin", Helper = "Kettlewick";
+    /// <summary>The figurines who teach: the grandfather clock converses, the kettle points.</summary>
+    public const string Host = "Tickmund", Helper = "Kettlewick";
 
     public static readonly BoxStyle Bubble = Theme.Panel with
     {

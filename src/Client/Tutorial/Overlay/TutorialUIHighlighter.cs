@@ -21,7 +21,7 @@ public enum EnumTutorialHighlighter
 /// </summary>
 public class TutorialUIHighlighter : Layer
 {
-    private const float Margins = 10, Radius = 36, Air = 24, SpeakerWidth = 900, SecondsToDarken = 0.2f;
+    private const float Margins = 10, Radius = 36, Air = 24, SpeakerWidth = 900, RoomAbove = 370, SecondsToDarken = 0.2f;
 
     private static readonly BoxStyle frame = new() { Color = Theme.Gold.Fade(0), Radius = Radius, Border = 8, BorderColor = Theme.Gold };
 
@@ -144,9 +144,9 @@ public class TutorialUIHighlighter : Layer
         foreach (var blocker in raycastBlockers)
             blocker.Visible = Id.Forces && Hole is not null;
 
-        // On the side that has more room, and as near as the window lets it be.
+        // Above wherever it fits: the player's army stands below most things.
         float x = Math.Clamp(taken.Center.X - SpeakerWidth / 2, Air, window.X - Air - SpeakerWidth);
-        bool isAbove = taken.Y > window.Y - taken.Bottom;
+        bool isAbove = taken.Y > RoomAbove;
 
         speaker.At = isAbove ? Anchor.BottomLeft : Anchor.TopLeft;
         speaker.Margin = isAbove ? new Edges(x, 0, 0, window.Y - taken.Y + Air) : new Edges(x, taken.Bottom + Air, 0, 0);

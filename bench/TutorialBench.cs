@@ -1,0 +1,87 @@
+namespace Quellmark.Bench;
+
+/// <summary>Newcomers who do what they are shown: undisturbed, and with each kind of trouble at each step.</summary>
+internal static class TutorialBench
+{
+    private const int Steps = TutorialConstant.TutorialIdMainTotalStep + 1;
+
+    // About what somebody takes who reads a bubble and then finds the thing with his mouse.
+    private const double SecondsToRead = 3.5;
+
+    /// <summary>Every second one sits in front of a wide window.</summary>
+    public static void Newcomers()
+    {
+        ConcurrentQueue<(double Seconds, double Idle)> runs = [];
+        int count = Measure.Size(200);
+
+        var faults = Each(count, seed =>
+        {
+            using var first = new FirstEvening((ulong)seed, isWide: seed % 2 == 1, SecondsToRead);
+
+            first.Pupil.Learn();
+            runs.Enqueue((first.Seconds, first.Pupil.LongestIdle));
+
+            return !first.IsNamed ? "he has no name"
+                : first.Results.Count(result => result == BattleResult.WIN) != TutorialConstant.LastRound ? string.Join(", ", first.Results)
+                : first.Evening.Errors.FirstOrDefault();
+        });
+
+        var minutes = runs.Select(run => run.Seconds / 60).Order().DefaultIfEmpty().ToList();
+
+        Console.WriteLine($"{runs.Count} of {count} through in {minutes[0]:F1} to {minutes[^1]:F1} minutes, median {minutes[minutes.Count / 2]:F1}");
+        Console.WriteLine($"longest time with nothing to do or to watch: {runs.Select(run => run.Idle).DefaultIfEmpty().Max():F1} s");
+        Measure.ReportFaults(faults);
+    }
+
+    public static void Troubles()
+    {
+        (string Name, int Steps, bool LogsErrors, Action<FirstEvening, ulong> Happen)[] troubles =
+        [
+            ("killed", Steps, true, (first, _) => first.KillAndRestart()),
+            ("services gone", Steps, true, (first, _) => first.LoseServices(60)),
+            ("way out", TutorialConstant.TutorialIdMainStepInBattle, false, (first, _) => first.Pupil.TakeTheWayOut()),
+            ("monkey", Steps, false, (first, seed) => first.LetMonkeyLoose(seed, 60)),
+        ];
+
+        List<string> faults = [];
+
+        foreach (var (name, steps, logsErrors, happen) in troubles)
+        {
+            int count = steps * Measure.Size(3);
+            var found = Each(count, seed =>
+            {
+                using var first = new FirstEvening((ulong)seed, isWide: seed / steps % 2 == 1);
+
+                first.Pupil.LearnUpTo(seed % steps);
+                happen(first, (ulong)seed);
+                first.Pupil.Learn();
+                return logsErrors ? null : first.Evening.Errors.FirstOrDefault();
+            });
+
+            Console.WriteLine($"{name}: {count - found.Count} of {count} arrive");
+            faults.AddRange(found.Select(fault => $"{name}, {fault}"));
+        }
+
+        Measure.ReportFaults(faults);
+    }
+
+    private static List<string> Each(int count, Func<int, string?> faultOf)
+    {
+        ConcurrentQueue<string> faults = [];
+
+        Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Measure.Threads }, seed =>
+        {
+            try
+            {
+                if (faultOf(seed) is { } fault)
+                    faults.Enqueue($"seed {seed}: {fault}");
+            }
+            catch (StuckException stuck)
+            {
+                faults.Enqueue($"seed {seed}: {stuck.Message}");
+            }
+        });
+
+        return [.. faults];
+    }
+}
