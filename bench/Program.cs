@@ -20,6 +20,8 @@ var benchmarks = new SortedDictionary<string, Action>
     ["synergies"] = SynergyBench.Run,
     ["tempers"] = ScreenBench.RunTempers,
     ["transport"] = TransportBench.Run,
+    ["tutorial"] = TutorialBench.Newcomers,
+    ["tutorial-troubles"] = TutorialBench.Troubles,
     ["wire"] = WireBench.Run,
 };
 

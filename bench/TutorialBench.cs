@@ -1,3 +1,8 @@
+using System.Collections.Concurrent;
+using Quellmark.Client.Tutorial;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+
 namespace Quellmark.Bench;
 
 /// <summary>Newcomers who do what they are shown: undisturbed, and with each kind of trouble at each step.</summary>

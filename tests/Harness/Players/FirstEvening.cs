@@ -1,3 +1,7 @@
+using Quellmark.Game.Account;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
 namespace Quellmark.Harness;
 
 /// <summary>One newcomer and all that can happen to him in his first minutes. Whatever stops him is a <see cref="StuckException"/>.</summary>

@@ -1,3 +1,13 @@
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.Tutorial;
+using Quellmark.Game.Account;
+using Quellmark.Game.Board;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+
 namespace Quellmark.Simulations;
 
 public class NewcomerTests

@@ -1,4 +1,10 @@
+using Quellmark.Client;
+using Quellmark.Client.Tutorial;
+using Quellmark.Game.Account;
+using Quellmark.Game.Resources;
+using Quellmark.Harness;
 using static Quellmark.Client.Tutorial.EnumTutorialEvent;
+
 namespace Quellmark.Simulations;
 
 /// <summary>What the engine promises to whoever writes a script, tried with small ones.</summary>

@@ -1,6 +1,5 @@
 using Quellmark.Client.UI;
 using Quellmark.Engine;
-using Quellmark.Game.Account;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;

@@ -2,7 +2,9 @@ using System.Numerics;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Account;
 using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Units;
 
 namespace Quellmark.Client.Tutorial;
