@@ -18,13 +18,17 @@ namespace Quellmark.Client;
 public static class ClientProgram
 {
     /// <summary>The whole game. Its first scene stands after the first step.</summary>
-    public static void Start(World world)
+    /// <param name="hasTutorial">Without it every login leads to the menu.</param>
+    public static void Start(World world, bool hasTutorial = true)
     {
         using var _ = world.Enter();
         Furnish(world);
         VNNetClient.Install();
         world.Set<RewardedVideo>(new Interlude(world));
         OutsideServices.Bridge(world);
+
+        if (hasTutorial)
+            TutorialEntity.Install();
 
         world.Scenes.Register(SceneName.Startup, GameStartup.Build);
         world.Scenes.Register(SceneName.Login, LaunchGameUI.Build);

@@ -1,5 +1,4 @@
 using Quellmark.Client;
-using Quellmark.Client.Tutorial;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
@@ -17,20 +16,11 @@ public abstract class Venue : IDisposable
     public abstract IReadOnlyList<string> Errors { get; }
 
     /// <summary>Somebody who starts the game for the first time, in front of its first scene. The tutorial waits for him.</summary>
-    public Player Newcomer(string name, Action<World>? equip = null) => Seat(StartClient(name, world =>
-    {
-        equip?.Invoke(world);
-        ClientProgram.Start(world);
-        TutorialEntity.Install();
-    }));
+    public Player Newcomer(string name, Action<World>? equip = null) => Start(name, equip, hasTutorial: true);
 
     /// <summary>The same for somebody whom the login leads straight to the menu.</summary>
     /// <param name="equip">Gives his machine what it has besides, such as <see cref="Phone.PutUnder"/>.</param>
-    public Player Arrive(string name, Action<World>? equip = null) => Seat(StartClient(name, world =>
-    {
-        equip?.Invoke(world);
-        ClientProgram.Start(world);
-    }));
+    public Player Arrive(string name, Action<World>? equip = null) => Start(name, equip, hasTutorial: false);
 
     /// <summary>A whole client: logged in under this name, in the menu, with the game server connected.</summary>
     public Player Join(string name, Action<World>? equip = null)
@@ -68,4 +58,10 @@ public abstract class Venue : IDisposable
         player.Resize(WindowSize.Width, WindowSize.Height);
         return player;
     }
+
+    private Player Start(string name, Action<World>? equip, bool hasTutorial) => Seat(StartClient(name, world =>
+    {
+        equip?.Invoke(world);
+        ClientProgram.Start(world, hasTutorial);
+    }));
 }

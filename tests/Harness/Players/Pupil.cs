@@ -15,9 +15,8 @@ public sealed class Pupil(Player player)
 {
     private const double Glance = 0.2;
 
-    // From the front to the back: a message, the dialogs, a tooltip, a guide or a note.
-    private static readonly string[] obviousButtons =
-        ["UIMessageBox/Btn02", "PopupOpenChest/Tap", "ResultDialog/Continue", "CloseTooltip", "Tutorial/GoOn"];
+    // From the front to the back: a message, the chest, the result, a tooltip, a guide or a note.
+    private static readonly string[] obviousButtons = ["Btn02", "Tap", "Continue", "CloseTooltip", "GoOn"];
 
     /// <summary>How long he looks at a thing before he does it.</summary>
     public double SecondsToRead { get; init; } = 0.5;
@@ -39,14 +38,14 @@ public sealed class Pupil(Player player)
     /// <summary>Until a step, or a later one, asks him for something.</summary>
     public void LearnUpTo(int step) => LearnUntil(() => Step >= step && IsAsked, $"step {step}");
 
-    public void LearnUntil(Func<bool> isThere, string what, double seconds = 600)
+    public void LearnUntil(Func<bool> isThere, string what, double seconds = 480)
     {
         double end = Now + seconds, busyAt = Now;
 
         while (!player.Ask(isThere))
         {
             if (Now > end)
-                player.WaitUntil(isThere, $"{what}, at step {Step},", seconds: 0);
+                throw new StuckException($"{player} is at step {Step}, not at {what}, and reads: {string.Join(" | ", player.Texts.TakeLast(12))}");
 
             if (Act() || player.Ask(() => TutorialEntity.Instance!.QMGameManager is { IsBoardBusy: true }))
                 busyAt = Now;
@@ -79,7 +78,7 @@ public sealed class Pupil(Player player)
         if (!player.Sees("TutorialFrame"))
             yield break;
 
-        var (frame, hand) = (Display.RectOf(player.Find("TutorialFrame")), Display.RectOf(player.Find("TutorialHand").Children[0]));
+        var (frame, hand) = (player.Find("TutorialFrame").Bounds, Display.RectOf(player.Find("TutorialHand").Children[0]));
         var bubble = Display.RectOf(player.Find("Speaker"));
         var window = new Rect(Vector2.Zero, player.Display.Canvas.Size);
 
@@ -97,24 +96,27 @@ public sealed class Pupil(Player player)
 
     private Vector2 Fingertip => player.PointOf("TutorialHand");
 
-    private Action? Wish()
+    private Action? Wish() => player.Ask<Action?>(() =>
     {
+        // All that can ask him for something lies over the screens.
+        var seen = Sight.Within(UIManager.Instance.Root).ToLookup(element => element.Name);
+
         if (obviousButtons.Select(GripOn).FirstOrDefault(grip => grip is not null) is { } button)
             return () => player.Press(button);
 
-        if (GripOn("PopupChangeName/ChangeFree") is not null)
+        if (GripOn("ChangeFree") is not null)
             return ChooseName;
 
-        if (player.Sees("Fade") || player.Ask(() => UIManager.Instance.isAnyDialogShown))
+        if (seen.Contains("Fade") || UIManager.Instance.isAnyDialogShown)
             return null;
 
-        if (player.Sees("TutorialGoal"))
+        if (seen.Contains("TutorialGoal"))
             return () => player.Drag(player.PointOf("TutorialFrame"), player.PointOf("TutorialGoal"));
 
-        return player.Sees("TutorialHand") ? () => player.Press(Fingertip) : null;
-    }
+        return seen.Contains("TutorialHand") ? () => player.Press(Fingertip) : null;
 
-    private Vector2? GripOn(string what) => player.Sees(what) ? player.Ask(() => Sight.Grip(player.Find(what))) : null;
+        Vector2? GripOn(string name) => seen[name].Select(Sight.Grip).LastOrDefault(grip => grip is not null);
+    });
 
     private void ChooseName()
     {

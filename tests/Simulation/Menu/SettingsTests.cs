@@ -43,7 +43,7 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void Another_language_is_spoken_at_once_and_remembered()
     {
-        var client = evening.Simulation.Add("Ada", ClientProgram.Start, new WithPirate());
+        var client = evening.Simulation.Add("Ada", world => ClientProgram.Start(world, hasTutorial: false), new WithPirate());
         var ada = new Player(client, () => evening.Step());
         ada.Resize(540, 960);
         ada.WaitForMenu();

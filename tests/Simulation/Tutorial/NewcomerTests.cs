@@ -20,7 +20,7 @@ public class NewcomerTests
 
         first.Pupil.LearnUntil(() =>
         {
-            flaws.AddRange(first.Pupil.Flaws());
+            flaws.AddRange(first.Pupil.Flaws().Select(flaw => $"Step {first.Pupil.Step}: {flaw}"));
             return first.Pupil.IsThrough;
         }, "the end");
 

@@ -7,6 +7,8 @@ internal sealed class TutorialUsher(TutorialEntity hub) : Usher
 {
     public override bool IsMainTutorialFinished => TutorialEntity.IsMainTutorialFinished;
 
+    public override bool AsksForName => true;
+
     public override void ProgressReceived(TutorialData progress, bool isStored)
     {
         if (!isStored)
@@ -36,6 +38,9 @@ internal sealed class TutorialUsher(TutorialEntity hub) : Usher
     public override void FirstNameChosen()
     {
         TutorialEntity.RaiseEvent(EnumTutorialEvent.ChangeNameSuccess);
+
+        // He may have found the dialog by himself, before he was asked.
+        hub.PlayController.StopMainTutorial(isClearRequest: false);
         hub.UIController.SetEnableScrollMainMenu(true);
     }
 

@@ -1,3 +1,5 @@
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
@@ -36,6 +38,10 @@ public sealed class TaskEndGame : TutorialTask
     /// <summary>The dialog's own timer switches them on in any case.</summary>
     internal static void SwitchResultButtons(bool isOn)
     {
+        var dialogs = UIManager.Instance.uiDialogManager;
+
+        if (dialogs.IsDialogActivating(UIDialogName.ResultDialog))
+            ((ResultDialogUI)dialogs.GetDialogFromCacheOrCreateDefault(UIDialogName.ResultDialog)).AreButtonsOn = isOn;
     }
 
     private static BattleRewardData RewardOf(PlayerMeModel me) => new()
