@@ -45,6 +45,7 @@ internal static class TutorialBench
             ("killed", Steps, true, (first, _) => first.KillAndRestart()),
             ("services gone", Steps, true, (first, _) => first.LoseServices(60)),
             ("way out", TutorialConstant.TutorialIdMainStepInBattle, false, (first, _) => first.Pupil.TakeTheWayOut()),
+            ("pieces anywhere", TutorialConstant.StepOfThirdRound, false, (first, seed) => first.ScatterPieces(seed)),
             ("monkey", Steps, false, (first, seed) => first.LetMonkeyLoose(seed, 60)),
         ];
 
@@ -52,15 +53,21 @@ internal static class TutorialBench
 
         foreach (var (name, steps, logsErrors, happen) in troubles)
         {
-            int count = steps * Measure.Size(3);
+            int count = steps * Measure.Size(8);
             var found = Each(count, seed =>
             {
                 using var first = new FirstEvening((ulong)seed, isWide: seed / steps % 2 == 1);
 
                 first.Pupil.LearnUpTo(seed % steps);
+
+                // Later repeats come in the middle of what follows: a merge, a fight, the change of a round.
+                if (seed >= steps && first.Pupil.Act())
+                    first.Player.Wait(seed / steps * 2.7 - 2.6);
+
                 happen(first, (ulong)seed);
                 first.Pupil.Learn();
-                return logsErrors ? null : first.Evening.Errors.FirstOrDefault();
+
+                return first.Results.Contains(BattleResult.LOSE) ? "he has lost a round" : logsErrors ? null : first.Evening.Errors.FirstOrDefault();
             });
 
             Console.WriteLine($"{name}: {count - found.Count} of {count} arrive");

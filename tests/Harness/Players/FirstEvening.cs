@@ -51,6 +51,21 @@ public sealed class FirstEvening : IDisposable
         Spares = control => control.Name == "Btn04" || Player.Sees("UIMessageBox") && SceneName.IsMenuScene && control.Name == "Btn02",
     }.Play(seconds);
 
+    /// <summary>From now on every fight that he may arrange himself finds his pieces on cells that the dice have chosen.</summary>
+    public void ScatterPieces(ulong seed)
+    {
+        var (random, hub) = (new GameRandom(seed), Player.Ask(() => TutorialEntity.Instance!));
+
+        hub.PlayController.TriggerEvent += (eveType, _) =>
+        {
+            if (eveType != EnumTutorialEvent.OnClickSkip || hub.QMGameManager is not { round: >= 3 } seat)
+                return;
+
+            foreach (var piece in seat.piecesManager.OwnOnBoard())
+                seat.Move(piece, new Cell(random.Range(0, BoardGeometryHexagon.COLUMN), random.Range(0, BoardGeometryHexagon.ROW / 2)));
+        };
+    }
+
     public void Dispose() => Evening.Dispose();
 
     private void Seat(Player player)

@@ -66,8 +66,15 @@ public sealed class Pupil(Player player)
         return true;
     }
 
+    /// <summary>If it is still offered.</summary>
     public void TakeTheWayOut()
     {
+        if (player.Sees("CloseTooltip"))
+            player.Back();
+
+        if (!player.Sees("EndTutorial"))
+            return;
+
         player.Press("EndTutorial");
         player.Press("UIMessageBox/Btn04");
     }

@@ -72,8 +72,12 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
 {
     private const float speed = 620, SecondsAtEachEnd = 1;
 
-    private static readonly BoxStyle ring = new() { Color = Theme.Gold.Fade(0.35f), Radius = 100, Border = 8, BorderColor = Theme.Gold };
-    private static readonly BoxStyle dot = new() { Color = Theme.Gold, Radius = 100, Shadow = 6 };
+    private static readonly BoxStyle ring = new()
+    {
+        Color = Theme.GoldDeep.Fade(0.6f), Radius = 100, Border = 8, BorderColor = Theme.GoldRim,
+    };
+
+    private static readonly BoxStyle dot = new() { Color = Theme.GoldDeep, Radius = 100, Border = 3, BorderColor = Theme.GoldRim };
 
     private readonly SpineHandDrag hand = new();
     private readonly Element goal = new() { Name = "TutorialGoal", Box = ring };
@@ -116,7 +120,7 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
         base.Draw(painter);
 
         for (int i = 2; Hole is not null && i < Dots - 1; i++)
-            painter.Box(new Rect(Vector2.Lerp(from, to, (float)i / Dots), Vector2.Zero).Grow(9), dot);
+            painter.Box(new Rect(Vector2.Lerp(from, to, (float)i / Dots), Vector2.Zero).Grow(12), dot);
     }
 
     private IEnumerator<Wait> HandDrag_Routine()

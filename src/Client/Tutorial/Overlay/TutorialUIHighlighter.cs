@@ -9,12 +9,6 @@ using Quellmark.Engine;
 
 namespace Quellmark.Client.Tutorial;
 
-public enum EnumTutorialHighlighter
-{
-    HandLeft, HandRight, Frame, FrameNoBorder, HandDrag, FrameHandDrag, FrameHandTap, FrameNoForce, FrameHandTapNoForce, HandNoForce,
-    HandDragNoForce, HandNoForceRight,
-}
-
 /// <summary>
 /// Points at one thing: a frame around it and a bubble beside it. One that forces darkens everything else and lets no press through
 /// there. All of it follows the target, wherever that goes and whatever becomes of the window.
@@ -144,34 +138,17 @@ public class TutorialUIHighlighter : Layer
         foreach (var blocker in raycastBlockers)
             blocker.Visible = Id.Forces && Hole is not null;
 
-        // Above wherever it fits: the player's army stands below most things.
-        float x = Math.Clamp(taken.Center.X - SpeakerWidth / 2, Air, window.X - Air - SpeakerWidth);
-        bool isAbove = taken.Y > RoomAbove;
-
-        speaker.At = isAbove ? Anchor.BottomLeft : Anchor.TopLeft;
-        speaker.Margin = isAbove ? new Edges(x, 0, 0, window.Y - taken.Y + Air) : new Edges(x, taken.Bottom + Air, 0, 0);
+        PlaceSpeaker(taken, window);
     }
-}
 
-/// <summary>What the names of the highlighters promise.</summary>
-public static class HighlighterKinds
-{
-    extension(EnumTutorialHighlighter id)
+    // Above, else beside, and only then below: that is where the player's army stands.
+    private void PlaceSpeaker(Rect taken, Vector2 window)
     {
-        public bool Forces => id < EnumTutorialHighlighter.FrameNoForce;
+        float x = Math.Clamp(taken.Center.X - SpeakerWidth / 2, Air, window.X - Air - SpeakerWidth);
 
-        public bool Drags => id is EnumTutorialHighlighter.HandDrag or EnumTutorialHighlighter.FrameHandDrag or EnumTutorialHighlighter.HandDragNoForce;
-
-        public bool HasBorder => id is EnumTutorialHighlighter.Frame or EnumTutorialHighlighter.FrameHandDrag or EnumTutorialHighlighter.FrameHandTap
-            or EnumTutorialHighlighter.FrameNoForce or EnumTutorialHighlighter.FrameHandTapNoForce;
-
-        internal TutorialUIHighlighter Build() => id switch
-        {
-            _ when id.Drags => new TutorialUIHighlighterSpecialSpine(id),
-            EnumTutorialHighlighter.FrameNoBorder => new TutorialUIHighlighter(id),
-            EnumTutorialHighlighter.Frame or EnumTutorialHighlighter.FrameNoForce => new TutorialUIHighlighterAnimator(id),
-            _ when id.HasBorder => new TutorialUIHighlighterSpineAnimator(id),
-            _ => new TutorialUIHighlighterSpine(id),
-        };
+        (speaker.At, speaker.Margin) =
+            taken.Y > RoomAbove ? (Anchor.BottomLeft, new Edges(x, 0, 0, window.Y - taken.Y + Air))
+            : window.X - taken.Right > SpeakerWidth + Air ? (Anchor.TopLeft, new Edges(taken.Right, Math.Max(Air, taken.Y - 2 * Air), 0, 0))
+            : (Anchor.TopLeft, new Edges(x, taken.Bottom + Air, 0, 0));
     }
 }

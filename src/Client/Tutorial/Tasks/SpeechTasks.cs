@@ -31,16 +31,21 @@ public sealed class TaskListenToNPC : SpeechTask
 {
     public bool IsEnableBtnContinueResultDialog;
 
+    private bool hasSpoken;
+
     public override bool IsPrepareDone() => SceneName.IsTutorialScene || SceneName.IsMenuScene;
 
     public override void OnReceivedEvent(EnumTutorialEvent eveType, object?[] args)
     {
-        if (!IsFinishEvent(eveType) || !ShowNextDialog(Dialog))
+        // A press that comes before he has spoken was meant for something else, and must not cost his line.
+        if (!IsFinishEvent(eveType) || hasSpoken && !ShowNextDialog(Dialog))
             base.OnReceivedEvent(eveType, args);
     }
 
     protected override void OnFirstLine()
     {
+        hasSpoken = true;
+
         if (IsEnableBtnContinueResultDialog)
             TaskEndGame.SwitchResultButtons(isOn: true);
     }

@@ -17,13 +17,16 @@ public sealed class TaskNicknameInput : TutorialTask
     {
         string name = Hub.OwnName;
 
-        VNPlayersManager.PlayerMe?.Nickname = name;
         VNNetClient.Instance?.ConnectServerAPI(fromLogin: false);
 
-        if (name.Length == 0 || name.Contains("Guest"))
+        if (name.Length == 0 || name.Contains(GameConst.PREFIX_DEFAULT_NICK_NAME))
+        {
             World.Get<Prompts>().ShowDialog(UIDialogName.PopupChangeName, false);
-        else
-            TryFinish();
+            return;
+        }
+
+        VNPlayersManager.PlayerMe?.Nickname = name;
+        TryFinish();
     }
 
     public override bool TryFinish(params object?[] args)
