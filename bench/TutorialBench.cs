@@ -33,7 +33,8 @@ internal static class TutorialBench
 
         var minutes = runs.Select(run => run.Seconds / 60).Order().DefaultIfEmpty().ToList();
 
-        Console.WriteLine($"{runs.Count} of {count} through in {minutes[0]:F1} to {minutes[^1]:F1} minutes, median {minutes[minutes.Count / 2]:F1}");
+        Console.WriteLine($"{runs.Count} of {count} through in {minutes[0]:F1} to {minutes[^1]:F1} minutes");
+        Console.WriteLine($"median: {minutes[minutes.Count / 2]:F1} minutes");
         Console.WriteLine($"longest time with nothing to do or to watch: {runs.Select(run => run.Idle).DefaultIfEmpty().Max():F1} s");
         Measure.ReportFaults(faults);
     }
@@ -67,7 +68,9 @@ internal static class TutorialBench
                 happen(first, (ulong)seed);
                 first.Pupil.Learn();
 
-                return first.Results.Contains(BattleResult.LOSE) ? "he has lost a round" : logsErrors ? null : first.Evening.Errors.FirstOrDefault();
+                return first.Results.Contains(BattleResult.LOSE) ? "he has lost a round"
+                    : logsErrors ? null
+                    : first.Evening.Errors.FirstOrDefault();
             });
 
             Console.WriteLine($"{name}: {count - found.Count} of {count} arrive");

@@ -1,10 +1,15 @@
+using Quellmark.Client.Tutorial;
+using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.Board;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Harness;
 
-/// <summary>One newcomer and all that can happen to him in his first minutes. Whatever stops him is a <see cref="StuckException"/>.</summary>
+/// <summary>
+/// One newcomer and all that can happen to him in his first minutes. Whatever stops him is a <see cref="StuckException"/>.
+/// </summary>
 public sealed class FirstEvening : IDisposable
 {
     private const string Name = "Ada";
@@ -31,7 +36,8 @@ public sealed class FirstEvening : IDisposable
     public List<BattleResult> Results { get; } = [];
 
     /// <summary>The services know his name, and that he has chosen it.</summary>
-    public bool IsNamed => Evening.Services.Account(Player.Id) is { Name: Name } account && account[PFConstants.STAT_COUNT_CHANGE_NAME] == 1;
+    public bool IsNamed =>
+        Evening.Services.Account(Player.Id) is { Name: Name } account && account[PFConstants.STAT_COUNT_CHANGE_NAME] == 1;
 
     public void KillAndRestart() => Seat(Evening.Restart(Player));
 

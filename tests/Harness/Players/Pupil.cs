@@ -45,7 +45,7 @@ public sealed class Pupil(Player player)
         while (!player.Ask(isThere))
         {
             if (Now > end)
-                throw new StuckException($"{player} is at step {Step}, not at {what}, and reads: {string.Join(" | ", player.Texts.TakeLast(12))}");
+                throw new StuckException($"{player} misses {what} at step {Step}: {string.Join(" | ", player.Texts.TakeLast(12))}");
 
             if (Act() || player.Ask(() => TutorialEntity.Instance!.QMGameManager is { IsBoardBusy: true }))
                 busyAt = Now;

@@ -81,7 +81,8 @@ public class NewcomerTests
         Assert.Equal((step, level), (first.Pupil.Step!.Value, seat.playerLevel));
         Assert.Equal((bench, board), (Told(seat.chessBoard.GetAffected()), Told(seat.piecesManager.OwnOnBoard())));
 
-        static string Told(List<AIController> pieces) => string.Join(' ', pieces.Select(piece => $"{piece.Home.Id}{new string('*', piece.Home.Star - 1)}"));
+        static string Told(List<AIController> pieces) =>
+            string.Join(' ', pieces.Select(piece => $"{piece.Home.Id}{new string('*', piece.Home.Star - 1)}"));
     }
 
     [Theory]
@@ -91,7 +92,8 @@ public class NewcomerTests
     {
         using var first = ComingBackAt(stored);
 
-        first.Evening.Services.Change(first.Evening.Services.Running.Accounts.FindIdByName("Guest1")!, account => account.TryPay(PFConstants.CROWN, 10));
+        first.Evening.Services.Change(
+            first.Evening.Services.Running.Accounts.FindIdByName("Guest1")!, account => account.TryPay(PFConstants.CROWN, 10));
         first.Pupil.Learn();
 
         Assert.True(first.IsNamed);

@@ -91,7 +91,8 @@ public sealed class ScriptTests : IDisposable
     public void A_tutorial_that_cannot_be_read_costs_only_itself(string step)
     {
         List<string> complaints = [];
-        var script = new TutorialScript($$"""[{ "TutorialId": "bad", "Steps": [{{step}}] }, { "TutorialId": "good", "Odd": 1 }]""", complaints.Add);
+        var script = new TutorialScript(
+            $$"""[{ "TutorialId": "bad", "Steps": [{{step}}] }, { "TutorialId": "good", "Odd": 1 }]""", complaints.Add);
 
         Assert.Equal("good", Assert.Single(script.ReadAll()).TutorialId);
         Assert.Single(complaints);

@@ -19,7 +19,8 @@ public static class TutorialRules
     /// <summary>What a script can switch off, by the events that do it and undo it, and the tasks that do it unasked.</summary>
     private static readonly (EnumTutorialEvent Off, EnumTutorialEvent On, Func<TutorialTask, bool> IsDoneBy)[] switches =
     [
-        (PauseCooldownBattle, UnpauseCooldownBattle, task => task is PointingTask and not TaskFollowGuider { isRequiredConnectServerAPI: true }),
+        (PauseCooldownBattle, UnpauseCooldownBattle,
+            task => task is PointingTask and not TaskFollowGuider { isRequiredConnectServerAPI: true }),
         (DisableBtnPickPieces, EnableBtnPickPieces, task => task is TaskDragChess),
         (BlockUI, UnblockUI, _ => false),
         (BattlePause, BattleUnpause, _ => false),
@@ -73,7 +74,8 @@ public static class TutorialRules
                 (string?[])[tutorial.EventTriggerStart, .. tutorial.EventsStartRaise ?? [], .. tutorial.EventsFinishRaise ?? []])),
             .. Steps.Select(at => (at.Place, (string?[])[at.Step.EventTriggerStart, .. at.Step.EventsFinishRaise ?? []])),
             .. Tasks.Select(at => (at.Place, (string?[])
-                [at.Task.EventTriggerStart, at.Task.EventTriggerFinish, .. at.Task.EventsStartRaise ?? [], .. at.Task.EventsFinishRaise ?? []])),
+                [at.Task.EventTriggerStart, at.Task.EventTriggerFinish, .. at.Task.EventsStartRaise ?? [],
+                    .. at.Task.EventsFinishRaise ?? []])),
         ]
         from name in named.Names
         where name is not null && !Names<EnumTutorialEvent>(name)
@@ -98,7 +100,8 @@ public static class TutorialRules
 
     public static IEnumerable<ContentFault> EveryHighlighterAndTargetExists()
     {
-        HashSet<string?> known = [.. ScreenTargets.Ids, .. Tasks.SelectMany(at => PiecesOf(at.Task)).Select(piece => piece.tutId).OfType<string>()];
+        HashSet<string?> known =
+            [.. ScreenTargets.Ids, .. Tasks.SelectMany(at => PiecesOf(at.Task)).Select(piece => piece.tutId).OfType<string>()];
 
         foreach (var (place, task) in Tasks)
         {
@@ -187,7 +190,7 @@ public static class TutorialRules
                         since = isDoneBy(task) ? number : since;
 
                         if (since is not null && task is TaskWatchGame && off is PauseCooldownBattle or BattlePause)
-                            yield return Fault($"{tutorial.TutorialId}, step {number}", on.ToString(), "has to come before the game is watched");
+                            yield return Fault($"{tutorial.TutorialId}, step {number}", on.ToString(), "has to come before a fight");
 
                         Follow(task.EventsFinishRaise, number);
                     }
@@ -196,7 +199,7 @@ public static class TutorialRules
                 }
 
                 if (since is not null && tutorial.EventsFinishRaise?.Contains(on.ToString()) != true)
-                    yield return Fault($"{tutorial.TutorialId}, step {since}", on.ToString(), "never follows, so what is switched off stays off");
+                    yield return Fault($"{tutorial.TutorialId}, step {since}", on.ToString(), "never follows, so something stays off");
 
                 void Follow(string[]? events, int number)
                 {
@@ -222,7 +225,8 @@ public static class TutorialRules
 
     private static string[] TermsOf(TutorialUIDialogData? bubble) => bubble is { content: { Length: > 0 } term } ? [term] : [];
 
-    private static List<TutorialUIDialogData> LinesOf(TutorialTask task) => (task as SpeechTask)?.Dialog ?? (task as PointingTask)?.DialogGuide ?? [];
+    private static List<TutorialUIDialogData> LinesOf(TutorialTask task) =>
+        (task as SpeechTask)?.Dialog ?? (task as PointingTask)?.DialogGuide ?? [];
 
     private static IEnumerable<ScriptedPiece> PiecesOf(TutorialTask task) => task switch
     {
@@ -232,7 +236,8 @@ public static class TutorialRules
     };
 
     private static bool HasItsPlace(ScriptedPiece piece) =>
-        piece is PiecesPutInInfo { index: >= 0 and < PlacePutChess.Count } || piece is PiecesOnBoardInfo standing && IsOwn(standing.col, standing.row);
+        piece is PiecesPutInInfo { index: >= 0 and < PlacePutChess.Count } ||
+        piece is PiecesOnBoardInfo standing && IsOwn(standing.col, standing.row);
 
     private static bool IsOwn(int column, int row) =>
         BoardGeometryHexagon.CheckValidGrid(new Cell(column, row)) && !ChessBoardHexagon.IsGridEnemy(new Cell(column, row));

@@ -1,5 +1,6 @@
 using Quellmark.Client.UI;
 using Quellmark.Engine;
+using Quellmark.Game.Account;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
@@ -65,6 +66,7 @@ public sealed class TaskInitBattleData : TutorialTask
     private void Lay(TutorialTable table)
     {
         var (player, merges) = (table.Seat, table.Seat.UpgradeCharacterController);
+        var others = VNPlayersManager.Instance.otherPlayers;
         var phase = TutorialEvents.Parse<GamePhase>(gamePhase);
 
         (table.CanLock, table.CanBuyExp) = (isBtnLockInteractable, IsBtnLevelUpInteracable);
@@ -74,7 +76,7 @@ public sealed class TaskInitBattleData : TutorialTask
 
         // Each has a face and a king of his own; the first of both are the player's.
         foreach (var (place, name) in (botName ?? []).Index())
-            VNPlayersManager.Instance.otherPlayers.TryAdd(name, new(name, name) { AvatarIdEquipped = place + 1, KingIdEquipped = place + 1 });
+            others.TryAdd(name, new PlayerModel(name, name) { AvatarIdEquipped = place + 1, KingIdEquipped = place + 1 });
 
         foreach (var seat in phase == GamePhase.PREPARE ? table.userManagers : [])
             BeginRound(seat, isFirst: !table.IsLaid);
@@ -107,7 +109,8 @@ public sealed class TaskInitBattleData : TutorialTask
         Pay(seat);
 
         (info.round, info.isShowDrawChess) = (seat.round = round, IsShowDrawChess);
-        (info.playerLevel, info.playerGold, info.playerExp, info.playerHP) = (seat.playerLevel, seat.playerGold, seat.playerExp, seat.playerHP);
+        (info.playerLevel, info.playerGold) = (seat.playerLevel, seat.playerGold);
+        (info.playerExp, info.playerHP) = (seat.playerExp, seat.playerHP);
 
         if (seat.IsBot)
             info.drawChesses = TutorialTable.DrawFromPool(seat);

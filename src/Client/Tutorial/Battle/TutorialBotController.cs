@@ -53,7 +53,8 @@ public sealed class TutorialBotController(QMGameManager gameManager) : Component
         int id = unitChess[World.Random.Range(0, unitChess.Count)];
         var piece = gameManager.CreatePiece(new CharacterData(id, 1), GameTag.Player);
 
-        World.Bus.Post(this, MessageType.OnBuyChessSuccess, gameManager.MessageFilter, new BuyChessInfo(piece.Object, id, gameManager.playerGold));
+        World.Bus.Post(
+            this, MessageType.OnBuyChessSuccess, gameManager.MessageFilter, new BuyChessInfo(piece.Object, id, gameManager.playerGold));
     }
 
     private bool PutChess() => CanPutChess && FindChessWithHighestStarInPool() is { } piece &&

@@ -50,7 +50,9 @@ public sealed partial class TutorialTable
         Seat.gamePhase = phase;
     }
 
-    /// <summary>The piece that a script means by a place. Pieces close up on the bench, so places that it leaves out do not count.</summary>
+    /// <summary>
+    /// The piece that a script means by a place. Pieces close up on the bench, so places that it leaves out do not count.
+    /// </summary>
     public AIController? FindListChestPutInWithIndex(IEnumerable<int> scriptedPlaces, int index) =>
         Seat.chessBoard.GetAffected().ElementAtOrDefault(scriptedPlaces.Distinct().Count(other => other < index));
 
@@ -62,7 +64,9 @@ public sealed partial class TutorialTable
             untouchable.Add(piece);
     }
 
-    /// <summary>Moves the two ends of the hand's way: to the first piece on the bench, and to a cell. Each stays where there is none.</summary>
+    /// <summary>
+    /// Moves the two ends of the hand's way: to the first piece on the bench, and to a cell. Each stays where there is none.
+    /// </summary>
     public void AimHand(TutorialObjectComp? from, TutorialObjectComp? to, Cell? cell)
     {
         if (FirstTakenPlace is { } place)
@@ -84,7 +88,8 @@ public sealed partial class TutorialTable
             piece.Object.AddTutorialObject(entry.tutId);
     }
 
-    private AIController LoadModel(ScriptedPiece entry) => Seat.CreatePiece(new CharacterData(entry.id, Math.Max(entry.star, 1)), GameTag.Player);
+    private AIController LoadModel(ScriptedPiece entry) =>
+        Seat.CreatePiece(new CharacterData(entry.id, Math.Max(entry.star, 1)), GameTag.Player);
 
     private AIController PutOnBench(PiecesPutInInfo entry, PlacePutChess place)
     {

@@ -44,7 +44,11 @@ public sealed partial class TutorialTable : Component
     public bool CanPressSkipBtn { get; set; }
 
     /// <summary>A press into the void closes neither shop nor panel.</summary>
-    public bool isBlockClickCloseShop { get => Screen.Selector.isBlockClickCloseShop; set => Screen.Selector.isBlockClickCloseShop = value; }
+    public bool isBlockClickCloseShop
+    {
+        get => Screen.Selector.isBlockClickCloseShop;
+        set => Screen.Selector.isBlockClickCloseShop = value;
+    }
 
     public static void Build(World world)
     {
@@ -130,7 +134,8 @@ public sealed partial class TutorialTable : Component
     }
 
     public void ShowAllOthersOut() =>
-        LoadFakeLeaderboard([.. Screen.matchInfo.Rows.Where(row => row.Visible && !row.IsMe).Select(row => new LeaderBoardInfo { name = row.playerId })]);
+        LoadFakeLeaderboard(
+            [.. Screen.matchInfo.Rows.Where(row => row.Visible && !row.IsMe).Select(row => new LeaderBoardInfo { name = row.playerId })]);
 
     /// <summary>The panel of king and piece does not answer to what the hand does with a piece.</summary>
     public void HoldPanel(bool isHeld) => Screen.botInfo.ShowChessInfoCustomAction = isHeld ? () => { } : null;
@@ -142,7 +147,10 @@ public sealed partial class TutorialTable : Component
         Restrict(Screen.Shop.toggleShowPickChess, () => CanToggleShop);
         Restrict(Screen.skipBtn, () => CanPressSkipBtn);
         Screen.skipBtn.VisibleWhen = () => ShowsSkipBtn && Seat.IsPreparePhase;
+
+        // Nobody is there to talk to, or to look in on.
         Screen.Places.Chat.Visible = false;
+        Screen.View.ViewBoard = null;
         Screen.Selector.MayPick = piece => !untouchable.Contains(piece);
 
         static void Restrict(Control control, Func<bool> isAllowed)

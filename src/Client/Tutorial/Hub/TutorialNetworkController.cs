@@ -71,7 +71,10 @@ public sealed class TutorialNetworkController : Component, IUpdate
         lastRequestTime = World.Clock.Seconds;
 
         if (mockupData is null && Record is { } record)
-            BackEnd.Instance.Call(BackEndCalls.UpdateUserData, new(PFConstants.USER_TUTORIAL_STEP, AccountJson.Write(record)), error: _ => { });
+        {
+            BackEnd.Instance.Call(
+                BackEndCalls.UpdateUserData, new(PFConstants.USER_TUTORIAL_STEP, AccountJson.Write(record)), error: _ => { });
+        }
 
         if (request is not { IsUpdateAnalytic: true, Command: EnumTutorialUpdateCommand.Step or EnumTutorialUpdateCommand.Complete })
             return;

@@ -1,3 +1,5 @@
+using static Quellmark.Client.Tutorial.EnumTutorialHighlighter;
+
 namespace Quellmark.Client.Tutorial;
 
 public enum EnumTutorialHighlighter
@@ -11,18 +13,17 @@ public static class HighlighterKinds
 {
     extension(EnumTutorialHighlighter id)
     {
-        public bool Forces => id < EnumTutorialHighlighter.FrameNoForce;
+        public bool Forces => id < FrameNoForce;
 
-        public bool Drags => id is EnumTutorialHighlighter.HandDrag or EnumTutorialHighlighter.FrameHandDrag or EnumTutorialHighlighter.HandDragNoForce;
+        public bool Drags => id is HandDrag or FrameHandDrag or HandDragNoForce;
 
-        public bool HasBorder => id is EnumTutorialHighlighter.Frame or EnumTutorialHighlighter.FrameHandDrag or EnumTutorialHighlighter.FrameHandTap
-            or EnumTutorialHighlighter.FrameNoForce or EnumTutorialHighlighter.FrameHandTapNoForce;
+        public bool HasBorder => id is Frame or FrameHandDrag or FrameHandTap or FrameNoForce or FrameHandTapNoForce;
 
         internal TutorialUIHighlighter Build() => id switch
         {
             _ when id.Drags => new TutorialUIHighlighterSpecialSpine(id),
-            EnumTutorialHighlighter.FrameNoBorder => new TutorialUIHighlighter(id),
-            EnumTutorialHighlighter.Frame or EnumTutorialHighlighter.FrameNoForce => new TutorialUIHighlighterAnimator(id),
+            FrameNoBorder => new TutorialUIHighlighter(id),
+            Frame or FrameNoForce => new TutorialUIHighlighterAnimator(id),
             _ when id.HasBorder => new TutorialUIHighlighterSpineAnimator(id),
             _ => new TutorialUIHighlighterSpine(id),
         };

@@ -94,7 +94,8 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
     protected override Rect? Lit => base.Lit?.Around(goal.Bounds.Grow(40));
 
     /// <summary>An end that is none stays where it was.</summary>
-    public void SetTransformTarget(TutorialObjectComp? start, TutorialObjectComp? end) => (target1, target2) = (start ?? target1, end ?? target2);
+    public void SetTransformTarget(TutorialObjectComp? start, TutorialObjectComp? end) =>
+        (target1, target2) = (start ?? target1, end ?? target2);
 
     protected override Rect SetRectHighlight(Rect framed)
     {

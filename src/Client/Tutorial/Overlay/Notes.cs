@@ -77,6 +77,9 @@ internal static class Notes
         for (int i = 0; i < star; i++)
             stars.Add(new Pictogram(Signs.Star) { Style = Theme.Strong with { Size = size / 5 }, Color = Theme.Gold });
 
-        return new Column { Align = Anchor.Center, Children = { new Picture(new Portrait(Example, star)) { Width = size, Height = size }, stars } };
+        return new Column
+        {
+            Align = Anchor.Center, Children = { new Picture(new Portrait(Example, star)) { Width = size, Height = size }, stars },
+        };
     }
 }

@@ -146,7 +146,8 @@ public sealed class TutorialUIController : Layer
 
     // A highlighter that forces has blockers of its own, with a hole in them.
     private void FollowBlocking() =>
-        img_TutBlocker.Visible = isBlocking && !highlighters.Exists(static highlighter => highlighter.Id.Forces && highlighter.Hole is not null);
+        img_TutBlocker.Visible =
+            isBlocking && !highlighters.Exists(static highlighter => highlighter.Id.Forces && highlighter.Hole is not null);
 
     private void MoveInto(Element layer) => layer.Children.Insert(0, this);
 }

@@ -30,11 +30,15 @@ public class TutorialUIHighlighter : Layer
         (Id, Visible) = (id, false);
         raycastBlockers = [.. Enumerable.Range(0, 4).Select(_ => new Element { Name = "Blocker", BlocksPointer = true })];
         rect_highlighter = new Element { Name = "TutorialFrame", Box = id.HasBorder ? frame : null, IgnoresPointer = true };
-        btn_highlight = new Button { Name = "Highlight", Pressed = () => TutorialEntity.RaiseEvent(EnumTutorialEvent.PlayerClickToHighlight) };
+        btn_highlight = new Button
+        {
+            Name = "Highlight", Pressed = () => TutorialEntity.RaiseEvent(EnumTutorialEvent.PlayerClickToHighlight),
+        };
 
         speaker = new Row
         {
-            Name = "Speaker", Width = SpeakerWidth, Align = Anchor.Left, Gap = 8, IgnoresPointer = true, VisibleWhen = () => comp_dialog.Visible,
+            Name = "Speaker", Width = SpeakerWidth, Align = Anchor.Left, Gap = 8, IgnoresPointer = true,
+            VisibleWhen = () => comp_dialog.Visible,
             Children = { new Picture(new LiveFigurine(TutorialLook.Helper)) { Width = 220, Height = 220 }, comp_dialog },
         };
 
@@ -83,7 +87,8 @@ public class TutorialUIHighlighter : Layer
         return framed;
     }
 
-    protected virtual void PlayAnimShow() => rect_highlighter.Animate(0.3f, t => rect_highlighter.Scale = new(1.5f - 0.5f * t)).Ease(Ease.OutBack);
+    protected virtual void PlayAnimShow() =>
+        rect_highlighter.Animate(0.3f, t => rect_highlighter.Scale = new(1.5f - 0.5f * t)).Ease(Ease.OutBack);
 
     protected virtual void PlayAnimHide() => Visible = false;
 

@@ -27,7 +27,8 @@ public sealed class TutorialUINPCComp : Layer
         (Id, this.hasLeft, Visible) = (id, hasLeft, false);
         figurine = new LiveFigurine(id == EnumTutorialNPC.TrainerConversation ? TutorialLook.Host : TutorialLook.Helper);
         picture = new Picture(figurine) { Width = 440, Height = 440, Margin = new Edges(-60, 0, -50, 0), Pivot = Anchor.Bottom };
-        btn_npc = new Anywhere(id == EnumTutorialNPC.TrainerGuide ? EnumTutorialEvent.PlayerClickToNPCGuide : EnumTutorialEvent.PlayerClickToNPC1);
+        btn_npc = new Anywhere(
+            id == EnumTutorialNPC.TrainerGuide ? EnumTutorialEvent.PlayerClickToNPCGuide : EnumTutorialEvent.PlayerClickToNPC1);
 
         comp_dialog = new TutorialUIDialogComp(new Label(() => Terms.Translate("Tutorial/TUT_CLICK_ON"))
         {
@@ -37,7 +38,10 @@ public sealed class TutorialUINPCComp : Layer
         obj_NPC = new Element
         {
             Width = Length.Fill, Height = 900, At = Anchor.Bottom, Box = footlights, IgnoresPointer = true, Align = Anchor.Bottom,
-            Children = { new Row { Width = 1030, Margin = new Edges(0, 0, 0, 90), Align = Anchor.Left, Children = { picture, comp_dialog } } },
+            Children =
+            {
+                new Row { Width = 1030, Margin = new Edges(0, 0, 0, 90), Align = Anchor.Left, Children = { picture, comp_dialog } },
+            },
         };
 
         Add(btn_npc);

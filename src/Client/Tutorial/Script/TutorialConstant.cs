@@ -36,5 +36,8 @@ public static class TutorialConstant
         [TutorialIdInitDataRound2, TutorialIdInitDataRound3, TutorialIdInitDataRound4, TutorialIdInitDataRound5];
 
     public static IReadOnlyList<string> All { get; } =
-        [TutorialIdMain, .. Reminders, TutorialIdInitDataRound1, TutorialIdInitDataRound1DragChess, TutorialIdInitDataRound3Resume, .. LaterRounds];
+    [
+        TutorialIdMain, .. Reminders, TutorialIdInitDataRound1, TutorialIdInitDataRound1DragChess, TutorialIdInitDataRound3Resume,
+        .. LaterRounds,
+    ];
 }

@@ -5,7 +5,9 @@ using Quellmark.Engine;
 
 namespace Quellmark.Client.Tutorial;
 
-/// <summary>Something that a script can point at by its id, for as long as it is enabled: a widget, a figurine or a spot on the table.</summary>
+/// <summary>
+/// Something that a script can point at by its id, for as long as it is enabled: a widget, a figurine or a spot on the table.
+/// </summary>
 public class TutorialObjectComp(string id) : Component
 {
     /// <summary>The room over a bare spot: as much as a piece takes.</summary>
@@ -27,7 +29,8 @@ public class TutorialObjectComp(string id) : Component
             if (Widget is not null)
                 return Widget() is { IsShown: true } widget && Display.RectOf(widget) is { IsEmpty: false } rect ? rect : null;
 
-            return World.Display.RectOf(Object.GetInChildren<FigurineView>()?.Box ?? (Transform.Position + spotLow, Transform.Position + spotHigh));
+            return World.Display.RectOf(
+                Object.GetInChildren<FigurineView>()?.Box ?? (Transform.Position + spotLow, Transform.Position + spotHigh));
         }
     }
 
@@ -73,6 +76,7 @@ public static class TutorialExtensions
     public static TutorialObjectComp AddTutorialObject(this SceneObject thing, string id, Func<Element?>? widget = null) =>
         thing.Add(new TutorialObjectComp(id) { Widget = widget });
 
-    public static TutorialButtonComp AddTutorialButton(this SceneObject thing, string id, EnumTutorialEvent clicked, Func<Element?> widget) =>
+    public static TutorialButtonComp AddTutorialButton(
+        this SceneObject thing, string id, EnumTutorialEvent clicked, Func<Element?> widget) =>
         thing.Add(new TutorialButtonComp(id, clicked.ToString()) { Widget = widget });
 }

@@ -79,7 +79,8 @@ public sealed class TaskPurchaseChessReminder : ReminderTask
     }
 
     private void ShowHighLighter() =>
-        Overlay.ShowHighlighter(Pointer, TutorialEntity.GetObject(Hub.Table is { Screen.Shop.isShopOpen: true } ? TargetId1 : TargetId2), Dialog);
+        Overlay.ShowHighlighter(
+            Pointer, TutorialEntity.GetObject(Hub.Table is { Screen.Shop.isShopOpen: true } ? TargetId1 : TargetId2), Dialog);
 }
 
 /// <summary>Shows the way to a free cell, once in a round, while what the player has bought waits on the bench.</summary>

@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Badges;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
