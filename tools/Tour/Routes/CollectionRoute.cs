@@ -5,7 +5,7 @@ using Quellmark.LocalServices.Accounts;
 
 namespace Quellmark.Tour;
 
-/// <summary>The collection with its pieces, kings and emotes, and the choosers of portrait and arena: a newcomer's, then a rich one's.</summary>
+/// <summary>Pieces, kings and emotes, and the choosers of portrait and arena: a newcomer's, then a seasoned player's.</summary>
 public sealed class CollectionRoute : Route
 {
     public override IReadOnlyList<Station> Stations =>

@@ -19,7 +19,8 @@ public struct Corner
     public Vector2 Texture;
 
     /// <summary>
-    /// Box and picture: radius, border, softness, bevel. Glyph: units from one end of its field to the other, growth, softness.
+    /// Box: radius, border, softness, bevel. Picture: radius, how grey. Glyph: units from one end of its field to the other, growth,
+    /// softness.
     /// </summary>
     public Vector4 Shape;
 

@@ -111,7 +111,7 @@ public sealed class Painter(Fonts fonts)
         {
             TextureFrom = part.From,
             TextureTo = part.To,
-            Shape = new(radius, 0, 0, 0),
+            Shape = new(radius, state.Grey, 0, 0),
             Upper = tint,
             Lower = tint,
             Texture = part.Texture,

@@ -31,6 +31,9 @@ public sealed class FigurineView : View, ILateUpdate
     /// <summary>From the ground to where bars and marks float, before the object's own scale.</summary>
     public float Height => model is null ? 0 : Vector3.Transform(new Vector3(0, (float)model.Recipe.Top, 0), model.Standing).Y;
 
+    /// <summary>The scale at which it is about this high: for showing giants and dwarfs in the same frame.</summary>
+    public float ScaleFor(float height) => height / Math.Max(Height, 0.1f);
+
     /// <summary>Degrees by which it is shown turned from its object, and how much larger. Both end when it leaves the stage.</summary>
     public float Turn { get; set; }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -9,15 +11,17 @@ namespace Quellmark.Client.Menu;
 
 /// <summary>
 /// A thing of the collection. It is grey until the player has it and marked until he has looked at it; a press lays the buttons
-/// for what can be done with it over its picture.
+/// for what can be done with it over its foot.
 /// </summary>
 public class CollectionTile : ItemTile
 {
     // The second half of a double click must not land on a button that the first has brought.
     private const float DeafSeconds = 0.25f;
 
+    private static readonly BoxStyle ring = new() { Color = Color.Clear, Radius = 34, Border = 10, BorderColor = Theme.Gold };
+
     private readonly NotificationNewItem? news;
-    private readonly Column options;
+    private readonly Row options;
 
     /// <param name="news">Knows whether it is new.</param>
     public CollectionTile(ItemLook item, bool isCollected, NotificationNewItem? news, float pictureHeight) : base(item, pictureHeight)
@@ -27,16 +31,14 @@ public class CollectionTile : ItemTile
         Face.Glows = isCollected && item.Rarity > ItemRarity.Common;
         Add(new NewMark(() => isCollected && news?.IsNew(item.Id) == true) { Offset = new(-14, -24) });
 
-        Add(options = new Column
+        Add(options = new Row
         {
             Name = "Options",
             Width = Length.Fill,
-            Height = pictureHeight,
-            Box = new BoxStyle { Color = Theme.Night.Fade(0.1f), LowerColor = Theme.Night.Fade(0.8f), Radius = 25 },
-            BlocksPointer = false,
-            Padding = 16,
-            Gap = 14,
-            Align = Anchor.Bottom,
+            At = Anchor.Bottom,
+            Box = new BoxStyle { Color = Theme.Night, Radius = 25 },
+            Padding = 6,
+            Gap = 8,
             Visible = false,
             VisibleWhen = () => Page?.Chosen == this && options!.Children.Count > 0,
         });
@@ -79,7 +81,7 @@ public class CollectionTile : ItemTile
     /// <summary>Adds a button; pressing it puts all of them away.</summary>
     public TextButton Offer(string name, string term, Color color, Action action)
     {
-        var button = new TextButton(Terms.Translate(term), color) { Name = name, Width = Length.Fill, Height = 92 };
+        var button = new TextButton(Terms.Translate(term), color) { Name = name, Width = Length.Fill, Height = 84, Padding = 10 };
 
         button.Pressed = () =>
         {
@@ -91,6 +93,14 @@ public class CollectionTile : ItemTile
         return button;
     }
 
+    protected override void DrawAbove(Painter painter)
+    {
+        base.DrawAbove(painter);
+
+        if (options.Visible)
+            painter.Box(new Rect(Vector2.Zero, Size).Grow(4), ring);
+    }
+
     private void Choose()
     {
         if (Page is not { } page || page.Chosen == this || options.Children.Count == 0)
@@ -100,7 +110,7 @@ public class CollectionTile : ItemTile
         options.Animate(DeafSeconds, t => options.Alpha = t).OnComplete(() => options.IgnoresPointer = false);
         var (own, window) = (Display.RectOf(this), Display.RectOf(page));
 
-        if (own.Y < window.Y || own.Bottom > window.Bottom)
+        if (own.Y < window.Y || own.Bottom > window.Bottom - page.Padding.Bottom)
             page.Show(this);
     }
 }

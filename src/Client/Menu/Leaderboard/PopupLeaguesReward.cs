@@ -26,6 +26,7 @@ public sealed class PopupLeaguesReward : UIDialog
         {
             Width = Length.Fill,
             Box = CollectionPage.Banner,
+            Clips = true,
             Padding = new Edges(40, 24),
             Gap = 40,
             Align = Anchor.Left,
@@ -66,7 +67,7 @@ public sealed class PopupLeaguesReward : UIDialog
 /// <summary>One league: the points that it takes, where its players begin the next season, and what they get.</summary>
 public sealed class UIInfoRankingReward : ListRow
 {
-    private const float RewardSize = 104;
+    private const float RewardSize = 124;
 
     public UIInfoRankingReward(int rank) : base(new RankingIcon(rank, 120))
     {
@@ -84,7 +85,8 @@ public sealed class UIInfoRankingReward : ListRow
 
         caption.Add(new Label(Terms.Translate("UI_LEAGUE_RESET", gift.SeasonReset)) { Style = Theme.Small, Color = Theme.Faint });
         (string Currency, int Amount)[] heaps = [(PFConstants.CROWN, gift.CrownReward), (PFConstants.GEM, gift.GemReward)];
-        var rewards = new RewardRow(heaps.Where(heap => heap.Amount > 0).Select(heap => new Reward(heap.Currency, "", $"{heap.Amount}")), RewardSize);
+        var given = heaps.Where(heap => heap.Amount > 0).Select(heap => new Reward(heap.Currency, "", $"{heap.Amount}"));
+        var rewards = new RewardRow(given, RewardSize);
         Line.Add(rewards);
 
         // A frame is shown on the face that would wear it.
@@ -95,5 +97,8 @@ public sealed class UIInfoRankingReward : ListRow
                 Name = "Frame", Of = () => (VNPlayersManager.PlayerMe?.AvatarIdEquipped ?? 0, gift.IdFrameReward, true),
             });
         }
+
+        if (rewards.Children.Count == 0)
+            rewards.Add(new Label(Terms.Translate("UI_LEAGUE_NO_GIFT")) { Style = Theme.Text, Color = Theme.Cream });
     }
 }

@@ -17,7 +17,7 @@ public sealed class SeasonLine : Row
     {
         (Width, At, Gap, Align) = (Length.Fill, Anchor.Left, 20, Anchor.Left);
         Add(txtIndexSeason);
-        Add(new Chip(() => txtEndIn, Theme.Quiet, Signs.Clock) { Name = "EndIn", Visible = false, VisibleWhen = () => txtEndIn.Length > 0 });
+        Add(new Chip(() => txtEndIn, Theme.Quiet, Signs.Clock) { Name = "EndIn", VisibleWhen = () => txtEndIn.Length > 0 });
     }
 
     /// <summary>Whole days; on the last day, whole hours.</summary>
@@ -39,6 +39,7 @@ public sealed class SeasonLine : Row
         }
 
         txtIndexSeason.Text = $"{Terms.Translate("UI_CURRENT_SEASON_RANKING")}: {season.Index}";
-        txtEndIn = Utils.ParseTime(season.UTCTime) is { } end ? $"{Terms.Translate("UI_END_IN")} {TimeLeft(end - GlobalTimer.timeServer)}" : "";
+        var left = Utils.ParseTime(season.UTCTime) - GlobalTimer.timeServer;
+        txtEndIn = left is null ? "" : $"{Terms.Translate("UI_END_IN")} {TimeLeft(left.Value)}";
     });
 }

@@ -63,7 +63,8 @@ public sealed class UILeaderBoard : UIDialog
         ref ranking == Local ? ref QMDataManager.localLeaderboard : ref QMDataManager.globalLeaderboard;
 
     private static bool IsTrueToMe(List<PFLeaderboardInfo> entries) => entries.Find(entry => entry.playFabId == Me.Id) is { } own
-        ? (own.statValue, own.displayName, own.avatarId, own.avatarFrame) == (Me.RankPoint, Me.Nickname, Me.AvatarIdEquipped, Me.AvatarFrameEquipped)
+        ? (own.statValue, own.displayName) == (Me.RankPoint, Me.Nickname)
+            && (own.avatarId, own.avatarFrame) == (Me.AvatarIdEquipped, Me.AvatarFrameEquipped)
         : entries is [.., var last] && last.statValue >= Me.RankPoint;
 
     private void Open()
@@ -87,8 +88,10 @@ public sealed class UILeaderBoard : UIDialog
         if (isAsking)
             return;
 
+        var request = new GetCustomLeaderboardRequest(ranking == Local);
+
         isAsking = VNNetClient.Instance?.Request<GetCustomLeaderboardResponse>(
-            new GetCustomLeaderboardRequest(ranking == Local), (response, _, _) => Answered(ranking, response.ErrorCode), TimeOutRequest) == true;
+            request, (response, _, _) => Answered(ranking, response.ErrorCode), TimeOutRequest) == true;
 
         if (!isAsking)
             list.ShowFailed(Load);
@@ -137,7 +140,8 @@ public sealed class UILeaderBoard : UIDialog
     {
         var entries = (Cached(ranking)?.collections ?? []).Take(limitLeaderboard).ToList();
         var top = entries.Take(WinnersPodium.Places).ToList();
-        var head = top.Count == 0 ? null : new Column { Width = Length.Fill, Gap = 60, Children = { new WinnersPodium(Canvas!.World, top) } };
+        var head = top.Count == 0 ? null : new Column { Width = Length.Fill, Gap = 60 };
+        head?.Add(new WinnersPodium(Canvas!.World, top));
 
         if (entries.Count == top.Count)
             head?.Add(DialogFrame.Sentence(Terms.Translate("UI_LEADERBOARD_ROOM")));

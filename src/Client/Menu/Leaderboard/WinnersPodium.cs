@@ -8,6 +8,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Menu;
@@ -17,10 +18,12 @@ public sealed class WinnersPodium : Element
 {
     public const int Places = 3;
 
-    private const float StageHeight = 520, Apart = 1.62f, PlateWidth = 300;
+    private const float StageHeight = 580, Apart = 1.62f, PlateWidth = 300;
 
     // By place: where across it stands, how high it is, and its metal.
-    private static readonly (int Side, float Height, int Metal)[] steps = [(0, 0.85f, 0xF2B632), (-1, 0.6f, 0xB9C4D8), (1, 0.42f, 0xC47A42)];
+    private static readonly (int Side, float Height, int Metal)[] steps =
+        [(0, 0.85f, 0xF2B632), (-1, 0.6f, 0xB9C4D8), (1, 0.42f, 0xC47A42)];
+
     private static readonly Model[] blocks = [.. steps.Select(step => new Model(Block(step.Height, step.Metal)))];
 
     private readonly Diorama stage;
@@ -31,9 +34,9 @@ public sealed class WinnersPodium : Element
     public WinnersPodium(World world, IReadOnlyList<PFLeaderboardInfo> best)
     {
         (Name, Width, Height) = ("Podium", Length.Fill, StageHeight + 150);
-        Add(new Element { Width = Length.Fill, Height = 420, Children = { new Sunburst(Theme.Gold, 720) } });
+        Add(new Element { Width = Length.Fill, Height = 500, Children = { new Sunburst(Theme.Gold, 620) } });
         Add(stage = new Diorama(world) { Width = Length.Fill, Height = StageHeight });
-        stage.Stage.Camera = new Camera(new Vector3(0, 3.2f, -11), new Vector3(0, 1.16f, 0), 14.4f);
+        stage.Stage.Camera = new Camera(new Vector3(0, 3.2f, -11), new Vector3(0, 1.34f, 0), 16);
         stage.Stage.ShadowBox = _ => (new(-2.6f, 0, -1), new(2.6f, 3, 1));
 
         foreach (var (index, (side, height, metal)) in steps.Index())
@@ -47,7 +50,9 @@ public sealed class WinnersPodium : Element
             if (index >= best.Count)
                 continue;
 
-            winners.Add(stage.Stand(FigurineOf(best[index].avatarId), foot + Vector3.UnitY * height, index == 0 ? 1.1f : 1));
+            var winner = stage.Stand(FigurineOf(best[index].avatarId), foot + Vector3.UnitY * height);
+            winner.Transform.Scale = new Vector3(winner.ScaleFor(index == 0 ? 1.55f : 1.4f));
+            winners.Add(winner);
             Add(Plate(best[index], index + 1, side));
         }
 
@@ -62,11 +67,8 @@ public sealed class WinnersPodium : Element
             number.Offset = (stage.PointOf(place) ?? Vector2.Zero) - number.Size / 2;
     }
 
-    private static string FigurineOf(int avatarId)
-    {
-        var avatar = QMConfigManager.configAvatar.GetConfigById(avatarId) ?? QMConfigManager.configAvatar.Records[0];
-        return SpriteResource.Instance.GetSprite(avatar.icon).Picture is Portrait face ? face.Name : ListNotice.UsualGuide;
-    }
+    private static string FigurineOf(int avatarId) =>
+        SpriteBook.ModelOf((QMConfigManager.configAvatar.GetConfigById(avatarId) ?? QMConfigManager.configAvatar.Records[0]).title);
 
     private static Part Block(double height, int metal)
     {
@@ -99,7 +101,10 @@ public sealed class WinnersPodium : Element
             },
         })
         {
-            At = Anchor.Bottom, Padding = new Edges(14, 10), IsMarked = entry.playFabId == VNPlayersManager.PlayerMe?.Id, IgnoresPointer = true,
+            At = Anchor.Bottom,
+            Padding = new Edges(14, 10),
+            IsMarked = entry.playFabId == VNPlayersManager.PlayerMe?.Id,
+            IgnoresPointer = true,
         };
 
         return new Button

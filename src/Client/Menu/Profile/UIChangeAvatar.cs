@@ -1,10 +1,12 @@
 using System.Numerics;
+using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
@@ -14,6 +16,9 @@ public sealed class UIChangeAvatar : UIDialog
 {
     private const int Columns = 4;
     private const float PictureHeight = 206;
+
+    // Who has sat for the portrait.
+    private readonly Picture sitter = new() { Width = 330, Height = 330, Margin = new Edges(-40, -25, -30, -25) };
 
     private TileShelf gridCollection = null!, gridToBeCollected = null!;
     private CollectionPage scroll = null!;
@@ -29,7 +34,8 @@ public sealed class UIChangeAvatar : UIDialog
     public void Setup()
     {
         var others = All.Where(avatar => avatar.id != Me.AvatarIdEquipped).ToLookup(avatar => ItemLook.Of(avatar).Owned > 0);
-        currentAvtName.Text = ItemLook.Of(QMConfigManager.configAvatar.GetConfigById(Me.AvatarIdEquipped) ?? All[0]).Title;
+        var worn = QMConfigManager.configAvatar.GetConfigById(Me.AvatarIdEquipped) ?? All[0];
+        (currentAvtName.Text, sitter.Source) = (ItemLook.Of(worn).Title, new LiveFigurine(SpriteBook.ModelOf(worn.title)));
         gridCollection.Fill(others[true].Select(Spare));
         gridToBeCollected.Fill(others[false].Select(avatar => new CollectionTile(ItemLook.Of(avatar), false, news: null, PictureHeight)));
     }
@@ -37,7 +43,7 @@ public sealed class UIChangeAvatar : UIDialog
     protected override void Init()
     {
         currentAvt = new AvatarFrame(280) { Of = () => (Me.AvatarIdEquipped, Me.AvatarFrameEquipped, true) };
-        currentAvtName = new Label { Name = "AvatarName", Style = Theme.Title with { Size = 76 } };
+        currentAvtName = new Label { Name = "AvatarName", Style = Theme.Title with { Size = 68 } };
 
         gridCollection = new TileShelf(
             "Collected", Terms.Translate("UI_COLLECTED"), Columns, () => $"{Me.Inventory.listAvatars.Count}/{All.Count}",
@@ -52,8 +58,9 @@ public sealed class UIChangeAvatar : UIDialog
         {
             Width = Length.Fill,
             Box = CollectionPage.Banner,
+            Clips = true,
             Padding = 40,
-            Gap = 44,
+            Gap = 32,
             Align = Anchor.Left,
             Children =
             {
@@ -64,6 +71,7 @@ public sealed class UIChangeAvatar : UIDialog
                     Gap = 14,
                     Children = { currentAvtName, new Chip(Terms.Translate("UI_EQUIPED"), Theme.Confirm, Signs.Done) },
                 },
+                sitter,
             },
         };
 
@@ -80,14 +88,15 @@ public sealed class UIChangeAvatar : UIDialog
     private CollectionTile Spare(ConfigAvatarRecord avatar)
     {
         var tile = new CollectionTile(ItemLook.Of(avatar), isCollected: true, news: null, PictureHeight);
-        tile.Offer("Equip", "UI_EQUIP", Theme.Confirm, () => OnEquipClick(avatar));
+        tile.Offer("Equip", "UI_EQUIP", Theme.Confirm, () => OnEquipClick(avatar.id));
         return tile;
     }
 
-    private void OnEquipClick(ConfigAvatarRecord avatar) => VNNetClient.Ask<EquipAvatarResponse>(new EquipAvatarRequest(avatar.id), response =>
+    private void OnEquipClick(int avatarId) => VNNetClient.Ask<EquipAvatarResponse>(new EquipAvatarRequest(avatarId), response =>
     {
         RXDebug.Log($"Equip Avatar Success: AvatarId = {response.avatarId}");
         Setup();
         currentAvt.FlipIn();
+        (sitter.Source as LiveFigurine)?.Animator.PlayOnce("Victory");
     });
 }

@@ -86,6 +86,7 @@ internal static class InterfaceShader
             color = vec4(fill.rgb, fill.a * cover(distance, max(shape.z, sharp)));
         #else
             color = texture(image, texturePlace) * fill;
+            color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.21, 0.72, 0.07))), shape.y);
             color.a *= cover(roundedBox(), sharp);
         #endif
         }

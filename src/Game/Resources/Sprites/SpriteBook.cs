@@ -74,7 +74,8 @@ public sealed class SpriteBook
     /// <summary>Lines that could not be read, for the content check.</summary>
     public IReadOnlyList<ContentFault> Faults => faults;
 
-    private static string ModelOf(string name) => name.Replace(" ", "");
+    /// <summary>The recipe of whoever goes by this name.</summary>
+    public static string ModelOf(string name) => name.Replace(" ", "");
 
     private static bool TryColor(string text, out int color) =>
         int.TryParse(text.Length == 0 ? "FFFFFF" : text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out color);
@@ -91,7 +92,10 @@ public sealed class SpriteBook
             recipes[$"ava_chess_summon_{unit.id}"] = new(SpriteKind.Figurine, ModelOf(unit.name));
 
         foreach (var king in configKing.Records)
+        {
             recipes[king.avatar] = recipes[$"ava_king_{king.id}"] = new(SpriteKind.Head, king.pathModel);
+            recipes[$"whole_king_{king.id}"] = new(SpriteKind.Figurine, king.pathModel);
+        }
 
         foreach (var avatar in configAvatar.Records)
             recipes[avatar.icon] = new(SpriteKind.Head, ModelOf(avatar.title));

@@ -11,7 +11,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>All arenas side by side. The one in the middle is chosen, and the strip comes to rest only with one there.</summary>
 public sealed class ArenaStrip : ScrollArea
 {
-    private const float Window = 960, CellWidth = 250, Pitch = 300;
+    private const float Window = 960, CellWidth = 220, Pitch = 266;
 
     private readonly Row cells = new() { Gap = Pitch - CellWidth };
     private readonly Action<ConfigArenaRecord> chosen;
@@ -87,7 +87,7 @@ public sealed class ArenaSelectComp : ItemTile
 
     private readonly Func<bool> isChosen;
 
-    public ArenaSelectComp(ConfigArenaRecord config, Func<bool> isChosen) : base(ItemLook.Of(config), pictureHeight: 180)
+    public ArenaSelectComp(ConfigArenaRecord config, Func<bool> isChosen) : base(ItemLook.Of(config), pictureHeight: 170)
     {
         (this.config, this.isChosen) = (config, isChosen);
 

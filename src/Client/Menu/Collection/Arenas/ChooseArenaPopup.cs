@@ -15,6 +15,7 @@ namespace Quellmark.Client.Menu;
 public sealed class ChooseArenaPopup : UIDialog
 {
     private static readonly BoxStyle edge = new() { Color = Color.Clear, Radius = 40, Border = 6, BorderColor = Theme.BrightEdge };
+    private static readonly BoxStyle shade = new() { Color = Theme.Night.Fade(0), LowerColor = Theme.Night.Fade(0.9f), Radius = 40 };
 
     private Diorama view = null!;
     private FigurineView king = null!;
@@ -52,6 +53,7 @@ public sealed class ChooseArenaPopup : UIDialog
             Children =
             {
                 view,
+                new Element { Width = Length.Fill, Height = 280, At = Anchor.Bottom, Box = shade },
                 new Element { Width = Length.Fill, Height = Length.Fill, Box = edge },
                 new Pictogram(Signs.Locked)
                 {
@@ -86,7 +88,8 @@ public sealed class ChooseArenaPopup : UIDialog
         var look = ItemLook.Of(arena);
         (current, isOwned, arenaName.Text) = (arena, look.Owned > 0, look.Title);
         view.Stage.Show(ArenaBook.Find(arena.pathModel));
-        view.Grey = isOwned || IsEquipped ? 0 : 1;
+        (king.Object.Active, view.Grey) = isOwned || IsEquipped ? (true, 0) : (false, 1);
+        view.Animate(0.25f, t => view.Alpha = 0.3f + 0.7f * t);
         rarity.Children.Clear();
         rarity.Add(Kinship.Rarity(look));
     }

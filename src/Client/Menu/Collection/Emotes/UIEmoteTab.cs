@@ -14,9 +14,14 @@ public sealed class UIEmoteTab : CollectionPage
 {
     private const int Columns = 4;
 
-    private readonly Element banner = new() { Name = "Preview", Width = Length.Fill, Height = 500, Box = Banner };
+    private readonly Element banner = new() { Name = "Preview", Width = Length.Fill, Height = 500, Box = Banner, Clips = true };
     private readonly TileShelf equiped, collected, collection;
-    private readonly Column equipPanel = new() { Name = "EquipPanel", Width = Length.Fill, Gap = 36, Align = Anchor.Center };
+
+    private readonly Row equipPanel = new()
+    {
+        Name = "EquipPanel", Width = Length.Fill, Box = Theme.Note(Theme.Gold), Padding = 44, Margin = new Edges(0, 24), Gap = 44,
+        Align = Anchor.Left, Visible = false,
+    };
 
     // The emote that waits for a slot.
     private ConfigEmoteShopRecord? currentChoose;
@@ -30,7 +35,6 @@ public sealed class UIEmoteTab : CollectionPage
             nothingHere: Terms.Translate("UI_EMOTE_NO_SPARE"));
 
         collection = new TileShelf("NotCollected", Terms.Translate("UI_NOT_COLLECTED"), Columns);
-        equipPanel.Visible = false;
         equipPanel.VisibleWhen = () => currentChoose is not null;
         equipPanel.Habits.Add(new ActionBackUI(OnCancelEquipClick));
 
@@ -42,9 +46,9 @@ public sealed class UIEmoteTab : CollectionPage
         foreach (var part in (Element[])[banner, equiped, equipPanel, shelves])
             Parts.Add(part);
 
-        foreach (string change in (string[])[MessageType.OnBuyEmoteSuccess, MessageType.OnGrantNewItem, MessageType.OnGetUserInventorySuccess])
-            Listen(change, _ => Setup());
-
+        Listen(MessageType.OnBuyEmoteSuccess, _ => Setup());
+        Listen(MessageType.OnGrantNewItem, _ => Setup());
+        Listen(MessageType.OnGetUserInventorySuccess, _ => Setup());
         Setup();
 
         if (All.FirstOrDefault(emote => Slots.Contains(emote.id)) is { } first)
@@ -76,9 +80,18 @@ public sealed class UIEmoteTab : CollectionPage
         var cell = new ItemTile(ItemLook.Of(emote), pictureHeight: 280) { Name = "Chosen", Width = 320, IgnoresPointer = true };
         currentChoose = emote;
         equipPanel.Children.Clear();
-        equipPanel.Add(new Label(Terms.Translate("UI_EMOTE_CHOOSE")) { Style = Theme.Heading, Margin = new Edges(0, 20, 0, 0) });
         equipPanel.Add(cell);
-        equipPanel.Add(new TextButton(Terms.Translate("UI_CANCEL"), Theme.Danger) { Name = "Cancel", Width = 400, Pressed = OnCancelEquipClick });
+
+        equipPanel.Add(new Column
+        {
+            Width = Length.Fill,
+            Gap = 40,
+            Children =
+            {
+                new Label(Terms.Translate("UI_EMOTE_CHOOSE")) { Style = Theme.Heading, Width = Length.Fill, Wraps = true },
+                new TextButton(Terms.Translate("UI_CANCEL"), Theme.Quiet) { Name = "Cancel", Width = 340, Pressed = OnCancelEquipClick },
+            },
+        });
 
         // Its place is only known after the next layout.
         cell.Animate(0.25f, t => cell.Offset = (equipPanel.FromCanvas(from) - cell.Bounds.Center) * (1 - t));

@@ -1,4 +1,5 @@
 using Quellmark.Client.BattleUI;
+using Quellmark.Client.Graphics.Animation;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -16,7 +17,7 @@ public sealed class KingBanner : Button
     public KingBanner()
     {
         (Name, Width, Height, Box, Padding) = ("KingEquipped", Length.Fill, 500, CollectionPage.Banner, new Edges(10, 0, 30, 0));
-        Pressed = OnClickKingEquipped;
+        (Clips, Pressed) = (true, OnClickKingEquipped);
     }
 
     // An id that the table lacks shows the king whom the home tab shows for it.

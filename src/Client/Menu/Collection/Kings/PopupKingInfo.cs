@@ -48,7 +48,7 @@ public sealed class PopupKingInfo : UIDialog
         king = new Royalty(kingRecord);
         var look = ItemLook.Of(kingRecord);
 
-        Add(frame = new DialogFrame(look.Title, [Model(look), .. Gifts(), new UIKingUpgradeSlider(king, height: 60), NextStep()])
+        Add(frame = new DialogFrame(look.Title, [Model(look), .. Gifts(), Copies(), NextStep()])
         {
             Width = 1020, Content = { Gap = 20, Margin = new Edges(-12, -20, -12, -12) }, Closed = CloseDialog,
         });
@@ -64,11 +64,11 @@ public sealed class PopupKingInfo : UIDialog
         return new Element
         {
             Width = Length.Fill,
-            Height = 640,
+            Height = 680,
             Children =
             {
                 new Sunburst(look.Color, 820) { Offset = new(0, -30) },
-                new ModelStand(model = new LiveFigurine(king.Record.pathModel)) { Name = "Model", Height = 580, Tapped = OnModelClick },
+                new ModelStand(model = new LiveFigurine(king.Record.pathModel)) { Name = "Model", Height = 610, Tapped = OnModelClick },
                 kin,
                 new CurrencyPill(new Image("icon_gold", 76), () => Purse.Holds(PFConstants.GOLD))
                 {
@@ -91,7 +91,7 @@ public sealed class PopupKingInfo : UIDialog
         var page = new Column
         {
             Width = Length.Fill,
-            Height = 320,
+            Height = 280,
             Box = Theme.Section,
             Padding = new Edges(36, 24),
             Gap = 12,
@@ -107,7 +107,7 @@ public sealed class PopupKingInfo : UIDialog
                         {
                             Name = "GiftName", Style = Theme.Heading with { Size = 50 }, Color = Theme.Gold, Width = Length.Fill,
                         },
-                        new Chip(() => Terms.Translate("UI_REQUIRE_LEVEL", king.Record.BuffAtLevels.ElementAtOrDefault(Gift())), Theme.Quiet),
+                        new Chip(() => Terms.Translate("UI_REQUIRE_LEVEL", LevelOf(Gift())), Theme.Quiet),
                     },
                 },
                 new Label(() => Explanations.GiftText(king.Record, Gift(), king.Star))
@@ -128,8 +128,19 @@ public sealed class PopupKingInfo : UIDialog
 
         int Gift() => gifts[tabs.Chosen];
 
+        int LevelOf(int gift) => king.Record.BuffAtLevels.ElementAtOrDefault(gift);
+
         Element Icon(int gift) => new Image(king.SpriteOfGift(gift), 84);
     }
+
+    private Row Copies() => new()
+    {
+        Width = Length.Fill,
+        Padding = new Edges(16, 0),
+        Gap = Theme.WideGap,
+        Align = Anchor.Left,
+        Children = { new Label(Terms.Translate("UI_KING_COPIES")) { Style = Theme.Strong }, new UIKingUpgradeSlider(king, height: 64) },
+    };
 
     private Element NextStep() => new()
     {
@@ -142,7 +153,7 @@ public sealed class PopupKingInfo : UIDialog
             {
                 Name = "Upgrade", VisibleWhen = () => king.CanUpgrade, Pressed = OnClickUpgrade,
             },
-            new Label(() => Terms.Translate(king.CopiesNeeded is null ? "UI_KING_ALL_STARS" : "UI_KING_COPIES_HELP"))
+            new Label(() => Terms.Translate(king.CopiesNeeded is null ? "UI_KING_ALL_STARS_HELP" : "UI_KING_COPIES_HELP"))
             {
                 Style = Theme.Text with { Size = 40 }, Wraps = true, TextAlign = 0.5f, VisibleWhen = () => !king.CanUpgrade,
             },

@@ -15,7 +15,7 @@ public sealed class UIKingComponent : CollectionTile
     private readonly Royalty king;
 
     public UIKingComponent(Royalty king)
-        : base(ItemLook.Of(king.Record), king.IsCollected, UINotificationManager.Instance._KingNotify, pictureHeight: 290)
+        : base(Whole(king.Record), king.IsCollected, UINotificationManager.Instance._KingNotify, pictureHeight: 320)
     {
         this.king = king;
         Top.Add(Kinship.Signs(Synergy.Of(king.Record.eRace)));
@@ -40,6 +40,8 @@ public sealed class UIKingComponent : CollectionTile
 
     public void OnClickedEquip() => VNNetClient.Ask<EquipKingResponse>(
         new EquipKingRequest(king.Record.id), response => RXDebug.Log($"Equip King Success: KingId = {response.kingId}"));
+
+    private static ItemLook Whole(ConfigKingRecord king) => ItemLook.Of(king) with { Sprite = $"whole_king_{king.id}" };
 
     /// <summary>The way to the upgrade, or what stands before it. Both take the same room, so that the cards stay in line.</summary>
     private Element NextStep() => new()

@@ -21,7 +21,8 @@ public sealed class UIKingUpgradeAnim : Element
     private readonly Action onCloseCb;
     private readonly int starAfter;
     private readonly LiveFigurine figurine;
-    private readonly Element avt, slider, title, rays;
+    private readonly Element avt, slider, rays;
+    private readonly Label title;
     private readonly StarRow stars;
     private readonly Column skills = new() { Name = "Gifts", Width = Length.Fill, Gap = Theme.Gap };
     private float time;
@@ -33,7 +34,7 @@ public sealed class UIKingUpgradeAnim : Element
         (Name, Width, Height, Align) = ("Ceremony", Length.Fill, Length.Fill, Anchor.Center);
         Box = Theme.Ground with { Color = Theme.Night, LowerColor = Theme.Dusk };
         Habits.Add(new ActionBackUI(() => (IsOver ? OnCloseClick : (Action)Hurry)()));
-        title = new Label(Terms.Translate("UI_KING_UPGRADED")) { Style = Theme.Title with { Size = 112 }, Alpha = 0 };
+        title = new Label(ItemLook.Of(king.Record).Title) { Style = Theme.Title with { Size = 112 } };
         rays = new Sunburst(Theme.Gold, 1400) { Alpha = 0 };
         avt = new Picture(figurine) { Width = 680, Height = 680, Alpha = 0 };
         stars = new StarRow(() => time >= Crowned ? starAfter : starBefore, 116, king.Record.maxStar);
@@ -112,6 +113,9 @@ public sealed class UIKingUpgradeAnim : Element
         float strain = time < Crowned ? Spent : 0;
         (avt.Offset, avt.Scale) = (new Vector2(9 * strain * MathF.Sin(time * 60), 0), new Vector2(1 - 0.12f * strain));
 
+        if (time < Crowned)
+            (rays.Alpha, rays.Scale, rays.Rotation) = (avt.Alpha, new Vector2(0.85f - 0.4f * strain), 160 * strain * strain);
+
         for (int i = 0; i < skills.Children.Count; i++)
         {
             float shown = Math.Clamp((time - Crowned) / EachGift - i, 0, 1);
@@ -128,6 +132,7 @@ public sealed class UIKingUpgradeAnim : Element
         figurine.Animator.PlayOnce("LevelUp");
         world.Get<Presentation>().Play2D("SFX_King_LevelUp");
         world.Display.Sparks.Play($"Chest{ItemRarity.Legendary}", Display.RectOf(avt).Center, unit: 220);
+        title.Text = Terms.Translate("UI_KING_UPGRADED");
         title.PopIn();
         rays.PopIn();
 
@@ -140,6 +145,8 @@ public sealed class UIKingUpgradeAnim : Element
         var text = new Label(Explanations.GiftText(king.Record, gift, starAfter)) { Width = Length.Fill, Wraps = true };
         var name = new Label(Explanations.GiftName(king.Record, gift)) { Color = Theme.Gold };
         var better = new Pictogram(Signs.LevelUp) { Style = Theme.Heading, Color = Theme.Good };
-        return new ListRow(new Image(king.SpriteOfGift(gift), 104), ListRow.Caption(name, text), better) { Alpha = 0 };
+        var row = new ListRow(new Image(king.SpriteOfGift(gift), 104), ListRow.Caption(name, text), better) { Alpha = 0 };
+        text.Style = Theme.Text;
+        return row;
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 
 namespace Quellmark.Client.Menu;
 
@@ -12,16 +13,15 @@ public sealed class UIKingUpgradeSlider : Element
     private readonly Pictogram stackIcon;
     private float time;
 
-    public UIKingUpgradeSlider(Royalty king, float height = 48)
+    public UIKingUpgradeSlider(Royalty king, float height = 52)
     {
         (this.king, Name, Width, Align, IgnoresPointer) = (king, "Gauge", Length.Fill, Anchor.Left, true);
-        var letters = Theme.Strong with { Size = height * 0.7f };
+        var letters = Theme.Strong with { Size = height * 0.72f, Outline = 3.5f };
 
         // At the last star there is nothing to count up to, but spare copies can still be traded.
-        var stackText = new Label(() => king.CopiesNeeded is { } needed ? (Words)$"{king.SpareCopies}/{needed}" : $"{king.SpareCopies}")
-        {
-            Style = letters,
-        };
+        var stackText = new Label(() => king.CopiesNeeded is { } needed
+            ? (Words)$"{king.SpareCopies}/{needed}"
+            : Terms.Translate("UI_KING_COPIES_SPARE", king.SpareCopies)) { Style = letters };
 
         Add(bar = new Bar(() => king.CopiesNeeded is int needed and > 0 ? (float)king.SpareCopies / needed : 1, Theme.Calm)
         {

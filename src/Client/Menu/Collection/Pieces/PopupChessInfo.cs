@@ -1,8 +1,10 @@
 using Quellmark.Client.BattleUI;
+using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 
 namespace Quellmark.Client.Menu;
@@ -34,7 +36,7 @@ public sealed class PopupChessInfo : UIDialog
             new Label(text)
             {
                 Name = "Text",
-                Style = Theme.Text with { Size = 40, Color = Theme.Cream },
+                Style = Theme.Text with { Size = 42, Color = Theme.Cream },
                 Width = Length.Fill,
                 Wraps = true,
                 HasMarkup = true,
@@ -56,9 +58,12 @@ public sealed class PopupChessInfo : UIDialog
         var row = new Row { Name = "Kin", Gap = Gap };
 
         foreach (var other in others)
-            row.Add(new ItemPicture(ItemLook.Of(new UnitInfoData(other)), Math.Min(110, Room / others.Count - Gap)));
+            row.Add(Face(other, Math.Min(120, Room / others.Count - Gap)));
 
         return row;
+
+        static Picture Face(UnitInfoDataRecord unit, float size) =>
+            new(new Portrait(SpriteBook.ModelOf(unit.name), Framing: Framing.Head)) { Width = size, Height = size, Radius = size * 0.24f };
     }
 
     private void SetData(UnitInfoData config)
@@ -79,7 +84,8 @@ public sealed class PopupChessInfo : UIDialog
         {
             string[] byStar = [.. Enumerable.Range(1, 3).Select(star => Explanations.Skill(skill, star).text)];
             var sign = new Image(SpriteResource.Instance.GetAbilitySprite(skill), SignSize);
-            tabs.Add((Terms.Translate("UI_PIECE_SKILL"), sign, Page(Explanations.SkillName(skill), () => byStar[table.Star - 1])));
+            var help = new Label(Explanations.Skill(skill, 1).bottomContent) { Style = Theme.Small, Color = Theme.Faint, Wraps = true };
+            tabs.Add((Terms.Translate("UI_PIECE_SKILL"), sign, Page(Explanations.SkillName(skill), () => byStar[table.Star - 1], help)));
         }
 
         var bar = new TabBar([.. tabs.Select(tab => (tab.Name, tab.Sign))]) { Name = "Topics" };
@@ -91,11 +97,12 @@ public sealed class PopupChessInfo : UIDialog
             pages.Add(tab.Page);
         }
 
-        table.Add(new Column { Gap = 10, Margin = 10, Children = { Kinship.Rarity(look) } });
+        var sort = new Column { Gap = 10, Margin = 10, Children = { Kinship.Rarity(look) } };
+        table.Add(sort);
         table.Add(UIChessComponent.Cost(config, size: 46, Anchor.TopRight));
 
         if (UIChessComponent.ItemOf(config) is { } item)
-            table.Children[^2].Add(new Chip(() => $"{Terms.Translate("UI_YOU_OWN")}: {item.Owned}", Theme.Quiet) { Name = "Owned" });
+            sort.Add(new Chip(() => $"{Terms.Translate("UI_YOU_OWN")}: {item.Owned}", Theme.Quiet) { Name = "Owned" });
 
         Add(new DialogFrame(Explanations.NameOf(config.id), table, bar, pages)
         {

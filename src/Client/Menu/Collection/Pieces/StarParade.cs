@@ -8,6 +8,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Menu;
 
@@ -27,11 +28,13 @@ public sealed class StarParade : Button
         (this.world, this.pieces, shown) = (world, pieces, pieces[0]);
         (Name, Width, Height, Box) = ("Parade", Length.Fill, 500, CollectionPage.Banner);
         Pressed = () => UIManager.Instance.ShowDialog(UIDialogName.PopupChessInfo, shown);
-        Add(new Element { Width = 320, Height = 380, At = Anchor.TopRight, Margin = 30, Children = { new Sunburst(Theme.Gold, 470) } });
-        Add(stage = new Diorama(world) { Width = Length.Fill, Height = 400, At = Anchor.Top });
-        stage.Stage.Camera = new Camera(new Vector3(0, 2.9f, -9), new Vector3(0, 0.88f, 0), 14);
+        Add(new Element { Width = 320, Height = 380, At = Anchor.TopRight, Margin = 30, Children = { new Sunburst(Theme.Gold, 420) } });
+
+        // Higher than the banner, for those who jump.
+        Add(stage = new Diorama(world) { Width = Length.Fill, Height = 560, At = Anchor.Top, Margin = new Edges(0, -146, 0, 0) });
+        stage.Stage.Camera = new Camera(new Vector3(0, 2.9f, -9), new Vector3(0, 1.34f, 0), 19.5f);
         stage.Stage.ShadowBox = _ => (new(-3, 0, -1), new(3, 2.5f, 1));
-        three = [.. Enumerable.Range(0, 3).Select(i => stage.Stand("", new Vector3(i * 1.8f - 1.85f, 0, 0), scale: 0.95f + 0.15f * i))];
+        three = [.. Enumerable.Range(0, 3).Select(i => stage.Stand("", new Vector3(i * 1.8f - 1.85f, 0, 0)))];
 
         foreach (float place in (float[])[0.325f, 0.65f])
             Add(new Pictogram(Signs.Next) { Style = Theme.Heading, Color = Theme.Faint, At = new Anchor(place, 0.5f) });
@@ -55,7 +58,8 @@ public sealed class StarParade : Button
 
         foreach (var (index, view) in three.Index())
         {
-            (view.Model, view.Turn, view.Size) = (Turntable.ModelOf(shown, index + 1), 15, 0.01f);
+            (view.Model, view.Turn, view.Size) = (FigurineModel.Find(SpriteBook.ModelOf(shown.name), index + 1), 15, 0.01f);
+            view.Transform.Scale = new Vector3(view.ScaleFor(1.35f + 0.24f * index));
             Animate(0.35f, t => view.Size = Math.Max(t, 0.01f)).Delay(0.15f * index).Ease(Ease.OutBack);
         }
 

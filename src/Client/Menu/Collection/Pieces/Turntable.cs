@@ -6,6 +6,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Menu;
 
@@ -14,7 +15,7 @@ public sealed class Turntable : Element
 {
     private const int Stars = 3;
     private const float distanceToSwipe = 100, LongestTap = 20;
-    private const float TableScale = 1.75f, TableHeight = 0.265f, Reach = 1, UnitsPerStep = 520;
+    private const float TableScale = 1.75f, TableHeight = 0.265f, UnitsPerStep = 520;
 
     private static readonly string[] animState = ["Attack", "Victory"];
 
@@ -28,25 +29,25 @@ public sealed class Turntable : Element
 
     public Turntable(World world, UnitInfoData piece, Color light)
     {
-        (Name, Width, Height, BlocksPointer) = ("Turntable", Length.Fill, 660, true);
-        var stage = new Diorama(world) { Width = Length.Fill, Height = Length.Fill };
-        stage.Stage.Camera = new Camera(new Vector3(0, 3.5f, -8), new Vector3(0, 0.82f, -0.3f), 21);
+        (Name, Width, Height, BlocksPointer) = ("Turntable", Length.Fill, 700, true);
+
+        // With room above for long weapons and high jumps.
+        var stage = new Diorama(world) { Width = Length.Fill, Height = Length.Fill, Margin = new Edges(0, -170, 0, 40) };
+        stage.Stage.Camera = new Camera(new Vector3(0, 3.2f, -8), new Vector3(0, 1.22f, -0.3f), 26);
         stage.Stage.ShadowBox = _ => (new(-2, 0, -2), new(2, 2.8f, 2));
         table = stage.Stand("Podium", Vector3.Zero, TableScale);
-        models = [.. Enumerable.Range(1, Stars).Select(star => stage.Stand(RecipeOf(piece), Vector3.Zero, star: star))];
+        models = [.. Enumerable.Range(1, Stars).Select(star => stage.Stand(SpriteBook.ModelOf(piece.name), Vector3.Zero, star: star))];
         Add(new Sunburst(light, 820) { Offset = new(0, -40) });
         Add(stage);
         Add(new SignButton(Signs.Back, Theme.Secondary, 96) { Name = "Prev", At = Anchor.Left, Pressed = OnPrevModelClick });
         Add(new SignButton(Signs.Next, Theme.Secondary, 96) { Name = "Next", At = Anchor.Right, Pressed = OnNextModelClick });
-        Add(new StarRow(() => Star, 72, outOf: Stars) { At = Anchor.Bottom });
+        Add(new StarRow(() => Star, 68, outOf: Stars) { At = Anchor.Bottom, Box = Theme.Pill, Padding = new Edges(28, 10), Gap = 8 });
         Stand();
     }
 
     public int Star => (step % Stars + Stars) % Stars + 1;
 
-    public FigurineView Front => models[Star - 1];
-
-    public static FigurineModel? ModelOf(UnitInfoData piece, int star) => FigurineModel.Find(RecipeOf(piece), star);
+    private FigurineView Front => models[Star - 1];
 
     public void OnNextModelClick() => step++;
 
@@ -80,8 +81,6 @@ public sealed class Turntable : Element
         Stand();
     }
 
-    private static string RecipeOf(UnitInfoData piece) => piece.name.Replace(" ", "");
-
     /// <summary>Whoever comes to the front grows and steps out of the shade.</summary>
     private void Stand()
     {
@@ -91,8 +90,8 @@ public sealed class Turntable : Element
         {
             var (side, front) = MathF.SinCos((i - turned.Value) * MathF.Tau / Stars);
             float near = Math.Clamp((front + 0.5f) / 1.5f, 0, 1);
-            models[i].Transform.Position = new Vector3(side * Reach * 1.15f, TableHeight, -front * Reach * 0.8f);
-            models[i].Transform.Scale = new Vector3(float.Lerp(0.8f, 1.4f, near));
+            models[i].Transform.Position = new Vector3(side * 1.25f, TableHeight, -front * 0.8f);
+            models[i].Transform.Scale = new Vector3(models[i].ScaleFor(float.Lerp(1.1f, 1.85f, near)));
             models[i].Transform.Rotation = Transform.Turn(180 + 16 * near + 20 * side);
             models[i].Look = new Look { Tint = new Vector4(0.16f, 0.12f, 0.3f, 0.4f * (1 - near)) };
         }

@@ -37,8 +37,8 @@ public sealed class UIChessStatComponent : VNUIGrid
     private void Add(string name, string term, char sign, Color color, Func<CharacterAttribute, float> of)
     {
         float Now() => of(byStar[star() - 1]);
-        var value = new Label(() => Now() > of(byStar[0]) ? (Words)$"<color=green>{Now()}</color>" : (Words)$"{Now()}") { HasMarkup = true };
-        Add(Cell(name, term, sign, color, value));
+        Words Text() => Now() > of(byStar[0]) ? (Words)$"<color=green>{Now()}</color>" : (Words)$"{Now()}";
+        Add(Cell(name, term, sign, color, new Label(Text) { HasMarkup = true }));
     }
 
     private Row Cell(string name, string term, char sign, Color color, Label value)
