@@ -55,7 +55,7 @@ public sealed class CollectionTests : IDisposable
             Assert.Equal(ada.PointOf("Strip").X, ada.PointOf("arena_2").X, tolerance: 2);
 
             // A drag that ends between two arenas comes to rest on the nearer one.
-            ada.Drag(ada.PointOf("Strip"), ada.PointOf("Strip") + new Vector2(420, 0));
+            ada.Drag(ada.PointOf("Strip"), ada.PointOf("Strip") + new Vector2(350, 0));
             ada.Wait(1);
             Assert.Equal(ada.PointOf("Strip").X, ada.PointOf("arena_1").X, tolerance: 2);
             Assert.Equal((true, false), (ada.Sees("NotCollected"), ada.Sees("Equip")));
