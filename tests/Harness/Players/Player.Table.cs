@@ -45,5 +45,8 @@ public sealed partial class Player
         Wait(0.7);
     }
 
+    /// <summary>Presses a player's face in the list of the match.</summary>
+    public void Visit(string playerId) => Press(Ask(() => Screen.matchInfo.Rows.First(row => row.playerId == playerId).Name));
+
     public void WaitForPhase(GamePhase phase) => WaitUntil(() => Table.gamePhase == phase, $"{phase}", LongestRound);
 }

@@ -27,7 +27,7 @@ public sealed class KingPlates : Element
         {
             Width = 170,
             Align = Anchor.Top,
-            Children = { NameOf(() => screen.IsAtHome ? VNPlayersManager.PlayerMe?.Nickname : null), healthFillBar },
+            Children = { NameOf(() => screen.View.ShownPlayer?.Nickname), healthFillBar },
         });
         Add(opponent = new Element
         {
@@ -38,7 +38,7 @@ public sealed class KingPlates : Element
             Padding = new Edges(16, 0),
             Align = Anchor.Center,
             Children = { NameOf(() => OpponentName) },
-            VisibleWhen = () => screen.IsAtHome && Seat.IsBoardBusy && Seat.IsOpponentSpawned && !string.IsNullOrEmpty(OpponentName),
+            VisibleWhen = () => Seat.IsBoardBusy && Seat.IsOpponentSpawned && !string.IsNullOrEmpty(OpponentName),
         });
     }
 

@@ -29,6 +29,7 @@ public partial class MainGameUI
         Add(Stars);
         Add(new MergeHints(this));
         Add(new KingPlates(this));
+        AddVisits();
         Add(can_ChessHeadBar);
 
         Put(Places.Notices, at => at.Notices);
@@ -57,6 +58,17 @@ public partial class MainGameUI
     {
         placed.Add((element, place));
         Add(element);
+    }
+
+    // Only a battle server knows other boards.
+    private void AddVisits()
+    {
+        if (gameManager.IsOfflineMode)
+            return;
+
+        var visits = gameManager.Object.Add(new QMViewPlayerBoard(this));
+        Add(visits.Clouds);
+        Places.Viewing.Add(new VisitBar(View, visits));
     }
 
     private void AddCornerButtons()

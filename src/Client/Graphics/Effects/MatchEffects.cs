@@ -66,7 +66,6 @@ internal static class MatchEffects
         ["Orange"] = Dealt(0xFF9B3F),
         ["Red"] = Dealt(0xFF6363),
         ["Yellow"] = Dealt(0xFFF263),
-        ["CloudCover"] = Clouds(0xF4F0FA),
         ["ChangeArena"] = Clouds(0xFFE9C8),
 
         // Kings

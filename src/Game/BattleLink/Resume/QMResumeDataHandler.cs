@@ -8,7 +8,7 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Game.BattleLink;
 
 /// <summary>Lays the player's table as the server says that his seat is, whatever lay on it before.</summary>
-public sealed class QMResumeDataHandler(QMGameManager player)
+public sealed partial class QMResumeDataHandler(QMGameManager player)
 {
     /// <summary>The pieces have arrived before the synergies are counted for the eye.</summary>
     private const float SecondsBeforeSynergies = 0.5f;

@@ -41,7 +41,7 @@ public static class SeatSnapshot
             chessOnPool = seat.chessBoard.GetAffected().ConvertAll(ChessInfoInGame.Of),
             opponentId = seat.currOpponentId,
             opoonentChessOnBoard = Side(GameTag.Enemy),
-            listChessOfPlayer = [.. FormationOf(seat).Select(post => ChessInfoInGame.Of(post.Value))],
+            listChessOfPlayer = [.. FormationOf(seat).Select(post => ChessInfoInGame.Of(post.Value, post.Key))],
         };
 
         List<ChessInfoInGame> Side(string tag) =>

@@ -1,0 +1,155 @@
+using Quellmark.Engine;
+using Quellmark.Engine.Net;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.BattleUI;
+
+/// <summary>
+/// Shows other players' boards, on a second seat beside the own one. That seat is laid from what the battle server says when it
+/// is asked, and it is asked again whenever the round moves on. Its fights are fought here once more, for the eye alone.
+/// </summary>
+public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
+{
+    private const string Address = "Bot", Link = QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER;
+    private const float ShotSpeed = 25, SecondsAtFallenKing = 2, SecondsAfterFight = 4;
+
+    // An answer does not say whose board it is, but answers come in order: those to one connection, that is.
+    private readonly Queue<(string PlayerId, Peer Link)> asked = [];
+    private PlayerBoardInfoPacket packetPlayerBoardInfo = new();
+    private bool isResultShown;
+    private Routine? afterResult;
+
+    /// <summary>The player whose board was wanted last; empty when that is the own one.</summary>
+    public string playfabIdPlayerToView { get; private set; } = "";
+
+    public bool isMoveToBotBoard => screen.View.IsViewing;
+
+    private QMGameManager Own => screen.gameManager;
+
+    // Many matches go by without a look at another board.
+    private QMGameManager botGameManager => field ??= Seats.Build(World, Address, SeatRole.Viewed, position: currentOffset);
+
+    private bool IsStaying => isMoveToBotBoard && playfabIdPlayerToView == screen.View.ViewedId;
+
+    /// <summary>Leads to a player's board, or home.</summary>
+    public void View(string playerId)
+    {
+        if (playerId == Own.PlayerId)
+            GoToMyBoard();
+        else if (playerId != playfabIdPlayerToView || !isMoveToBotBoard)
+            Request(playerId);
+    }
+
+    protected override void Created()
+    {
+        screen.View.ViewBoard = View;
+        screen.Listen(MessageType.OnUserViewPlayerBoard, OnUserViewPlayerBoard, Link);
+        screen.Listen(MessageType.OnUserResumeGame, _ => Refresh());
+        Follow(MessageType.OnPreparePhase, _ => Refresh());
+        Follow(MessageType.OnCooldown, OnCooldown);
+        Follow(MessageType.OnBattlePhase, _ => OnBattlePhase());
+        Follow(MessageType.OnWattingPhaseClient, _ => OnWaitingPhase());
+        Follow(MessageType.OnRoundResult, OnRoundResult);
+
+        void Follow(string type, Action<Message> handler) => screen.Listen(type, message =>
+        {
+            if (IsStaying)
+                handler(message);
+        }, Own.MessageFilter);
+    }
+
+    private void Request(string playerId)
+    {
+        if (QMBattleClient.Instance?.HostBattleServer is not { } link)
+            return;
+
+        playfabIdPlayerToView = playerId;
+        asked.Enqueue((playerId, link));
+        World.Bus.Post(this, MessageType.OnUserRequestViewPlayerBoard, Link, playerId);
+    }
+
+    private void Refresh()
+    {
+        if (IsStaying)
+            Request(playfabIdPlayerToView);
+    }
+
+    private void OnUserViewPlayerBoard(Message message)
+    {
+        while (asked.TryPeek(out var lost) && lost.Link != QMBattleClient.Instance?.HostBattleServer)
+            asked.Dequeue();
+
+        if (asked.TryDequeue(out var question) && question.PlayerId == playfabIdPlayerToView && message.Data is PlayerBoardInfoPacket board)
+            GoToBoard(question.PlayerId, board);
+    }
+
+    private void LoadOtherPlayerBoard(string playerId, PlayerBoardInfoPacket board)
+    {
+        var (seat, owner) = (botGameManager, VNPlayersManager.Instance.GetPlayerModelByID(playerId)!);
+        var king = QMConfigManager.configKing.GetConfigById(owner.KingIdEquipped);
+        StopRoutine(afterResult);
+
+        seat.kingManager!.LoadModelKingPlayer(king?.id ?? seat.defaultKingPlayerId, owner.EquippedKingStar);
+        new QMResumeDataHandler(seat).LoadOtherPlayerBoard(packetPlayerBoardInfo = board, Own.gamePhase, currentOffset);
+        seat.Get<ArenaManager>()!.LoadModelMapPlayer(owner.ArenaIdEquipped);
+        isResultShown = !seat.IsBoardBusy;
+
+        screen.View.ViewedId = playerId;
+        screen.ShowSeat(seat);
+    }
+
+    // By the first tick the battle server has let the opponents in.
+    private void OnCooldown(Message message)
+    {
+        if (message.Data is CooldownData { gamePhase: GamePhase.READY } tick && tick.intCooldown == Own.timeReady - 1)
+            Refresh();
+    }
+
+    private void OnBattlePhase()
+    {
+        if (botGameManager.IsReadyPhase)
+            World.Bus.Post(this, MessageType.OnBattlePhase, Address);
+        else
+            Refresh();
+    }
+
+    // The own fight is over, but that need not be true of the one that he watches.
+    private void OnWaitingPhase()
+    {
+        if (!botGameManager.IsFighting)
+            Refresh();
+    }
+
+    private void OnRoundResult(Message message)
+    {
+        if (message.Data is not BattleRoundResultPacket { userPFIDs: { } players, kingHPs: { } kings, battleResult: { } results })
+            return;
+
+        int index = Array.IndexOf(players, playfabIdPlayerToView);
+
+        if ((uint)index >= Math.Min(kings.Length, results.Length) || results[index] == BattleResult.NONE)
+            return;
+
+        int damage = botGameManager.playerHP - kings[index];
+
+        if (isResultShown && damage < 1)
+            return;
+
+        if (damage >= 1 && botGameManager.IsOpponentSpawned)
+            botGameManager.kingManager!.DoShootToPlayerKing(damage, ShotSpeed);
+
+        (isResultShown, botGameManager.playerHP) = (true, kings[index]);
+        StopRoutine(afterResult);
+        afterResult = StartRoutine(kings[index] < 1 ? After(SecondsAtFallenKing, GoToMyBoard) : After(SecondsAfterFight, Refresh));
+
+        static IEnumerator<Wait> After(float seconds, Action next)
+        {
+            yield return Wait.Seconds(seconds);
+            next();
+        }
+    }
+}

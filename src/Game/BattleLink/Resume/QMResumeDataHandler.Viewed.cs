@@ -1,0 +1,50 @@
+using System.Numerics;
+using Quellmark.Game.Board;
+using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.BattleLink;
+
+// The same for a seat that only shows somebody else's board.
+public sealed partial class QMResumeDataHandler
+{
+    /// <summary>
+    /// Lays another player's board: his fight from where it stands if he has one, and else his formation. It moves to the position first.
+    /// </summary>
+    /// <param name="phase">Of the match.</param>
+    public void LoadOtherPlayerBoard(PlayerBoardInfoPacket board, GamePhase phase, Vector3 position)
+    {
+        bool hasFight = phase != GamePhase.PREPARE && board is { chessOnBoard.Count: > 0, opoonentChessOnBoard.Count: > 0 };
+        var packet = new ResumeUserDataPacket { boardInfo = board, playerChessPutOnBoard = board.listChessOfPlayer ?? board.chessOnBoard };
+
+        ClearOtherPlayerBoard();
+        player.Transform.Position = position;
+        player.gamePhase = !hasFight ? GamePhase.PREPARE : phase == GamePhase.READY ? phase : GamePhase.BATTLE;
+        player.currOpponentId = board.opponentId ?? "";
+        LoadNumbers(packet, board);
+        LoadPlayerChessOnPool(packet);
+
+        if (!hasFight)
+        {
+            LoadFormation(packet);
+            return;
+        }
+
+        LoadFight(packet, board);
+        player.SpawnEnemyModelInPool(
+            (board.listOpponentPool ?? []).Select(pair => new PiecesInfo(pair.X, pair.Y, BoardGeometryHexagon.EMPTY_GRID)));
+
+        if (player.IsReadyPhase)
+            player.PrepareFight();
+        else
+            player.Post(MessageType.OnBattlePhase);
+    }
+
+    /// <summary>No fight goes on where nobody looks.</summary>
+    public void ClearOtherPlayerBoard()
+    {
+        (player.gamePhase, player.currBattleResult) = (GamePhase.PREPARE, BattleResult.NONE);
+        ClearTable();
+        player.Post(MessageType.OnPreparePhase);
+    }
+}

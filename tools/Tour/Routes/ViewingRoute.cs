@@ -1,0 +1,49 @@
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+
+namespace Quellmark.Tour;
+
+/// <summary>Away from the own board: a visit to another player's, a link that breaks, and a program that is started again.</summary>
+public sealed class ViewingRoute : Route
+{
+    public override IReadOnlyList<Station> Stations =>
+    [
+        new("clouds", () =>
+        {
+            Player = Evening.JoinMatch("Wilhelmina");
+            Evening.StageLateRound(Player, round: 14, level: 7);
+            Player.Visit(Evening.RivalsOf(Player)[0].MessageFilter);
+            Player.WaitFor("CloudCover");
+        }) { Settles = 0.08 },
+        new("other-board", () => { }) { Settles = 1.5 },
+        new("report", () => Player.Press("Report")),
+        new("other-fight", () =>
+        {
+            Player.Back();
+            Player.WaitForPhase(GamePhase.BATTLE);
+        }) { Settles = 4 },
+        new("home-again", () => Player.Press("Home")) { Settles = 1.2 },
+        new("link-cut", () => Simulation.Cut(Player.World)) { Settles = 4, ExpectsErrors = true },
+        new("link-lost", () => { }) { Settles = 12, ExpectsErrors = true },
+        new("link-back", () => Simulation.Cut(Player.World, isCut: false)) { Settles = 8, ExpectsErrors = true },
+        new("resumed-in-fight", () =>
+        {
+            Player.WaitUntil(() => Evening.SeatOf(Player).IsReadyPhase, "the next fight", seconds: 150);
+            Player.Wait(3);
+            Restart();
+        }),
+        new("resumed-preparing", () =>
+        {
+            Player.WaitForPhase(GamePhase.PREPARE);
+            Restart();
+        }),
+    ];
+
+    private void Restart()
+    {
+        Player = Evening.Restart(Player);
+        Player.WaitForScene(SceneName.Battle);
+        Player.WaitUntilGone("Fade");
+    }
+}
