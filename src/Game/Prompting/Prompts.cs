@@ -14,6 +14,11 @@ public class Prompts
     {
     }
 
+    /// <summary>What a message has asked has settled itself; its callback is not called.</summary>
+    public virtual void WithdrawMessage(MessageItem item)
+    {
+    }
+
     public void ShowMessage(string message, string caption = "", Buttons buttons = Buttons.OK, Callback? callback = null) =>
         ShowMessage(new MessageItem { message = message, caption = caption, buttons = buttons, callback = callback });
 

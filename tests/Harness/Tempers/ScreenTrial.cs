@@ -75,6 +75,9 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
         ada.WaitUntil(() => book.LastSeatOf(id) is { IsSettled: true }, "his place");
         Place = book.LastSeatOf(id)!.Reward!.idxRank + 1;
         Faults.AddRange(audit.Faults);
+
+        if (((ResultDialogUI)ada.WaitFor("ResultDialog")).meRank is var shown && shown != Place)
+            Faults.Add($"the result shows place {shown}, the services have stored {Place}");
     }
 
     private void Compare(Player ada, QMGameManager seat)

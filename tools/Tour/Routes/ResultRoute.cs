@@ -29,7 +29,7 @@ public sealed class ResultRoute : Route
         {
             Player.Press("PlayOn");
             Evening.Finish(Player, place: 1);
-        }) { Settles = 3 },
+        }) { Settles = 2.6 },
         new("level-up", () => Player.WaitFor("PopupLevelUp")) { Settles = 2.5 },
         new("rank-up", () =>
         {

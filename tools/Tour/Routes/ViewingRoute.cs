@@ -24,9 +24,20 @@ public sealed class ViewingRoute : Route
             Player.WaitForPhase(GamePhase.BATTLE);
         }) { Settles = 4 },
         new("home-again", () => Player.Press("Home")) { Settles = 1.2 },
-        new("link-cut", () => Simulation.Cut(Player.World)) { Settles = 4, ExpectsErrors = true },
-        new("link-lost", () => { }) { Settles = 12, ExpectsErrors = true },
-        new("link-back", () => Simulation.Cut(Player.World, isCut: false)) { Settles = 8, ExpectsErrors = true },
+        new("link-lost", () =>
+        {
+            Simulation.Cut(Player.World);
+            Player.WaitFor("LinkNote");
+        }) { ExpectsErrors = true },
+        new("link-question", () => Player.WaitFor("Try again")) { ExpectsErrors = true },
+        new("link-back", () =>
+        {
+            Simulation.Cut(Player.World, isCut: false);
+            Player.WaitUntilGone("Try again");
+            Player.Press("OK");
+            Player.WaitForScene(SceneName.Login);
+            Player.WaitForScene(SceneName.Battle);
+        }) { Settles = 2, ExpectsErrors = true },
         new("resumed-in-fight", () =>
         {
             Player.WaitUntil(() => Evening.SeatOf(Player).IsReadyPhase, "the next fight", seconds: 150);

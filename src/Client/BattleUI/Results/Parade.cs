@@ -13,7 +13,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>A king and his army on a podium. They land on it one by one, and after a good place so does a cup.</summary>
 public sealed class Parade : Element
 {
-    private const float PodiumScale = 3.5f, Floor = 0.6f, KingScale = 1.55f, PieceScale = 1.3f, CupScale = 1.5f;
+    private const float Floor = 0.6f, PodiumHeight = 3.5f, KingScale = 1.55f, PieceScale = 1.3f, CupScale = 1.5f;
     private const float FallSeconds = 0.45f, FallHeight = 3, SecondsBetween = 0.09f, CupLands = 1.3f;
 
     // The strongest come first, and stand where they are seen best.
@@ -28,6 +28,7 @@ public sealed class Parade : Element
 
     private readonly Diorama diorama;
     private readonly List<(FigurineView View, float Scale, float Arrives)> cast = [];
+    private readonly FigurineView podium;
     private PlayingEffect? rain;
     private float age;
 
@@ -37,19 +38,23 @@ public sealed class Parade : Element
         Add(diorama = new Diorama(world) { Width = Length.Fill, Height = Length.Fill });
         diorama.Stage.Camera = new Camera(new Vector3(0, 7.6f, -16), new Vector3(0, 2.05f, 0), 27);
         diorama.Stage.ShadowBox = _ => (new(-4, 0, -4), new(4, 5, 4));
-        Show("Podium", star: 1).Transform.Scale = new Vector3(PodiumScale);
+        podium = Show("Podium", star: 1);
     }
 
     /// <summary>Everybody who stands there, by the name of his figurine.</summary>
     public IEnumerable<string> Cast => cast.Select(member => member.View.Object.Name);
 
     /// <param name="place">From 1. The better half cheers; below it the king sulks.</param>
-    public void Present(int kingId, IEnumerable<CharacterData> army, int place)
+    public void Present(int kingId, IReadOnlyList<CharacterData> army, int place)
     {
         cast.ForEach(member => member.View.Object.Destroy());
         cast.Clear();
         rain?.Stop();
         age = 0;
+
+        // A king whose army is not known must not look deserted.
+        float radius = army.Count > 0 ? 3.5f : 2.3f;
+        podium.Transform.Scale = new Vector3(radius, PodiumHeight, radius);
 
         bool isGlad = place <= GameConst.PLAYER_RANK_WIN_DEFEATED;
         var king = QMConfigManager.configKing.GetConfigById(kingId) ?? QMConfigManager.configKing.Records[0];
@@ -65,7 +70,7 @@ public sealed class Parade : Element
         }
 
         if (cups.ElementAtOrDefault(place - 1) is { } cup)
-            Enter(cup, star: 1, new(0, -2.45f), CupScale, CupLands);
+            Enter(cup, star: 1, new(0, -0.68f * radius), CupScale, CupLands);
 
         rain = place == 1 ? diorama.Stage.Particles.Play(confetti, Vector3.Zero) : null;
         Pose();

@@ -167,7 +167,7 @@ public sealed partial class ResultDialogUI : Ceremony
 
         headline.PopIn(delay: 0.2f);
         remark.PopIn(delay: 0.6f);
-        parade.Present(VNPlayersManager.PlayerMe?.KingIdEquipped ?? 0, army ?? [], meRank);
+        parade.Present(VNPlayersManager.PlayerMe?.KingIdEquipped ?? 0, [.. army ?? []], meRank);
         Play(IsVictory ? "SFX_Victory" : "SFX_Defeated");
     }
 

@@ -31,7 +31,7 @@ public sealed class Arrangement
 
         Banner = new Rect(size.X / 2 - Phone / 2, Notices.Y + 300, Phone, 260);
         TutorialButtons = Banner with { Y = Board.Y + Board.Height * 0.12f, Height = ButtonHeight };
-        Viewing = new Rect(size.X / 2 - 380, Board.Y + 10, 760, 110);
+        Viewing = new Rect(size.X / 2 - 400, Board.Y + 20, 460, 68);
 
         if (!hasTray)
             HangShopOverBoard();

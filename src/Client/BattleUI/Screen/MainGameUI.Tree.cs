@@ -29,7 +29,12 @@ public partial class MainGameUI
         Add(Stars);
         Add(new MergeHints(this));
         Add(new KingPlates(this));
-        AddVisits();
+
+        // Only a battle server knows other boards.
+        var visits = gameManager.IsOfflineMode ? null : gameManager.Object.Add(new QMViewPlayerBoard(this));
+
+        if (visits is not null)
+            Add(visits.Clouds);
         Add(can_ChessHeadBar);
 
         Put(Places.Notices, at => at.Notices);
@@ -47,10 +52,15 @@ public partial class MainGameUI
         Put(banners, at => at.Banner);
         Add(Shop);
         Put(Places.Chat, at => at.Chat);
+
+        if (visits is not null)
+            AddVisitBar(visits);
+
         Put(Places.Info, at => at.Info);
         Put(Places.Viewing, at => at.Viewing);
         Put(Sell, at => at.Sell);
         Add(Places.Overlay);
+        Add(new LinkNote());
         Add(new DraggedPieceFollower(Selector));
     }
 
@@ -58,17 +68,6 @@ public partial class MainGameUI
     {
         placed.Add((element, place));
         Add(element);
-    }
-
-    // Only a battle server knows other boards.
-    private void AddVisits()
-    {
-        if (gameManager.IsOfflineMode)
-            return;
-
-        var visits = gameManager.Object.Add(new QMViewPlayerBoard(this));
-        Add(visits.Clouds);
-        Places.Viewing.Add(new VisitBar(View, visits));
     }
 
     private void AddCornerButtons()

@@ -28,7 +28,7 @@ public sealed class WidgetPlaces
     /// <summary>Where news and the last lines of chat pass without hiding the player's half.</summary>
     public Element Notices { get; } = new();
 
-    /// <summary>For the way home from another player's board.</summary>
+    /// <summary>For the name of the player whose board is visited.</summary>
     public Element Viewing { get; } = new() { Name = nameof(Viewing) };
 
     /// <summary>The whole window, over everything else: for what pops up, slides in or flies.</summary>

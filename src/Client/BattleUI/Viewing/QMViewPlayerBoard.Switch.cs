@@ -40,7 +40,9 @@ public partial class QMViewPlayerBoard
 
     public void OnClickReportCheater()
     {
-        var viewed = screen.View.ShownPlayer!;
+        if (!isMoveToBotBoard || screen.View.ShownPlayer is not { } viewed)
+            return;
+
         string evidence = $"{packetPlayerBoardInfo.ToReport()}\nKingId: {viewed.KingIdEquipped}|Star: {viewed.EquippedKingStar}";
         World.Get<Prompts>().ShowDialog(UIDialogName.PopupReportCheater, new PopupReportCheater.ReportFormat(Own.PlayerId, viewed.Id, evidence));
     }

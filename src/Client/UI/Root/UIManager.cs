@@ -85,6 +85,8 @@ public sealed class UIManager : Prompts
 
     public override void ShowMessage(MessageItem item) => messageBox.Show(item);
 
+    public override void WithdrawMessage(MessageItem item) => messageBox.Withdraw(item);
+
     public override void AddFloatingText(string text, FloatingType type = FloatingType.ERROR) =>
         uiFloatingText.AddText(text, Vector2.Zero, type);
 

@@ -30,6 +30,13 @@ public sealed class UIMessageBox : Veil
         Display();
     }
 
+    /// <summary>Takes a message back unanswered, if it is still there.</summary>
+    public void Withdraw(MessageItem item)
+    {
+        if (items.Contains(item))
+            Remove(item);
+    }
+
     /// <summary>The close button and the back key.</summary>
     public void OnCloseMessageBoxClick()
     {

@@ -21,6 +21,7 @@ public sealed partial class QMBattleClient
     private bool isQuitting;
     private bool showingError;
     private bool hasHeardEnd;
+    private MessageItem? question;
 
     /// <summary>The match is over for this player, and he has his reward.</summary>
     public bool IsEndGame { get; private set; }
@@ -124,7 +125,7 @@ public sealed partial class QMBattleClient
             ClaimReward(patience: 0);
     });
 
-    private void Ask(string text, Buttons buttons, Action<DialogResult> answered) => Prompts.ShowMessage(new MessageItem
+    private void Ask(string text, Buttons buttons, Action<DialogResult> answered) => Prompts.ShowMessage(question = new MessageItem
     {
         message = text,
         buttons = buttons,
@@ -137,6 +138,16 @@ public sealed partial class QMBattleClient
             return true;
         },
     });
+
+    /// <summary>The match is back, and nobody has to say whether he wants it.</summary>
+    private void WithdrawQuestion()
+    {
+        if (!showingError || !IsPlayingOn)
+            return;
+
+        showingError = false;
+        Prompts.WithdrawMessage(question!);
+    }
 
     private bool IsResultShown() =>
         Prompts.IsDialogActivating(UIDialogName.ResultDialog) || Prompts.IsDialogActivating(UIDialogName.PopupLevelUp)

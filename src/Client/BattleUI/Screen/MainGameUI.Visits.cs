@@ -1,0 +1,44 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.BattleUI;
+
+// What the screen shows while the player is at another board.
+public partial class MainGameUI
+{
+    private void AddVisitBar(QMViewPlayerBoard visits)
+    {
+        Places.Viewing.Add(new Row
+        {
+            Name = "Host",
+            Height = 68,
+            Padding = new Edges(24, 0),
+            Gap = 14,
+            Align = Anchor.Left,
+            Box = Theme.Note(Theme.Gold),
+            IgnoresPointer = true,
+            VisibleWhen = () => !IsAtHome,
+            Children =
+            {
+                new Pictogram(Signs.Eye) { Style = Theme.Strong, Color = Theme.Gold },
+                new OutsideLabel(() => View.ShownPlayer?.Nickname) { Style = Theme.Strong },
+            },
+        });
+
+        var home = new TextButton(() => Terms.Translate("UI_VIEW_HOME"), Theme.Primary, Signs.Home)
+        {
+            Name = "Home", Visible = false, Padding = 12, Pressed = visits.GoToMyBoard,
+        };
+        var report = new SignButton(Signs.Flag, Theme.Quiet, 116) { Name = "Report", Pressed = visits.OnClickReportCheater };
+
+        // In place of the two buttons that do nothing away from home, so that no part of the board is hidden.
+        Put(home, at => at.BuyExp);
+        Put(report, at => at.Chat);
+
+        // They stay until the clouds part: the second half of a double click must not buy experience.
+        home.VisibleWhen = report.VisibleWhen = IsAway;
+        Shop.btnBuyExp.VisibleWhen = Places.Chat.VisibleWhen = () => !IsAway();
+
+        bool IsAway() => !IsAtHome || home.Visible && visits.Clouds.IsClosed;
+    }
+}

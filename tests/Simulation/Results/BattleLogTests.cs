@@ -1,0 +1,92 @@
+using Quellmark.Client.BattleUI;
+using Quellmark.Client.Menu;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+
+namespace Quellmark.Simulations;
+
+public sealed class BattleLogTests : IDisposable
+{
+    private readonly Evening evening = new(seed: 4);
+
+    public void Dispose() => evening.Dispose();
+
+    [Fact]
+    public void The_log_lists_the_newest_first_and_keeps_the_statistics_of_finished_matches()
+    {
+        var ada = evening.Join("Ada");
+        ada.Press("BattleLog");
+        ada.WaitFor("NothingHere");
+        ada.Back();
+
+        foreach (int place in (int[])[1, 6])
+        {
+            ada.SitDown();
+            evening.Finish(ada, place);
+            ada.Wait(1);
+            ada.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupStatistics));
+            ada.Wait(2);
+            Assert.Equal((8, place == 1 ? 0 : 5), (Rows(ada).Count, Rows(ada).Count(row => row.Find("StillInBattle") is not null)));
+            Assert.Equal(place - 1, Rows(ada).FindIndex(row => row.IsMarked));
+            ada.Do(() => ((ResultDialogUI)ada.Find("ResultDialog")).OnClickedOK());
+            ada.WaitForMenu();
+        }
+
+        // The second time the match log has nothing new to say.
+        for (int opening = 0; opening < 2; opening++)
+        {
+            ada.Press("BattleLog");
+            ada.Wait(1);
+            Assert.Equal(["Place 6", "Place 1"], ada.Texts.Where(text => text.StartsWith("Place ", StringComparison.Ordinal)));
+            ada.Press(Rows(ada)[opening]);
+            ada.WaitFor("PopupStatistics/Player");
+            Assert.Equal(opening + 1, ada.Ask(() => VNPlayersManager.MatchInfoModels.Count));
+            Array.ForEach(["PopupStatistics/Close", "PopupBattleLog/Close"], ada.Press);
+            ada.Wait(0.3);
+        }
+
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_log_that_cannot_be_fetched_says_so_and_can_be_tried_again()
+    {
+        var ada = evening.Join("Ada");
+        Simulation.Cut(ada.World);
+        ada.Press("BattleLog");
+        ada.WaitFor("Failed");
+
+        Simulation.Cut(ada.World, isCut: false);
+        ada.Press("TryAgain");
+        ada.WaitFor("NothingHere");
+    }
+
+    [Fact]
+    public void Records_full_of_nonsense_are_shown_as_far_as_they_make_sense()
+    {
+        var ada = evening.Peek(_ =>
+        {
+            VNPlayersManager.MatchInfoModels["odd"] = new MatchInfoPacket
+            {
+                duration = 6000,
+                logs =
+                [
+                    new() { rank = 2, displayName = "<b>\n" + new string('W', 500), avatar = -7, kingAvatar = 99, leagueIcon = 400 },
+                    new() { rank = 1, changeBalancePoint = -12, chessPies = [-1, .. Enumerable.Range(1, 12)], chessStars = [1, 9] },
+                ],
+            };
+            UIManager.Instance.ShowDialog(UIDialogName.PopupStatistics, "odd");
+        });
+
+        ada.Wait(1);
+        Assert.Equal(("100:00", "-12"), (ada.TextOf("MatchTime"), Rows(ada)[0].Find<Label>("Change")!.Text));
+        Assert.Equal(9, Rows(ada)[0].Find("Army")!.Children.OfType<StatisticChessInfoComp>().Count());
+        Assert.Empty(evening.Errors);
+    }
+
+    private static List<MatchRow> Rows(Player player) => [.. player.Find("List/Rows").Children.OfType<MatchRow>()];
+}

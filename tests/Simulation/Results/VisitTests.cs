@@ -1,0 +1,155 @@
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+using Quellmark.Harness;
+
+namespace Quellmark.Simulations;
+
+/// <summary>Away from the own board: at somebody else's, or cut off from the match.</summary>
+public sealed class VisitTests : IDisposable
+{
+    private readonly Evening evening = new(seed: 5, new Deployment { Phases = new(12, 3, 30) });
+    private readonly Player ada;
+    private readonly List<QMGameManager> rivals;
+
+    public VisitTests()
+    {
+        ada = evening.JoinMatch("Ada");
+        evening.StageLateRound(ada, round: 8, level: 3);
+        rivals = evening.RivalsOf(ada);
+    }
+
+    private QMGameManager Shown => ada.Screen.ShownSeat;
+
+    public void Dispose() => evening.Dispose();
+
+    [Fact]
+    public void A_visit_follows_its_host_through_a_round_and_changes_nothing_at_home()
+    {
+        var host = rivals[2];
+        GoTo(host);
+        Assert.Equal((host.playerHP, host.playerLevel), (Shown.playerHP, Shown.playerLevel));
+
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.Wait(0.2);
+        Assert.True(Shown.IsFighting);
+        Assert.Equal(Fighters(host), Fighters(Shown));
+
+        ada.WaitForPhase(GamePhase.PREPARE);
+        ada.Wait(0.3);
+        Assert.Equal((host.playerHP, false), (Shown.playerHP, Shown.IsBoardBusy));
+        Assert.DoesNotContain(Fighters(Shown), unit => unit.Side == GameTag.Enemy);
+
+        int gold = ada.Table.playerGold;
+        ada.DoubleClick("Home");
+        ada.Wait(1.5);
+        Assert.Equal((true, false, gold), (ada.Screen.IsAtHome, ada.Sees("Home"), ada.Table.playerGold));
+        Assert.Equal(ada.Table.Transform.Position, ada.Screen.CameraMain.Over);
+        Assert.Null(SeatComparison.FirstDifference(ada.Table, evening.SeatOf(ada)));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void On_a_slow_line_a_board_is_never_shown_under_the_name_of_the_next()
+    {
+        evening.Simulation.Network.Delay = 0.5;
+        (rivals[0].playerHP, rivals[1].playerHP) = (11, 22);
+        ada.Visit(rivals[0].MessageFilter);
+        ada.Wait(0.4);
+        ada.Visit(rivals[1].MessageFilter);
+
+        ada.WaitUntil(() => !ada.Screen.IsAtHome, "a board");
+        Assert.Equal((rivals[1].MessageFilter, 22), (ada.Screen.View.ViewedId, Shown.playerHP));
+
+        // Who turns back before the answer stays at home.
+        ada.Visit(rivals[0].MessageFilter);
+        ada.Press("Home");
+        ada.Wait(2);
+        Assert.True(ada.Screen.IsAtHome);
+    }
+
+    [Fact]
+    public void The_fall_of_the_host_sends_the_visitor_home_and_a_fallen_king_can_still_be_visited()
+    {
+        GoTo(rivals[^1]);
+        evening.Retire(ada, rivals: 1);
+        ada.Wait(1);
+        Assert.Equal(0, Shown.playerHP);
+        ada.WaitUntil(() => ada.Screen.IsAtHome, "the way home", seconds: 2);
+
+        GoTo(rivals[^1]);
+        GoTo(rivals[0]);
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.Wait(0.2);
+        Assert.True(Shown.IsFighting);
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_report_reaches_the_store_with_its_reason_and_the_board_and_the_next_has_to_wait()
+    {
+        string Kept() => evening.Services.Running.Store.Text("SELECT group_concat(body) FROM events WHERE name = 'COMMNUNICATION_ABUSE'") ?? "";
+
+        GoTo(rivals[0]);
+        string name = ada.TextOf("Host");
+        ada.Press("Report");
+        ada.Press("COMMNUNICATION_ABUSE");
+        Assert.Equal($"What is wrong with {name}?", ada.TextOf("Header"));
+        ada.Type("Comment", "Called my knight a pony");
+        ada.Press("Submit");
+        ada.Wait(0.5);
+        Assert.All([rivals[0].MessageFilter, "Called my knight a pony", "KingLevel: 3", "KingId: "], part => Assert.Contains(part, Kept()));
+
+        ada.Press("Report");
+        ada.Wait(0.6);
+        var submit = (Button)ada.Find("Submit");
+        Assert.False(submit.IsEnabled);
+        ada.WaitUntil(() => submit.IsEnabled, "the end of the hold", seconds: 5);
+    }
+
+    [Fact]
+    public void A_lost_line_is_told_and_its_question_goes_when_the_line_is_back()
+    {
+        GoTo(rivals[0]);
+        Simulation.Cut(ada.World);
+        ada.Visit(rivals[1].MessageFilter);
+        ada.WaitFor("LinkNote");
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitUntilGone("LinkNote");
+        GoTo(rivals[2]);
+
+        Simulation.Cut(ada.World);
+        ada.WaitFor("Try again");
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitUntilGone("Try again");
+
+        // The game server has given up by now, and that leads through the login back to the table.
+        ada.Press("OK");
+        ada.WaitForScene(SceneName.Login);
+        ada.WaitForScene(SceneName.Battle);
+    }
+
+    [Fact]
+    public void A_program_that_is_started_again_shows_the_same_table()
+    {
+        evening.Kill(ada);
+        var again = evening.Restart(ada);
+        again.WaitForScene(SceneName.Battle);
+        again.WaitUntilGone("Fade");
+
+        Assert.Null(SeatComparison.FirstDifference(again.Table, evening.SeatOf(again)));
+        Assert.True(again.Sees("Card0") && again.Reads("Round 8"));
+    }
+
+    private static List<(string Side, int Id, int Star)> Fighters(QMGameManager seat) =>
+        [.. seat.piecesManager.listChessOnBoard.Where(unit => !unit.IsGuest).Select(unit => (unit.Object.Tag, unit.Home.Id, unit.Home.Star)).Order()];
+
+    private void GoTo(QMGameManager host)
+    {
+        ada.Visit(host.MessageFilter);
+        ada.WaitUntil(() => !ada.Screen.IsAtHome && ada.Screen.View.ViewedId == host.MessageFilter, "his board", seconds: 3);
+        ada.WaitUntilGone("CloudCover");
+    }
+}
