@@ -63,7 +63,8 @@ public sealed class ResultTests : IDisposable
         int before = evening.Services.Account(ada.Id)[STAT_EXP];
         ada.Press("Ads");
         ada.WaitFor("CrownBonus");
-        Assert.Equal((before + 60, "(+180)", false), (evening.Services.Account(ada.Id)[STAT_EXP], ada.TextOf("UserLevel/Change"), ada.Sees("Ads")));
+        Assert.Equal(before + 60, evening.Services.Account(ada.Id)[STAT_EXP]);
+        Assert.Equal(("(+180)", false), (ada.TextOf("UserLevel/Change"), ada.Sees("Ads")));
         string exp = ada.TextOf("UserLevel/Exp");
 
         ada.Press("Continue");
@@ -135,7 +136,8 @@ public sealed class ResultTests : IDisposable
         }));
 
         ada.WaitFor("Continue");
-        Assert.Equal((true, false), (ada.TextOf("Tournament/Points").EndsWith("40 Points", StringComparison.Ordinal), ada.Sees("UserLevel")));
+        Assert.EndsWith("40 Points", ada.TextOf("Tournament/Points"));
+        Assert.False(ada.Sees("UserLevel"));
         ada.Press("Continue");
         ada.Wait(2);
         Assert.True(ada.Sees(nameof(UIEventTab)));

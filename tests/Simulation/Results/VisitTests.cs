@@ -90,7 +90,8 @@ public sealed class VisitTests : IDisposable
     [Fact]
     public void A_report_reaches_the_store_with_its_reason_and_the_board_and_the_next_has_to_wait()
     {
-        string Kept() => evening.Services.Running.Store.Text("SELECT group_concat(body) FROM events WHERE name = 'COMMNUNICATION_ABUSE'") ?? "";
+        string Kept() =>
+            evening.Services.Running.Store.Text("SELECT group_concat(body) FROM events WHERE name = 'COMMNUNICATION_ABUSE'") ?? "";
 
         GoTo(rivals[0]);
         string name = ada.TextOf("Host");
@@ -144,7 +145,10 @@ public sealed class VisitTests : IDisposable
     }
 
     private static List<(string Side, int Id, int Star)> Fighters(QMGameManager seat) =>
-        [.. seat.piecesManager.listChessOnBoard.Where(unit => !unit.IsGuest).Select(unit => (unit.Object.Tag, unit.Home.Id, unit.Home.Star)).Order()];
+    [
+        .. seat.piecesManager.listChessOnBoard.Where(unit => !unit.IsGuest)
+            .Select(unit => (unit.Object.Tag, unit.Home.Id, unit.Home.Star)).Order(),
+    ];
 
     private void GoTo(QMGameManager host)
     {

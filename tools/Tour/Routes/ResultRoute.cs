@@ -38,17 +38,18 @@ public sealed class ResultRoute : Route
         }) { Settles = 2.5 },
         new("counted", () => Player.Press("OK")) { Settles = 2 },
         new("statistics", () => Player.Press("Statistics")) { Settles = 1.5 },
-        new("fourth-place", () =>
+        new("others-play-on", () =>
         {
             Player.Back();
             Leave();
             Begin(level: 6);
             Evening.Finish(Player, place: 4);
-        }) { Settles = 11 },
-        new("others-play-on", () => Player.Press("Statistics")) { Settles = 1.5 },
+            Player.Press("Headline");
+            Player.Press("Statistics");
+        }) { Settles = 1 },
+        new("fourth-place", () => Player.Back()),
         new("last-place", () =>
         {
-            Player.Back();
             Leave();
             Begin(level: 3);
             Evening.Finish(Player, place: 8);

@@ -10,6 +10,8 @@ namespace Quellmark.Client.BattleUI;
 // What the result consists of, from the place at the top to the buttons.
 public partial class ResultDialogUI
 {
+    private const float WideFrom = 3050;
+
     private readonly Label headline = new() { Name = "Headline" };
     private readonly Label remark = new() { Name = "Remark", Style = Theme.Strong with { Size = 44 }, Color = Theme.Cream };
     private readonly Sunburst rays = new(Theme.Gold, 1500);
@@ -17,7 +19,7 @@ public partial class ResultDialogUI
     private readonly RankMeter objUserRank = new();
     private readonly Row objReward = new() { Name = "Crowns", Width = Length.Fill, Height = 110, Gap = 36, Align = Anchor.Center };
     private Parade parade = null!;
-    private Element panels = null!;
+    private Element show = null!, words = null!, panels = null!;
 
     public Button continueBtn { get; private set; } = null!;
 
@@ -25,24 +27,22 @@ public partial class ResultDialogUI
 
     protected override void Init()
     {
-        parade = new Parade(World.Current) { Width = 1200, Height = 1060 };
+        var heading = new Column { At = Anchor.Top, Width = 1000, Align = Anchor.Top, Children = { headline, remark } };
+        parade = new Parade(World.Current) { Width = Length.Fill, Height = Length.Fill };
         panels = new Column { Width = 980, Gap = Theme.WideGap, Align = Anchor.Top, Children = { Earnings(), Buttons(), Hint() } };
 
-        Add(new Column
-        {
-            At = Anchor.Center,
-            Width = Canvas.PortraitWidth,
-            Height = 1860,
-            Align = Anchor.Top,
-            Children =
-            {
-                new Element { Height = 1130, Align = Anchor.Bottom, Children = { rays, parade, Heading() } },
-                panels,
-            },
-        });
+        Add(show = new Element { At = Anchor.Center, Children = { rays, parade } });
+        Add(words = new Element { At = Anchor.Center, Children = { heading, panels } });
     }
 
-    private Column Heading() => new() { At = Anchor.Top, Width = 1000, Align = Anchor.Top, Children = { headline, remark } };
+    /// <summary>Upright the army stands between the place and the numbers; in a wide window it has a half of its own.</summary>
+    private void Arrange(bool isWide)
+    {
+        float size = isWide ? 1.6f : 1;
+        (show.Width, show.Height, show.Offset) = (1180 * size, 1060 * size, isWide ? new(-660, -40) : new(0, -270));
+        (words.Height, words.Offset, words.Scale) = (isWide ? 1030 : 1860, new(isWide ? 860 : 0, 0), new(isWide ? 1.15f : 1));
+        (panels.At, panels.Height, rays.Scale) = (Anchor.Bottom, 700, new(size));
+    }
 
     private Column Earnings()
     {

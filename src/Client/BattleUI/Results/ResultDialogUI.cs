@@ -96,6 +96,8 @@ public sealed partial class ResultDialogUI : Ceremony
 
     protected override void Update(float seconds)
     {
+        Arrange(isWide: Canvas!.Size.X >= WideFrom);
+
         if (state != DialogState.Shown)
             return;
 
@@ -157,12 +159,12 @@ public sealed partial class ResultDialogUI : Ceremony
     {
         var (metal, seat) = (PlaceMedal.MetalOf(meRank), QMGameManager.clientMeInstance);
         var army = seat?.piecesManager.chessPlayerOwnedOnBoard.Values.Where(piece => piece.Exists()).Select(piece => piece.Home);
-        string words = $"UI_RESULT_PLACE_{meRank}";
+        string term = $"UI_RESULT_PLACE_{meRank}";
 
         Box = IsVictory ? Theme.Ground with { Color = Theme.Secondary.Darker(0.25f) } : Theme.Ground;
         headline.Text = meRank == 1 ? Terms.Translate("UI_RESULT_WINNER") : Terms.Translate("UI_RANK_PARA", meRank);
         headline.Style = Theme.On(metal, Theme.Grand with { Size = 170, Color = metal.Lighter(0.75f), LowerColor = metal.Lighter(0.15f) });
-        remark.Text = Terms.Has(words) ? Terms.Translate(words) : "";
+        remark.Text = Terms.Has(term) ? Terms.Translate(term) : "";
         (rays.Color, rays.Alpha) = (metal, IsVictory ? 1 : 0.4f);
 
         headline.PopIn(delay: 0.2f);

@@ -45,7 +45,8 @@ public sealed class CloudCover : Element
             for (int i = -columns; i < columns; i++)
             {
                 float uneven = MathF.Sin(row * 2.4f + i * 5.1f), size = Puff * (1.6f + 0.25f * uneven);
-                var middle = new Vector2(Size.X / 2 + (i + 0.25f + row % 2 * 0.5f) * Puff + (i < 0 ? -gap : gap), (row * 0.6f + 0.15f * uneven) * Puff);
+                var middle = new Vector2(i + 0.25f + row % 2 * 0.5f, row * 0.6f + 0.15f * uneven) * Puff;
+                middle.X += Size.X / 2 + (i < 0 ? -gap : gap);
                 painter.Box(new Rect(middle - new Vector2(size / 2), new Vector2(size)), wool);
             }
         }

@@ -44,7 +44,8 @@ public partial class QMViewPlayerBoard
             return;
 
         string evidence = $"{packetPlayerBoardInfo.ToReport()}\nKingId: {viewed.KingIdEquipped}|Star: {viewed.EquippedKingStar}";
-        World.Get<Prompts>().ShowDialog(UIDialogName.PopupReportCheater, new PopupReportCheater.ReportFormat(Own.PlayerId, viewed.Id, evidence));
+        var report = new PopupReportCheater.ReportFormat(Own.PlayerId, viewed.Id, evidence);
+        World.Get<Prompts>().ShowDialog(UIDialogName.PopupReportCheater, report);
     }
 
     private void GoToBoard(string playerId, PlayerBoardInfoPacket board)

@@ -51,6 +51,9 @@ public abstract class MatchRow : ListRow
 
     protected Column Lines { get; }
 
+    internal static IEnumerable<(int Id, int Star)> PiecesOf(BattleLogPacket log) =>
+        (log.chessPies ?? []).Take(MostPieces).Select((id, index) => (id, index < log.chessStars?.Count ? log.chessStars[index] : 1));
+
     private Label Rounds(BattleLogPacket log) => new(log.running
         ? Terms.Translate("UI_ROUNDS_WON_LOST", "-", "-", "-")
         : Terms.Translate("UI_ROUNDS_WON_LOST", log.totalRound, log.winRound, log.totalRound - log.winRound))
@@ -85,10 +88,10 @@ public abstract class MatchRow : ListRow
             return army;
         }
 
-        foreach (var (index, id) in (log.chessPies ?? []).Take(MostPieces).Index())
+        foreach (var (id, star) in PiecesOf(log))
         {
             if (QMConfigManager.configUnitData.GetConfigById(id) is { } unit)
-                army.Add(new StatisticChessInfoComp(unit, index < log.chessStars?.Count ? log.chessStars[index] : 1, Cell));
+                army.Add(new StatisticChessInfoComp(unit, star, Cell));
         }
 
         if (army.Children.Count == 1)

@@ -1,17 +1,20 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
 
-/// <summary>The player's last matches, the newest first.</summary>
+/// <summary>The player's last matches, the newest first, under the army with which he played that one.</summary>
 public sealed class PopupBattleLog : UIDialog
 {
     private ListView<BattleLogPacket> logContent = null!;
+    private Parade lastArmy = null!;
 
     // Answers to an earlier opening fill no later one.
     private int opening;
@@ -19,11 +22,13 @@ public sealed class PopupBattleLog : UIDialog
     protected override void Init()
     {
         logContent = new(log => new BattleLogItemComp(log), Terms.Translate("UI_BATTLE_LOG_EMPTY"));
-        Add(new DialogFrame(Terms.Translate("UI_BATTLE_LOG"), logContent) { IsTall = true, Closed = CloseDialog });
+        lastArmy = new Parade(World.Current) { Width = Length.Fill, Height = 620, Margin = new Edges(0, -90, 0, -30) };
+        Add(new DialogFrame(Terms.Translate("UI_BATTLE_LOG"), lastArmy, logContent) { IsTall = true, Closed = CloseDialog });
     }
 
     protected override void Shown()
     {
+        lastArmy.Visible = false;
         logContent.ShowLoading();
         Fetch();
     }
@@ -54,7 +59,15 @@ public sealed class PopupBattleLog : UIDialog
         if (board.version > VNPlayersManager.BattleLogBoardModel.version)
             VNPlayersManager.BattleLogBoardModel = board;
 
-        logContent.Show((VNPlayersManager.BattleLogBoardModel.logs ?? []).OfType<BattleLogPacket>().OrderByDescending(log => log.createTime));
+        var logs = (VNPlayersManager.BattleLogBoardModel.logs ?? []).OfType<BattleLogPacket>().OrderByDescending(log => log.createTime);
+        logContent.Show(logs);
+
+        if (logs.FirstOrDefault() is not { } last)
+            return;
+
+        var army = MatchRow.PiecesOf(last).Select(piece => CharacterData.TryCreate(piece.Id, piece.Star)).OfType<CharacterData>();
+        lastArmy.Visible = true;
+        lastArmy.Present(last.kingAvatar, [.. army], last.rank);
     }
 }
 

@@ -6,7 +6,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
 
-/// <summary>All players of one match, the best first. It is opened with a match's id in the log, or without for the one just played.</summary>
+/// <summary>All players of one match, the best first. Its parameter is an id of the log; none means the match just played.</summary>
 public sealed class ResultStatisticsUI : UIDialog
 {
     private const float SecondsForBattleServer = 0.5f;

@@ -11,7 +11,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>The names go to the back end as they are spelled here.</summary>
 public enum ReportCheater { CHEATING, COMMNUNICATION_ABUSE }
 
-/// <summary>Reports another player, for a reason from a list and with a few words. It is opened with a <see cref="ReportFormat"/>.</summary>
+/// <summary>Reports another player, with a reason and a few words. It is opened with a <see cref="ReportFormat"/>.</summary>
 public sealed class PopupReportCheater : UIDialog
 {
     private const float TimeToReport = 5;
@@ -76,7 +76,7 @@ public sealed class PopupReportCheater : UIDialog
             new Label(Terms.Translate($"UI_REPORT_{reason}")), new Label(Terms.Translate($"UI_REPORT_DES_{reason}")) { Wraps = true });
         var row = new ListRow(toggle, caption) { Name = reason, Pressed = () => toggle.IsOn = true };
 
-        toggle.Add(new Pictogram(Signs.Done) { Style = Theme.Text with { Size = 56 }, Color = Theme.Gold, VisibleWhen = () => toggle.IsOn });
+        toggle.Add(new Pictogram(Signs.Done) { Style = Theme.Heading, Color = Theme.Gold, VisibleWhen = () => toggle.IsOn });
         toggle.Changed = isOn => row.IsMarked = isOn;
         ListChoosenReport.Add(toggle);
         return row;

@@ -58,7 +58,8 @@ public static class Motion
 
     /// <summary>Swells and quivers back: look here.</summary>
     public static Tween Punch(this Element element) =>
-        element.Animate(0.25f, t => element.Scale = new Vector2(1 + 0.6f * MathF.Sin(t * 3 * MathF.PI) * (1 - t) * (1 - t))).Ease(Ease.Linear);
+        element.Animate(0.25f, t => element.Scale = new Vector2(1 + 0.6f * MathF.Sin(t * 3 * MathF.PI) * (1 - t) * (1 - t)))
+            .Ease(Ease.Linear);
 
     /// <summary>Says no.</summary>
     public static Tween Shake(this Element element)

@@ -39,13 +39,15 @@ internal static class Things
     };
 
     /// <summary>The prize for a good place: an egg cup with ears, and a pawn on its belly.</summary>
-    public static Figurine Trophy(string name, Paint metal) => new(name, ItemRarity.Common, new Body { Head = (0, 0.6, 0) }, rank: Rank.Thing)
+    public static Figurine Trophy(string name, Paint metal) => new(
+        name, ItemRarity.Common, new Body { Head = (0, 0.6, 0) }, rank: Rank.Thing)
     {
         { Joint.Body, Turned(Walnut, (0.27, 0), (0.27, 0.1), (0.23, 0.13)),
             Turned(metal, (0.19, 0.13), (0.17, 0.17), (0.06, 0.23), (0.045, 0.33), (0.09, 0.36), (0.05, 0.39), (0.19, 0.47), (0.27, 0.62),
                 (0.29, 0.84), (0.25, 0.84), (0.2, 0.74), (0, 0.7)),
             Hoop(metal.Lighter(0.2), 0.28, 0.028).At(0, 0.84, 0) },
-        { Joint.Body, Hoop(metal, 0.12, 0.028).Turn(pitch: 90).At(0.34, 0.67, 0), Hoop(metal, 0.12, 0.028).Turn(pitch: 90).At(-0.34, 0.67, 0),
+        { Joint.Body, Hoop(metal, 0.12, 0.028).Turn(pitch: 90).At(0.34, 0.67, 0),
+            Hoop(metal, 0.12, 0.028).Turn(pitch: 90).At(-0.34, 0.67, 0),
             Ball(Cream, 0.045).At(0, 0.71, 0.27), Cone(Cream, (0, 0.57, 0.245), (0, 0.69, 0.265), 0.06, 0.02) },
     };
 

@@ -8,7 +8,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 
-namespace Quellmark.Client.BattleUI;
+namespace Quellmark.Client.Menu;
 
 /// <summary>A king and his army on a podium. They land on it one by one, and after a good place so does a cup.</summary>
 public sealed class Parade : Element
