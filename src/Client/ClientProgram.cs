@@ -47,13 +47,15 @@ public static class ClientProgram
     {
         using var _ = world.Enter();
         Languages.Speak(world, Languages.ChosenIn(world));
-        PlayerOptions.SwitchMixer();
+        AudioManager.Instance.GetCachingSetting();
 
         // A fight does not leap ahead after the window was held or dragged.
         world.Clock.LongestFrame = 0.1f;
 
         world.Set(new Display(world));
-        world.Stepped += () => world.Sounds.Update(world.Clock.RealDeltaTime);
+        world.Scenes.Loaded += AudioCassette.Instance.FollowScene;
+        world.Stepped += () => AudioCassette.Instance.Update(world.Clock.RealDeltaTime);
+        world.Stepped += VoiceManager.Instance.Casstte.Update;
         world.Set<Presentation>(world.Set(new ClientPresentation(world)));
         world.Set<Prompts>(world.Set(new UIManager(world.Display.Canvas, dialogs)));
     }
@@ -62,6 +64,6 @@ public static class ClientProgram
     {
         public Display Display => world.Find<Display>() ?? throw new InvalidOperationException($"The world {world} is no client.");
 
-        public Sounds Sounds => world.Get<Sounds>();
+        public SfxManager Sounds => world.Get<SfxManager>();
     }
 }

@@ -25,6 +25,7 @@ public sealed class Display : IInputTarget
     {
         this.world = world;
         Stage = world.Get<Stage>();
+        Stage.Floor = new SceneObject(world, nameof(Stage)) { SurvivesSceneChange = true };
 
         // Later targets come first: this one gets what the canvas has left.
         world.Input.Add(this);

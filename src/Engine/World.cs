@@ -19,6 +19,8 @@ public sealed record WorldOptions
 
     public IPreferenceStore? Preferences { get; init; }
 
+    public IFiles Files { get; init; } = new MemoryFiles();
+
     public IWebLink Web { get; init; } = new MemoryWeb();
 
     /// <summary>The network on which the world listens and calls; without one it is alone.</summary>
@@ -55,6 +57,7 @@ public sealed class World
         Pools = new SpawnPools(this);
         Resources = new Resources(options.Content, options.Replacements);
         Preferences = new Preferences(options.Preferences, Log);
+        Files = options.Files;
         Web = new Web(options.Web, Log);
         Transport = options.Transport;
     }
@@ -87,11 +90,13 @@ public sealed class World
 
     public SpawnPools Pools { get; }
 
-    public ObjectPool ObjectPool { get; } = new();
+    public QMPoolManager ObjectPool { get; } = new();
 
     public Resources Resources { get; }
 
     public Preferences Preferences { get; }
+
+    public IFiles Files { get; }
 
     public Terms Terms { get; } = new();
 

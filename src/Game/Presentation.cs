@@ -46,8 +46,8 @@ public class Presentation
     {
     }
 
-    /// <summary>Fades over to a song, unless it is playing.</summary>
-    public virtual void PlayMusic(string song)
+    /// <summary>A match has been found: its music begins.</summary>
+    public virtual void ChangeBattle()
     {
     }
 

@@ -44,6 +44,7 @@ public sealed class ProgramHost : IDisposable
         Seed = (ulong)Random.Shared.NextInt64(),
         Utc = DateTime.UtcNow,
         Content = TextFolder.ProgramContent,
+        Files = new DiskFiles(),
         Web = web,
     };
 

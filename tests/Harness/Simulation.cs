@@ -45,7 +45,7 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
         Remove(world);
     }
 
-    /// <summary>Starts a program again with the preferences that it has left. One that still runs is killed first.</summary>
+    /// <summary>Starts a program again with the preferences and files that it has left. One that still runs is killed first.</summary>
     public World Restart(World world)
     {
         Kill(world);
@@ -107,7 +107,8 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
             Transport = Network.Join(),
             Web = web.Join(),
             Content = installation.Content,
-            Preferences = installation.Preferences,
+            Preferences = installation.Disk,
+            Files = installation.Disk.Files,
         });
 
         world.Set(Deployment);
@@ -136,11 +137,13 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     }
 
     /// <summary>What is left of a program between two runs.</summary>
-    private sealed record Installation(string Name, Action<World>? Start, ITextSource Content, Disk Preferences);
+    private sealed record Installation(string Name, Action<World>? Start, ITextSource Content, Disk Disk);
 
     private sealed class Disk : IPreferenceStore
     {
         private string? saved;
+
+        public MemoryFiles Files { get; } = new();
 
         public string? Load() => saved;
 

@@ -16,18 +16,16 @@ public sealed class SoundsPage : Page
     private static readonly string[] voices =
         ["Chess_1_Dialog", "Chess_9_Upgrade", "Chess_10_Vicotry", "Chess_36_Dialog", "King_1_Victory", "King_1_Defeat"];
 
-    private readonly Sounds sounds;
     private Clip? last;
 
     public SoundsPage(Browser browser, World world) : base(world)
     {
-        sounds = world.Sounds;
         var book = new SoundBook(world.Resources.Read);
 
         var list = new Column { Width = Length.Fill, Padding = 36, Gap = 24 };
-        list.Add(Section("Music", book.Songs.Keys, name => sounds.PlayMusic(name)));
-        list.Add(Section("Voices", voices, name => Play(name, sounds.Voices)));
-        list.Add(Section("Clips", book.Clips.Keys.Where(name => !IsOfPiece(name)), name => Play(name, sounds.Interface)));
+        list.Add(Section("Music", book.Songs.Keys, name => AudioCassette.Instance.ChangeMusicFade(name, fadeTime: 0.5f)));
+        list.Add(Section("Voices", voices, Play));
+        list.Add(Section("Clips", book.Clips.Keys.Where(name => !IsOfPiece(name)), Play));
 
         Layer.Add(new Backdrop(Theme.Ground));
         Layer.Add(new Column
@@ -44,10 +42,10 @@ public sealed class SoundsPage : Page
         });
     }
 
-    private void Play(string name, AudioGroup group)
+    private void Play(string name)
     {
-        last = sounds.Find(name);
-        sounds.Play(name, group);
+        last = AudioManager.Instance[name];
+        World.Sounds.Play2D(name);
     }
 
     private Element Shape()

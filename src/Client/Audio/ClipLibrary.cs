@@ -19,15 +19,19 @@ public sealed class ClipLibrary
 
     private readonly SoundBook book;
     private readonly Synthesizer synthesizer;
-    private readonly string folder;
+    private readonly string? folder;
     private readonly ConcurrentDictionary<string, Clip?> clips = new(StringComparer.OrdinalIgnoreCase);
     private readonly HashSet<string> inTheMaking = new(StringComparer.OrdinalIgnoreCase);
+    private Task? preparing;
 
     /// <param name="recipes">All texts of the book; they name the folder of the clips.</param>
-    public ClipLibrary(SoundBook book, IEnumerable<string> recipes, Func<int, string> raceOf, string cacheFolder)
+    public ClipLibrary(SoundBook book, IEnumerable<string> recipes, Func<int, string> raceOf, string? cacheFolder)
     {
         this.book = book;
         synthesizer = new Synthesizer(book, raceOf);
+
+        if (cacheFolder is null)
+            return;
 
         byte[] print = SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(recipes) + Making));
         folder = Path.Combine(cacheFolder, Convert.ToHexString(print, 0, 8));
@@ -40,6 +44,10 @@ public sealed class ClipLibrary
         if (clips.TryGetValue(name, out var clip))
             return clip;
 
+        // Names may come from a replay, and a clip's name becomes that of a file.
+        if (!Knows(name))
+            return null;
+
         if (!book.Songs.ContainsKey(name))
             return clips[name] = Make(name);
 
@@ -49,8 +57,22 @@ public sealed class ClipLibrary
         return null;
     }
 
+    public bool Knows(string name) => book.Has(name);
+
+    /// <summary>Makes every clip and song beside the game. Voices wait for their moment: there are many, and few are heard.</summary>
+    public void Prepare()
+    {
+        preparing ??= Task.Run(() => book.Clips.Keys.ToList().ForEach(name => clips.GetOrAdd(name, Make)));
+
+        foreach (string song in book.Songs.Keys)
+            Find(song);
+    }
+
     private Clip? Make(string name)
     {
+        if (folder is null)
+            return synthesizer.Render(name) is { } made ? new Clip(name, made) : null;
+
         string file = Path.Combine(folder, name.ToLowerInvariant());
         float[]? samples = null;
 

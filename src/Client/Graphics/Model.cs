@@ -20,10 +20,6 @@ public sealed class Model(Func<MeshData> cook)
 
     public bool IsCooked => mesh.IsValueCreated;
 
-    /// <summary>Cooks it beside the game, so that its first sight does not stutter.</summary>
-    public void Prepare()
-    {
-        if (!IsCooked)
-            Task.Run(() => Mesh);
-    }
+    /// <summary>Cooks models beside the game, one after the other, so that their first sight does not stutter.</summary>
+    public static Task Prepare(params Model[] models) => Task.Run(() => Array.ForEach(models, static model => _ = model.Mesh));
 }

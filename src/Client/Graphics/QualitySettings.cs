@@ -1,3 +1,4 @@
+using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Game.Wire;
 
@@ -9,14 +10,14 @@ namespace Quellmark.Client.Graphics;
 /// <param name="ShadowReach">How many of its points are asked to each side, which makes shadows soft.</param>
 /// <param name="Pieces">How finely pieces on the board are cut.</param>
 /// <param name="IsLitByPixel">Otherwise light is worked out at corners only.</param>
-/// <param name="Particles">The part of all particles that is shown.</param>
-public sealed record QualitySettings(int Samples, int ShadowSize, int ShadowReach, Detail Pieces, bool IsLitByPixel, float Particles)
+public sealed record QualitySettings(
+    int Samples, int ShadowSize, int ShadowReach, Detail Pieces, bool IsLitByPixel, ParticleQuality Particles)
 {
     public static QualitySettings For(QualityLevel level) => level switch
     {
-        QualityLevel.Low => new(0, 1024, 0, Detail.Low, false, 0.5f),
-        QualityLevel.Medium => new(2, 2048, 1, Detail.Board, true, 1),
-        QualityLevel.Ultra => new(8, 4096, 2, Detail.Fine, true, 1),
-        _ => new(4, 2048, 1, Detail.Board, true, 1),
+        QualityLevel.Low => new(0, 1024, 0, Detail.Low, false, new(level)),
+        QualityLevel.Medium => new(2, 2048, 1, Detail.Board, true, new(level)),
+        QualityLevel.Ultra => new(8, 4096, 2, Detail.Fine, true, new(level)),
+        _ => new(4, 2048, 1, Detail.Board, true, new(level)),
     };
 }

@@ -137,7 +137,7 @@ internal sealed class Performance : Element
     private void TakeBow()
     {
         hasBowed = true;
-        world.Sounds.Play("SFX_Piece_Upgrade");
+        world.Sounds.Play2D("SFX_Piece_Upgrade");
 
         if (EffectBook.TryFind("Victory", out var confetti))
             theatre.Stage.Particles.Play(confetti, Arena.Middle);

@@ -1,8 +1,10 @@
 using System.Diagnostics;
 using System.Numerics;
+using Quellmark.Client.Audio;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Outside;
+using Quellmark.Client.Resources;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Wire;
@@ -66,6 +68,7 @@ public sealed class Visitor : IDisposable
         World.Display.Quality = null;
 
         World = world;
+        world.Set<IPictureDecoder>(new PngDecoder());
         world.Display.Canvas.Clipboard = window;
         world.Display.Canvas.Resize(reportedSize = Window.Size);
         FollowQuality();
@@ -169,7 +172,7 @@ public sealed class Visitor : IDisposable
     {
         renderer.Quality = options.Quality ?? (QualityLevel)World.Preferences.GetInt(SettingSaveTag.QualitySetting, (int)QualityLevel.Auto);
         World.Display.Quality = renderer.Settings;
-        World.Display.Sparks.Particles.Density = renderer.Settings.Particles;
+        World.Display.Sparks.Particles.Quality = renderer.Settings.Particles;
     }
 
     private void Draw()
@@ -226,8 +229,8 @@ public sealed class Visitor : IDisposable
     private AudioDevice Listen()
     {
         using var _ = World.Enter();
-        World.Sounds.Listen(World, Path.Combine(host.Deployment.DataFolder, "sounds"));
-        return new AudioDevice(World.Sounds.Mixer);
+        AudioManager.Instance.Listen(World, Path.Combine(host.Deployment.DataFolder, "sounds"));
+        return new AudioDevice(AudioManager.Instance.Mixer);
     }
 
     private void TakePictures(string file)

@@ -26,10 +26,10 @@ public sealed class CharacterAnimatorController : Component
     private BaseCharacter character = null!;
     private FigurineView? body;
 
-    /// <summary>Hears every swing; a critical one is marked.</summary>
-    public Action<BaseCharacter, bool>? Swung { get; set; }
-
     private Animator? Animator => body?.Animator;
+
+    // Nobody stands beside a bot's board.
+    private bool IsHeard => character is not { GameManager.IsBot: true };
 
     protected override void Created()
     {
@@ -92,8 +92,14 @@ public sealed class CharacterAnimatorController : Component
         Animator?.SetFloat("AttackIndex", kind);
         Animator?.SetBool("IsAttacking", true);
         Animator?.CrossFade("Attack", Fade);
-        Swung?.Invoke(character, kind == 0);
+        PlaySoundAttack(isCritical: kind == 0);
         StartRoutine(SetSpeed("AttackSpeed", clipSeconds => clipSeconds * character.totalAttr.atkSpeed));
+    }
+
+    private void PlaySoundAttack(bool isCritical)
+    {
+        if (IsHeard)
+            World.Sounds.Play3DAttack(character.Id, Transform.Position, character.Data is not SummonData, isCritical);
     }
 
     private void EndAttack() => Animator?.SetBool("IsAttacking", false);
@@ -151,6 +157,9 @@ public sealed class CharacterAnimatorController : Component
     private void Die(BaseCharacter dead)
     {
         Reset();
+
+        if (IsHeard)
+            World.Sounds.Play3DDeath(Transform.Position);
 
         if (Animator is not { } animator)
             return;

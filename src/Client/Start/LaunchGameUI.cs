@@ -1,3 +1,4 @@
+using Quellmark.Client.Resources;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
@@ -31,7 +32,7 @@ public sealed class LaunchGameUI : ManualSingletonMono<LaunchGameUI>
     }
 }
 
-/// <summary>Reads the tables, and then lets the login begin.</summary>
+/// <summary>Reads the tables, sends for newer ones, and lets the login begin.</summary>
 public sealed class DownloadAssetUI : Component
 {
     protected override void Started() => StartRoutine(Run());
@@ -42,6 +43,7 @@ public sealed class DownloadAssetUI : Component
         yield return Wait.NextFrame;
 
         QMConfigManager.LoadAllConfigLocal();
+        QMBundleManager.Instance.DownloadConfigs();
         QMAnalytic.DLCDownload();
         LaunchGameUI.Instance!.gameAuthUI.CheckAuthOnLaunch();
     }

@@ -180,8 +180,7 @@ public sealed class TitleBox : ManualSingletonMono<TitleBox>, IInputTarget
 
     private void Land(FigurineView piece, Vector3 at)
     {
-        World.Sounds.Play("SFX_Piece_Down", position: at);
-        World.Sounds.PlayMusic("Music_LoadingScreen");
+        World.Sounds.Play3D("SFX_Piece_Down", at);
 
         if (EffectBook.TryFind("landing_dust", out var dust))
             Stage.Particles.Play(dust, at);
@@ -206,7 +205,7 @@ public sealed class TitleBox : ManualSingletonMono<TitleBox>, IInputTarget
         if (World.Tweens.IsMoving(piece.Object))
             return;
 
-        World.Sounds.Play("SFX_Piece_Jump", position: ground);
+        World.Sounds.Play3D("SFX_Piece_Jump", ground);
 
         World.Tweens.Run(piece.Object, HopSeconds, t =>
         {

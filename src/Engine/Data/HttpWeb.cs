@@ -39,12 +39,18 @@ public sealed class HttpWeb : IWebLink, IDisposable
             if (request.ContentType is not null)
                 message.Content?.Headers.ContentType = new(request.ContentType);
 
-            using var response = await client.Value.SendAsync(message, limit.Token);
+            using var response = await client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            await response.Content.LoadIntoBufferAsync(request.MostBytes, limit.Token);
             byte[] body = await response.Content.ReadAsByteArrayAsync(limit.Token);
-            answers.Enqueue((request, new WebAnswer((int)response.StatusCode, body)));
+            long length = response.Content.Headers.ContentLength ?? body.Length;
+            answers.Enqueue((request, new WebAnswer((int)response.StatusCode, body) { Length = length }));
+        }
+        catch (OperationCanceledException)
+        {
+            answers.Enqueue((request, WebAnswer.TimedOut));
         }
         catch (Exception failure)
-            when (failure is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException)
+            when (failure is HttpRequestException or IOException or InvalidOperationException or UriFormatException)
         {
             answers.Enqueue((request, WebAnswer.Failed(failure.Message)));
         }

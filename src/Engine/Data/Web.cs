@@ -14,17 +14,19 @@ public sealed class Web(IWebLink link, Log log)
 {
     private const float DefaultTimeLimit = 30;
 
-    public WebRequest Get(string address, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>
-        Send("GET", address, null, whenDone, timeLimit);
+    /// <param name="mostBytes">A longer answer is a failure, and is not read to its end.</param>
+    public WebRequest Get(
+        string address, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit, int mostBytes = int.MaxValue) =>
+        Send(new WebRequest("GET", address, null, whenDone) { MostBytes = mostBytes }, timeLimit);
 
     public WebRequest Head(string address, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>
-        Send("HEAD", address, null, whenDone, timeLimit);
+        Send(new WebRequest("HEAD", address, null, whenDone), timeLimit);
 
     /// <param name="contentType">What the header says, for a server that expects to be told something else than the truth.</param>
     public WebRequest Post(
         string address, IReadOnlyDictionary<string, string> form, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit,
         string? contentType = null) =>
-        Send("POST", address, form, whenDone, timeLimit, contentType);
+        Send(new WebRequest("POST", address, form, whenDone) { ContentType = contentType }, timeLimit);
 
     internal void Update()
     {
@@ -41,11 +43,8 @@ public sealed class Web(IWebLink link, Log log)
         }
     }
 
-    private WebRequest Send(
-        string method, string address, IReadOnlyDictionary<string, string>? form, Action<WebAnswer>? whenDone, float timeLimit,
-        string? contentType = null)
+    private WebRequest Send(WebRequest request, float timeLimit)
     {
-        var request = new WebRequest(method, address, form, whenDone) { ContentType = contentType };
         link.Send(request, timeLimit);
         return request;
     }
@@ -66,7 +65,8 @@ public sealed class MemoryWeb : IWebLink
     public void Send(WebRequest request, float timeLimit)
     {
         var server = servers.Find(server => request.Address.StartsWith(server.Beginning, StringComparison.Ordinal));
-        answers.Enqueue((request, server.Answer?.Invoke(request) ?? WebAnswer.Failed("nobody answers")));
+        var answer = server.Answer?.Invoke(request) ?? WebAnswer.Failed("nobody answers");
+        answers.Enqueue((request, answer.Body.Length > request.MostBytes ? WebAnswer.Failed("the answer is too long") : answer));
     }
 
     public bool TryReceive(out WebRequest request, out WebAnswer answer)

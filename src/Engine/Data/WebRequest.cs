@@ -5,7 +5,17 @@ namespace Quellmark.Engine;
 /// <summary>An answer from a web server, or the reason why there is none.</summary>
 public sealed record WebAnswer(int Status, byte[] Body, string Error = "")
 {
+    public static WebAnswer TimedOut { get; } = Failed("timeout");
+
     public bool IsSuccess => Status is >= 200 and < 300;
+
+    public bool IsTimeout => Error == TimedOut.Error;
+
+    /// <summary>Why it is no success, for a log.</summary>
+    public string Problem => Error.Length > 0 ? Error : $"status {Status}";
+
+    /// <summary>Of the body, or for the head alone of the body that there would be.</summary>
+    public long Length { get; init; } = Body.Length;
 
     public string Text => Encoding.UTF8.GetString(Body);
 
@@ -36,6 +46,8 @@ public sealed class WebRequest : IAwaited
 
     /// <summary>In place of the form's own; the body is a form all the same.</summary>
     public string? ContentType { get; internal init; }
+
+    public int MostBytes { get; internal init; } = int.MaxValue;
 
     public bool IsDone => Answer is not null;
 

@@ -43,7 +43,7 @@ public sealed class Scenes(World world)
         }
 
         world.Scene.EndFrame();
-        world.ObjectPool.Clear();
+        world.ObjectPool.ReleasePool();
 
         string old = Active;
         Active = name;

@@ -24,16 +24,25 @@ public static class Records
     public static void Serialize<T>(this T record, ByteWriter writer) where T : IRecord
     {
         int start = writer.BeginBlock();
-        var pack = new MessagePackWriter(writer);
-        RecordResolver.Formatter<T>().Serialize(ref pack, record, options);
-        pack.Flush();
+        Pack(record, writer);
         writer.EndBlock(start);
     }
 
-    /// <summary>The record behind the next length. What is left over in its block is ignored.</summary>
-    public static T Deserialize<T>(this ByteReader reader) where T : IRecord
+    /// <summary>The record alone, without a length: for a file, or a field of another record.</summary>
+    public static byte[] ToBytes<T>(this T record) where T : IRecord
     {
-        var pack = new MessagePackReader(reader.GetBlock());
+        var writer = new ByteWriter();
+        Pack(record, writer);
+        return writer.Data.ToArray();
+    }
+
+    /// <summary>The record behind the next length. What is left over in its block is ignored.</summary>
+    public static T Deserialize<T>(this ByteReader reader) where T : IRecord => FromBytes<T>(reader.GetBlock());
+
+    /// <exception cref="WireException">They are no such record.</exception>
+    public static T FromBytes<T>(ReadOnlyMemory<byte> bytes) where T : IRecord
+    {
+        var pack = new MessagePackReader(bytes);
 
         try
         {
@@ -45,6 +54,13 @@ public static class Records
             // Not only the library objects: a map does, too, when a key is missing or comes twice.
             throw new WireException($"This is no {typeof(T).Name}: {failure.Message}", failure);
         }
+    }
+
+    private static void Pack<T>(T record, ByteWriter writer) where T : IRecord
+    {
+        var pack = new MessagePackWriter(writer);
+        RecordResolver.Formatter<T>().Serialize(ref pack, record, options);
+        pack.Flush();
     }
 }
 

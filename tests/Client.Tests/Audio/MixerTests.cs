@@ -5,9 +5,9 @@ namespace Quellmark.Client.Tests.Audio;
 public sealed class MixerTests
 {
     private readonly Mixer mixer = new();
-    private readonly AudioGroup group;
+    private readonly KBusAudio group;
 
-    public MixerTests() => group = new AudioGroup("Effects", mixer.Master, limit: 2);
+    public MixerTests() => group = new KBusAudio("Effects", mixer.Master, limit: 2);
 
     [Fact]
     public void A_full_group_refuses_and_has_room_again_when_a_clip_has_ended()

@@ -1,4 +1,5 @@
 using Quellmark.Client;
+using Quellmark.Client.Audio;
 using Quellmark.Client.Menu;
 using Quellmark.Engine;
 using Quellmark.Game.Resources;
@@ -26,7 +27,8 @@ public sealed class SettingsTests : IDisposable
         for (int start = 0; start < 2; start++, ada = evening.Return(ada))
         {
             ada.Wait(0.2);
-            Assert.Equal((true, false), (ada.World.Sounds.Music.IsMuted, ada.World.Sounds.Effects.IsMuted));
+            var audio = ada.World.Get<AudioManager>();
+            Assert.Equal((true, false), (audio.Music.IsMuted, audio.Effects.IsMuted));
             Assert.Equal(usual + 75, ada.PointOf("TopBar/Gold").Y, tolerance: 1);
             Assert.Equal((0, 0), (ada.World.Preferences.GetInt("mguiv", 1), ada.World.Preferences.GetInt("use_autocombination", 1)));
             Assert.False(ada.Sees("Settings/Badge"));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.Audio;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
@@ -39,7 +40,7 @@ public sealed class FightScene
         stage.ShadowBox = AsFarAsTheNearKing;
         Overhead = new Overhead(stage);
         world.Find<ClientPresentation>()!.Overhead = Overhead;
-        world.Sounds.PlayMusic("Music_Battle");
+        AudioCassette.Instance.ChangeBattle();
         world.Bus.Listen(MessageType.OnKingClicked, TellName);
     }
 

@@ -41,5 +41,5 @@ public abstract class Ceremony : UIDialog
         }
     }
 
-    protected static void Play(string sound) => World.Current.Sounds.Play(sound, World.Current.Sounds.Interface);
+    protected static void Play(string sound) => World.Current.Sounds.Play2D(sound);
 }

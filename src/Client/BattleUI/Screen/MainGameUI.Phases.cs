@@ -79,7 +79,7 @@ public partial class MainGameUI
     private void OnCooldown(Message message)
     {
         if (message.Data is CooldownData { intCooldown: PhaseBanner.LastSeconds, gamePhase: GamePhase.PREPARE })
-            world.Get<Presentation>().Play2D("SFX_TickTock");
+            world.Sounds.Play2D("SFX_TickTock", wait: PhaseBanner.LastSeconds, fadeOutTime: 1);
     }
 
     private void OnDoubleTap()

@@ -134,7 +134,9 @@ public sealed partial class MainGameUI : Element
         prompts.DestroyAllDialogsLoaded();
         prompts.FadeIn(delay: SecondsInTheDark);
         CameraMain.ZoomIn(delay: SecondsInTheDark);
-        world.Sounds.PlayMusic("Music_Battle");
+
+        // For those who have come without a wait: from a party, to the tutorial, back into a match.
+        ScheduleLoader.Instance.PreLoadAllCharacter();
 
         if (version == CanvasVersion.V1)
             QMAnalytic.ActionPhaseCard();

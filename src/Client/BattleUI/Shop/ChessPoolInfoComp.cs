@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Effects;
+using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -135,17 +136,10 @@ public sealed class ChessPoolInfoComp : Button
     }
 
     // So that neither the purchase nor the merge that may follow has to wait for a mesh.
-    private void CookAhead(CharacterData info)
+    private static void CookAhead(CharacterData info)
     {
-        if (Canvas!.World.Display.Quality is not { } quality)
-            return;
-
         for (int star = 1; star <= 2; star++)
-        {
-            var figurine = FigurineModel.Find(Likeness.RecipeOf(info), star);
-            figurine?.At(quality.Pieces).Prepare();
-            figurine?.Caster.Prepare();
-        }
+            ScheduleLoader.Instance.Load(Likeness.RecipeOf(info), star);
     }
 
     // Only the shop that opens over the board deals with a puff, in the colour of the price.

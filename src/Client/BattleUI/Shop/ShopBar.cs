@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quellmark.Client.Audio;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
@@ -165,7 +166,7 @@ public sealed partial class ShopBar : Element, IContainerAffective
 
         boughtFirstChess = true;
         QMAnalytic.BuyChess(id);
-        gameManager.World.Get<Presentation>().PlayVoice($"Chess_{id}_Dialog", gameManager.Transform.Position + Arena.Middle);
+        VoiceManager.Instance.PlayBuyChessAction($"Chess_{id}_Dialog");
     }
 
     private void OnClickedReroll()

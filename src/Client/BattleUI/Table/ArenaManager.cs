@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.Audio;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Engine;
 using Quellmark.Game;
@@ -54,7 +55,7 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
             return;
 
         stage.Origin = Transform.Position;
-        World.Sounds.Mixer.Listener = Transform.Position + Arena.Middle;
+        AudioManager.Instance.Mixer.Listener = Transform.Position + Arena.Middle;
         stage.ShadowBox = ShadowBox;
         stage.Show(shown = arena);
     }

@@ -103,7 +103,7 @@ public sealed record Arena(
         builder.Detail = Detail.Low;
         builder.Add(Distance);
         var mesh = builder.Build().WithoutUndersides();
-        Openness.Fill(mesh, 0.35f);
+        ModelLightmapData.ApplyLightmap(mesh, 0.35f);
         return mesh;
     }
 

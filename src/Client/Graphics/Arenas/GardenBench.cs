@@ -37,7 +37,7 @@ internal static class GardenBench
         Seat: LogSlice())
     {
         Shades = Canopy(),
-        Moving = [new(Snail(), Crawl)],
+        Moving = [new("Snail", Snail(), Crawl) { Breath = 1.5f }],
     };
 
     private static Part Bench()

@@ -36,7 +36,7 @@ internal static class GreenBaize
         Seat: Part.Of(Counter(Cream).At(0, -0.35, 0), Counter(Brick.Shiny(0.3)).At(0.06, -0.7, 0.04)))
     {
         Distance = Room().At(0, 0, 46),
-        Moving = [new(Part.Of(Mouse(0x8A7F86), Ball(biscuit, 0.12, 0.06, 0.12).At(0, 0.24, 0.5)), LookOut)],
+        Moving = [new("Mouse", Part.Of(Mouse(0x8A7F86), Ball(biscuit, 0.12, 0.06, 0.12).At(0, 0.24, 0.5)), LookOut) { Breath = 9 }],
         Effects = [(Steam, new(-8.4f, 1.2f, 9.5f))],
     };
 

@@ -37,7 +37,10 @@ internal static class KitchenTable
         Seat: Pancakes())
     {
         Distance = Room().At(0, 0, 46),
-        Moving = [new(Ants(), time => Matrix4x4.CreateRotationY(time * 0.1f) * Matrix4x4.CreateTranslation(14.4f, (float)Cloth, 14))],
+        Moving =
+        [
+            new("Ants", Ants(), time => Matrix4x4.CreateRotationY(time * 0.1f) * Matrix4x4.CreateTranslation(14.4f, (float)Cloth, 14)),
+        ],
         Effects = [(Steam, new(20.5f, 3.2f, 11))],
     };
 

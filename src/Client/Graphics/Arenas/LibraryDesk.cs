@@ -39,7 +39,7 @@ internal static class LibraryDesk
         Part.Of(Lake(), Books(), Tools()).At(0, Top, 0),
         Seat: Book(0x2F5A4E, 2.9, 0.65, 2.8).Turn(yaw: 8).At(0, -0.66, 0))
     {
-        Moving = [new(Boat(), Sail), new(Worm(), Read)],
+        Moving = [new("Boat", Boat(), Sail), new("Worm", Worm(), Read) { Breath = 3 }],
         Effects = [(Flame, lighthouse), (Flame, new(-6.6f, 5.2f, 17.5f)), (Flame, new(-8.6f, 3.9f, 19))],
     };
 

@@ -54,8 +54,9 @@ internal static class ToyTheatre
         Distance = Part.Of(Footlights(), Audience()),
         Moving =
         [
-            .. Enumerable.Range(0, 4).Select(i => new MovingProp(Cloud(0.8 + i % 2 * 0.35), time => Sway(time + i * 2, clouds[i]))),
-            new(Peg(), Cheer),
+            .. Enumerable.Range(0, 4).Select(i =>
+                new MovingProp($"Cloud{i}", Cloud(0.8 + i % 2 * 0.35), time => Sway(time + i * 2, clouds[i]))),
+            new("Peg", Peg(), Cheer),
         ],
         Effects = [.. lamps.Select(x => (shine, new Vector3((float)x, 0.2f, (float)Edge - 0.5f)))],
     };

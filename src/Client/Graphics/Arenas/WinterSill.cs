@@ -54,8 +54,11 @@ internal static class WinterSill
         Distance = Outside(),
         Moving =
         [
-            new(Part.Of(Mouse(0x9A8B80), BottleCap()), Sledge),
-            new(Ball(Sky.Lighter(0.5).Shiny(1), 1.6).At(globe.X, globe.Y + 2.1, globe.Z), _ => Matrix4x4.Identity) { Opacity = 0.25f },
+            new("Sledge", Part.Of(Mouse(0x9A8B80), BottleCap()), Sledge),
+            new("Globe", Ball(Sky.Lighter(0.5).Shiny(1), 1.6).At(globe.X, globe.Y + 2.1, globe.Z), _ => Matrix4x4.Identity)
+            {
+                Opacity = 0.25f,
+            },
         ],
         Effects =
         [

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Quellmark.Engine;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Graphics.Effects;
 
@@ -41,8 +42,7 @@ public sealed class Particles
     private readonly List<PlayingEffect> effects = [];
     private readonly List<Particle> particles = [];
 
-    /// <summary>The part of all particles that is shown, for slow machines.</summary>
-    public float Density { get; set; } = 1;
+    public ParticleQuality Quality { get; set; } = new(QualityLevel.Medium);
 
     public int Count => particles.Count;
 
@@ -89,8 +89,7 @@ public sealed class Particles
 
         foreach (var emitter in playing.Effect.Emitters)
         {
-            // A few large ones are the effect itself; only crowds get thinner.
-            int count = emitter.Count <= 4 ? emitter.Count : (int)MathF.Ceiling(emitter.Count * Density);
+            int count = Quality.CountOf(emitter);
 
             // An aura begins its rounds anew; the last round may reach into this frame.
             int round = playing.Effect.IsAura ? (int)(from / playing.Effect.Seconds) : 0;

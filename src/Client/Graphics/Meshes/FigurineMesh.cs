@@ -20,7 +20,7 @@ public static class FigurineMesh
         var mesh = builder.Build();
 
         if (detail != Detail.Shadow)
-            Openness.Fill(mesh, 0.04f * (float)figurine.Size);
+            ModelLightmapData.ApplyLightmap(mesh, 0.04f * (float)figurine.Size);
 
         return mesh;
 

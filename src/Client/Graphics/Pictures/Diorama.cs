@@ -16,7 +16,7 @@ public sealed class Diorama : Element
     {
         var floor = new SceneObject(world, nameof(Diorama)) { SurvivesSceneChange = true };
         floor.Add(new Keeper(this));
-        Root = new SceneObject(world, nameof(Root), floor, active: false);
+        Stage.Floor = Root = new SceneObject(world, nameof(Root), floor, active: false);
     }
 
     /// <summary>Begins with studio light and a view of what stands around the origin; clear where no arena is shown.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.Resources;
 using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.Graphics.Pictures;
@@ -11,4 +12,7 @@ public interface IStudio
 
     /// <summary>A picture that is drawn anew, and good for this frame.</summary>
     PicturePart Film(IMotif motif, Vector2 pixels);
+
+    /// <summary>A picture that needs no drawing.</summary>
+    PicturePart Print(WebPicture picture);
 }

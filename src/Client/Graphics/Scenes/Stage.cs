@@ -27,7 +27,7 @@ public sealed class Stage : IMotif
     private readonly List<PlayingEffect> air = [];
     private readonly ConditionalWeakTable<Arena, Scenery> built = [];
     private Scenery? scenery;
-    private float age;
+    private SceneObject? props;
 
     public Camera Camera { get; set; } = Arena.Camera;
 
@@ -52,6 +52,12 @@ public sealed class Stage : IMotif
 
     public bool HasSomethingToShow => !IsCovered && (scenery is not null || seen.Count > 0 || Particles.Count > 0);
 
+    /// <summary>Under it the props of its arena are set. A stage that is only there for a still picture does without both.</summary>
+    internal SceneObject? Floor { get; set; }
+
+    /// <summary>For how many seconds its moving things have been on their way.</summary>
+    internal float Age { get; private set; }
+
     /// <summary>The stage on which an object stands.</summary>
     public static Stage Of(SceneObject thing) => thing.GetInParents<IStageOwner>()?.Stage ?? thing.World.Get<Stage>();
 
@@ -67,6 +73,9 @@ public sealed class Stage : IMotif
         Light = arena.Light;
         scenery = built.GetValue(arena, static arena => new Scenery(arena));
 
+        if (Floor.Exists())
+            (props = new SceneObject(Floor.World, arena.Name, Floor)).Add(new QMMapModelLoader(scenery.Props));
+
         foreach (var (effect, place) in arena.Effects)
             air.Add(Particles.Play(effect, place + Origin));
 
@@ -77,22 +86,22 @@ public sealed class Stage : IMotif
     /// <summary>Lets time pass for what is no component.</summary>
     public void Update(float seconds)
     {
-        age += seconds;
+        Age += seconds;
         Particles.Update(seconds);
     }
 
     public void AddTo(Drawing drawing)
     {
-        Particles.Density = drawing.Settings.Particles;
+        Particles.Quality = drawing.Settings.Particles;
         var (low, high) = ShadowBox(drawing.Size);
         (drawing.Camera, drawing.Particles) = (Camera, Particles);
-        drawing.Light = Light.At(age) with { HazeFrom = Light.HazeFrom + StepBack };
+        drawing.Light = Light.At(Age) with { HazeFrom = Light.HazeFrom + StepBack };
         drawing.ShadowBox = (low + Origin, high + Origin);
 
         if (!IsClear || scenery is not null)
             drawing.Background = new Vector4(Light.Backdrop, 1);
 
-        scenery?.AddTo(drawing, Matrix4x4.CreateTranslation(Origin), age);
+        scenery?.AddTo(drawing, Matrix4x4.CreateTranslation(Origin));
 
         foreach (var thing in seen)
             thing.AddTo(drawing);
@@ -113,6 +122,7 @@ public sealed class Stage : IMotif
     private void StrikeScenery()
     {
         scenery = null;
+        props?.Destroy();
 
         foreach (var effect in air)
             effect.Stop();

@@ -166,7 +166,6 @@ public sealed class MainMenuUI : Layer
     private void Start()
     {
         FrameRateSettings.SetMaxFps();
-        world.Get<Presentation>().PlayMusic("Music_MainMenu");
 
         if (PlatformUtils.Offers(GameAuthType.GOOGLE_PLAY))
             PlatformUtils.InitGPGS();

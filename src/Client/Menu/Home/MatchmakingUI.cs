@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -93,6 +94,7 @@ public sealed class MatchmakingUI : Layer
     {
         heading.PopIn();
         panel.SlideIn(new(0, 700));
+        ScheduleLoader.Instance.PreLoadAllCharacter();
     }
 
     protected override void Update(float seconds)

@@ -1,3 +1,4 @@
+using Quellmark.Client.Audio;
 using Quellmark.Engine;
 using Quellmark.Game.Badges;
 using Quellmark.Game.Wire;
@@ -28,9 +29,9 @@ public static class PlayerOptions
     public static readonly PlayerOption AutoCombination =
         new(PlayerCache.AUCOMBINATION, Usual: 1, _ => World.Current.Bus.Post(sender: null, MessageType.OnToggleAutoCombination));
 
-    public static readonly PlayerOption Music = new("use_music", Usual: 1, _ => SwitchMixer());
+    public static readonly PlayerOption Music = new(AudioManager.UseMusic, Usual: 1, MixerLevel.ToggleMusic);
 
-    public static readonly PlayerOption SFX = new("use_sfx", Usual: 1, _ => SwitchMixer());
+    public static readonly PlayerOption SFX = new(AudioManager.UseSfx, Usual: 1, MixerLevel.ToggleSFX);
 
     public static readonly PlayerOption Notch =
         new(PlayerCache.NOTCH_OPTION, Usual: 0, isOn => World.Current.Bus.Post(sender: null, MessageType.OnSetNotchSetting, data: isOn));
@@ -42,11 +43,4 @@ public static class PlayerOptions
     {
         On = 0,
     };
-
-    /// <summary>Silences what the player does not want to hear.</summary>
-    public static void SwitchMixer()
-    {
-        var sounds = World.Current.Sounds;
-        (sounds.Music.IsMuted, sounds.Effects.IsMuted) = (!Music.IsOn, !SFX.IsOn);
-    }
 }

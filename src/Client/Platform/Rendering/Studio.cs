@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Resources;
 using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.Platform;
@@ -14,6 +15,7 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
     private readonly List<PictureTarget> sheets = [];
     private readonly Dictionary<IMotif, PicturePart> stills = [];
     private readonly Shelf<IMotif, PictureTarget> films = new(framesToKeep: 120);
+    private readonly Shelf<WebPicture, Texture> prints = new(framesToKeep: 120);
 
     public PicturePart Still(IMotif motif)
     {
@@ -41,11 +43,24 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
         return target.Part(default, size);
     }
 
-    public void EndFrame() => films.EndFrame();
+    public PicturePart Print(WebPicture picture)
+    {
+        var (width, height, pixels) = picture;
+        var texture = prints.Find(picture)
+            ?? prints.Put(picture, new Texture(width, height, Raylib_cs.PixelFormat.UncompressedR8G8B8A8, pixels));
+        return new PicturePart(texture.Id, Vector2.Zero, Vector2.One, new Vector2(width, height));
+    }
+
+    public void EndFrame()
+    {
+        films.EndFrame();
+        prints.EndFrame();
+    }
 
     public void Dispose()
     {
         films.Dispose();
+        prints.Dispose();
 
         foreach (var sheet in sheets)
             sheet.Dispose();

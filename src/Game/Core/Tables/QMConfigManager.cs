@@ -83,25 +83,21 @@ public static class QMConfigManager
         foreach (var (name, lines) in assets)
         {
             var text = TableText.FromLines(name, lines);
-            var tables = name switch
-            {
-                nameof(ConfigGamePhases) => Tables with { configGamePhases = new(text) },
-                nameof(ConfigUnitInfoData) => Tables with { configUnitData = new(text) },
-                nameof(ConfigCharacterAttribute) => Tables with { configCharacterAttribute = new(text) },
-                nameof(ConfigProjectileData) => Tables with { configProjectiles = new(text) },
-                nameof(ConfigBuffClass) => Tables with { configBuffClass = new(text) },
-                nameof(ConfigBuffClassNew) => Tables with { configBuffClassNew = new(text) },
-                nameof(ConfigBuffRace) => Tables with { configBuffRace = new(text) },
-                nameof(ConfigBuffRaceNew) => Tables with { configBuffRaceNew = new(text) },
-                _ => Tables,
-            };
-
+            var tables = With(text) ?? Tables;
             LogFaults("Load textasset", text);
 
             if (text.Count > 0)
                 World.Current.Set(tables);
         }
     }
+
+    /// <summary>The first thing that is wrong with the tables of a download; none when all of them can be read whole.</summary>
+    public static string? FindFault(IEnumerable<(string Name, string Text)> assets) => (
+        from asset in assets
+        let text = TableText.FromLines(asset.Name, asset.Text)
+        where With(text) is not null
+        from fault in text.Faults
+        select $"{fault}").FirstOrDefault();
 
     /// <summary>
     /// Replaces the rewards of a season by those that the back end sends, unless any of it cannot be read. Of two rows for one rank the
@@ -117,6 +113,20 @@ public static class QMConfigManager
         else
             World.Current.Set(Tables with { configLeaguesReward = rewards });
     }
+
+    // None for a text whose name is that of no table which a download may replace.
+    private static GameTables? With(TableText text) => text.Name switch
+    {
+        nameof(ConfigGamePhases) => Tables with { configGamePhases = new(text) },
+        nameof(ConfigUnitInfoData) => Tables with { configUnitData = new(text) },
+        nameof(ConfigCharacterAttribute) => Tables with { configCharacterAttribute = new(text) },
+        nameof(ConfigProjectileData) => Tables with { configProjectiles = new(text) },
+        nameof(ConfigBuffClass) => Tables with { configBuffClass = new(text) },
+        nameof(ConfigBuffClassNew) => Tables with { configBuffClassNew = new(text) },
+        nameof(ConfigBuffRace) => Tables with { configBuffRace = new(text) },
+        nameof(ConfigBuffRaceNew) => Tables with { configBuffRaceNew = new(text) },
+        _ => null,
+    };
 
     private static void LogFaults(string action, TableText text)
     {

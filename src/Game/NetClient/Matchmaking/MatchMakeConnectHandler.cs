@@ -101,7 +101,7 @@ public sealed class MatchMakeConnectHandler : ManualSingletonMono<MatchMakeConne
         isLeaving = true;
         var prompts = World.Get<Prompts>();
         World.Get<Presentation>().Play2D("SFX_Menu_Matched");
-        World.Get<Presentation>().PlayMusic("Music_Battle");
+        World.Get<Presentation>().ChangeBattle();
 
         prompts.FadeOut(() =>
         {

@@ -24,7 +24,7 @@ public sealed class Modeling
     public static ChessModelTransformInformation LoadPrefab(string path, string tag, SceneObject parent)
     {
         var world = parent.World;
-        var model = world.ObjectPool.Take(world.Get<Modeling>().TemplateOf(world, path));
+        var model = world.ObjectPool.PopFromPool(world.Get<Modeling>().TemplateOf(world, path));
         model.Tag = tag;
         model.SetParent(parent, keepWorld: false);
         model.Transform.ResetLocal();
@@ -38,7 +38,7 @@ public sealed class Modeling
             return;
 
         model.SetParent(null);
-        model.World.ObjectPool.Return(model);
+        model.World.ObjectPool.PushToPool(model);
     }
 
     // The pool tells templates apart by their function, so every model name keeps one.

@@ -17,7 +17,10 @@ public sealed class Mixer
     private readonly Lock gate = new();
     private readonly List<AudioSource> playing = [];
 
-    public AudioGroup Master { get; } = new("Master");
+    // Seconds that have been mixed.
+    private double time;
+
+    public KBusAudio Master { get; } = new("Master");
 
     /// <summary>Where the listener is, and what is right of it.</summary>
     public Vector3 Listener { get; set; }
@@ -33,7 +36,7 @@ public sealed class Mixer
         }
     }
 
-    public AudioSource NewSource(AudioGroup group) => new(this, group);
+    public AudioSource NewSource(KBusAudio group) => new(this, group);
 
     /// <summary>Fills pairs of samples, left and right, and moves all sounds on by as much.</summary>
     public void Mix(Span<float> stereo)
@@ -46,6 +49,7 @@ public sealed class Mixer
                 Mix(source, stereo);
 
             playing.RemoveAll(static source => !source.IsPlaying);
+            time += stereo.Length / 2.0 / Rate;
         }
 
         // Many sounds at once press against a soft ceiling instead of cracking.
@@ -58,9 +62,12 @@ public sealed class Mixer
         lock (gate)
         {
             playing.Remove(source);
+            var bus = source.Group;
 
-            if (playing.Count(other => other.Group == source.Group) >= source.Group.Limit)
+            if (time < bus.OpenFrom || playing.Count(other => other.Group == bus) >= bus.LimitAudio)
                 return false;
+
+            bus.OpenFrom = time + bus.Gap;
 
             if (playing.Count >= MostSources && playing.Find(other => !other.IsLooping) is { } oldest)
             {
@@ -97,23 +104,23 @@ public sealed class Mixer
         float[] samples = clip.Samples;
         double place = source.Time * Rate;
         double step = Math.Max(source.Pitch, 0.01f);
+        double fadeLength = source.FadeSeconds * Rate, silentFrom = source.FadeFrom * Rate + fadeLength;
 
         for (int i = first; i < stereo.Length / 2; i++, place += step)
         {
-            if (place >= samples.Length)
+            if (place >= silentFrom || (place >= samples.Length && !source.IsLooping))
             {
-                if (!source.IsLooping)
-                {
-                    source.End();
-                    break;
-                }
-
-                place %= samples.Length;
+                source.End();
+                break;
             }
+
+            if (place >= samples.Length)
+                place %= samples.Length;
 
             int index = (int)place;
             float next = samples[index + 1 < samples.Length ? index + 1 : source.IsLooping ? 0 : index];
             float sample = samples[index] + (next - samples[index]) * (float)(place - index);
+            sample *= (float)Math.Min(1, (silentFrom - place) / fadeLength);
             stereo[2 * i] += sample * left;
             stereo[2 * i + 1] += sample * right;
         }

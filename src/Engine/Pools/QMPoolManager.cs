@@ -11,11 +11,11 @@ internal interface IPooled
 /// Reusable objects by the function that builds them: the function is the template. The pool empties at every
 /// change of scene.
 /// </summary>
-public sealed class ObjectPool
+public sealed class QMPoolManager
 {
     private readonly Dictionary<Func<SceneObject>, Shelf> shelves = [];
 
-    public SceneObject Take(Func<SceneObject> template)
+    public SceneObject PopFromPool(Func<SceneObject> template)
     {
         if (!shelves.TryGetValue(template, out var shelf))
             shelves[template] = shelf = new Shelf();
@@ -33,7 +33,7 @@ public sealed class ObjectPool
     }
 
     /// <summary>Puts an object back; one that is not out, or died meanwhile, is no fault.</summary>
-    public void Return(SceneObject? thing)
+    public void PushToPool(SceneObject? thing)
     {
         if (!thing.Exists() || thing.Pooled is not Shelf shelf || !shelves.ContainsValue(shelf))
             return;
@@ -44,7 +44,7 @@ public sealed class ObjectPool
     }
 
     /// <summary>Forgets everything. What is out stays with whoever has it.</summary>
-    public void Clear() => shelves.Clear();
+    public void ReleasePool() => shelves.Clear();
 
     private sealed class Shelf : Stack<SceneObject>, IPooled
     {

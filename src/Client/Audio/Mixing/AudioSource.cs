@@ -6,9 +6,9 @@ namespace Quellmark.Client.Audio;
 /// One sound that can be heard. Its settings may change while it plays; the mixer takes them over with the next
 /// samples. A source without a <see cref="Position"/> sounds equally near everywhere.
 /// </summary>
-public sealed class AudioSource(Mixer mixer, AudioGroup group)
+public sealed class AudioSource(Mixer mixer, KBusAudio group)
 {
-    public AudioGroup Group { get; set; } = group;
+    public KBusAudio Group { get; set; } = group;
 
     public Clip? Clip { get; set; }
 
@@ -40,13 +40,27 @@ public sealed class AudioSource(Mixer mixer, AudioGroup group)
     /// <summary>Seconds that are still to wait before the first sample.</summary>
     internal double Delay { get; set; }
 
+    /// <summary>The place in the clip at which it begins to fade, and for how many seconds.</summary>
+    internal double FadeFrom { get; private set; } = double.PositiveInfinity;
+
+    internal double FadeSeconds { get; private set; } = 1;
+
     /// <summary>Begins from the start. False when the group is full or there is nothing to play.</summary>
     public bool Play(float delay = 0)
     {
         Time = 0;
         Delay = delay;
-        IsPaused = false;
+        (IsPaused, FadeFrom) = (false, double.PositiveInfinity);
         return IsPlaying = Clip is not null && mixer.TryAdd(this);
+    }
+
+    /// <summary>Lets it die away and end, at once or after some seconds. One that has not begun yet never does.</summary>
+    public void FadeOut(float seconds, float after = 0)
+    {
+        if (Delay > 0 && after == 0)
+            Stop();
+        else
+            (FadeSeconds, FadeFrom) = (Math.Max(seconds, 0.001), Time + after);
     }
 
     public void Pause() => IsPaused = true;

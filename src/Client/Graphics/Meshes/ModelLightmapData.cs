@@ -4,16 +4,16 @@ using System.Runtime.CompilerServices;
 namespace Quellmark.Client.Graphics.Meshes;
 
 /// <summary>
-/// Works out how much of the sky reaches each corner of a mesh, so that creases, armpits and the ground below a
-/// skirt lie in soft shade. It fills a coarse grid with what the mesh occupies and looks around in it.
+/// The light that is baked into a model: how much of the sky reaches each corner of its mesh, so that creases, armpits and the
+/// ground below a skirt lie in soft shade. It fills a coarse grid with what the mesh occupies and looks around in it.
 /// </summary>
-internal static class Openness
+internal static class ModelLightmapData
 {
     private static readonly Vector3[] directions = [.. Directions()];
 
     /// <param name="cell">The grid's cell; shade reaches about four cells far.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static void Fill(MeshData mesh, float cell)
+    public static void ApplyLightmap(MeshData mesh, float cell)
     {
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Quellmark.Client.Audio;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Match;
+using Quellmark.Game.Resources;
+using Quellmark.Harness;
+
+namespace Quellmark.Client.Tests.Audio;
+
+public sealed class HearingTests
+{
+    [Fact]
+    public void Skills_and_deaths_stand_out_from_the_blows_of_a_fight()
+    {
+        var blows = Hear(sfx => [sfx.SkillCast, sfx.SkillFlying, sfx.SkillHit, sfx.DeathBus, sfx.CriticalBus, sfx.InGame]);
+        var all = Hear(_ => []);
+
+        Assert.InRange(blows.Mean, -50, -30);
+        Assert.True(all.Loudest > blows.Loudest + 6, $"{all.Loudest} against {blows.Loudest} dB");
+
+        static Ear Hear(Func<SfxManager, KBusAudio[]> muted)
+        {
+            var ear = new Ear();
+            Array.ForEach(muted(ear.World.Sounds), bus => bus.IsMuted = true);
+            ear.HearAFight(seconds: 10);
+            return ear;
+        }
+    }
+
+    [Fact]
+    public void Of_pieces_bought_in_a_hurry_one_speaks_at_a_time()
+    {
+        var ear = new Ear();
+        List<string> spoken = [];
+        ear.Audio.Asked += spoken.Add;
+
+        Buy(1);
+        ear.Hear(0.3f);
+        Buy(2);
+        Buy(3);
+
+        for (int i = 0; i < 20; i++)
+        {
+            ear.Hear(0.1f);
+            Assert.InRange(ear.Audio.Mixer.Playing, 0, 1);
+        }
+
+        Assert.Equal(["Chess_1_Dialog", "Chess_2_Dialog", "Chess_3_Dialog"], spoken.Where(name => name != "voice_leadin"));
+
+        void Buy(int id) => ear.World.Get<VoiceManager>().PlayBuyChessAction($"Chess_{id}_Dialog");
+    }
+
+    [Fact]
+    public void Clearing_a_board_ends_its_effects_with_their_sounds_and_no_others()
+    {
+        var ear = new Ear();
+        using var _ = ear.World.Enter();
+        var (own, viewed) = (Seats.Build(ear.World, "Own", SeatRole.Own), Seats.Build(ear.World, "Viewed", SeatRole.Viewed));
+        var shown = ear.World.Get<Presentation>();
+        var gong = new EffectData { AssetPath = "Effects/fx_gong", SFX = "skill_cast_bell" };
+        var other = shown.PlayParticle(gong with { SFX = "" }, Vector3.Zero, viewed);
+
+        // More often than its bus has places: a sound that is cut short must give its place back.
+        for (int i = 0; i < 5; i++)
+        {
+            var effect = shown.PlayParticle(gong, Vector3.Zero, own);
+            Assert.Equal(1, ear.Audio.Mixer.Playing);
+
+            shown.ClearAllPlayingParticles(own);
+            ear.Hear(0.4f);
+            Assert.Equal((false, true, 0), (effect.Exists(), other.Exists(), ear.Audio.Mixer.Playing));
+        }
+
+        ear.Hear(8.1f);
+        Assert.False(other.Exists());
+    }
+
+    [Fact]
+    public void The_music_follows_a_player_into_his_match_and_back_to_the_login()
+    {
+        using var evening = new Evening(seed: 1);
+        List<string?> songs = [];
+        var ada = evening.Join("Ada", world => world.Stepped += () => songs.Add(world.Get<AudioCassette>().Song));
+
+        ada.Press("Play");
+        ada.Press("Match");
+        ada.WaitForScene(SceneName.Battle);
+        ada.Do(() => VNSceneManager.LoadLevel(SceneName.Login));
+        ada.WaitForScene(SceneName.Login);
+
+        Assert.Equal(
+            ["Music_LoadingScreen", "Music_MainMenu", "Music_Battle", "Music_LoadingScreen"],
+            songs.Where((song, i) => i == 0 || song != songs[i - 1]));
+    }
+}
