@@ -28,6 +28,7 @@ public static class SoundBench
         }
 
         MixerLevel.ToggleMusic(false);
+        sounds.UIBus.IsMuted = true;
         KBusAudio[] plain = [sounds.AttackBus, sounds.AttackHitBus], skills = [sounds.SkillCast, sounds.SkillFlying, sounds.SkillHit];
         KBusAudio[] all = [.. plain, .. skills, sounds.DeathBus, sounds.CriticalBus, sounds.InGame];
 
@@ -39,6 +40,7 @@ public static class SoundBench
 
         Report("result", () =>
         {
+            sounds.UIBus.IsMuted = false;
             sounds.Play2D("SFX_DefendSucceed");
             ear.Hear(0.5f);
         });

@@ -22,7 +22,8 @@ public sealed class HearingTests
         static Ear Hear(Func<SfxManager, KBusAudio[]> muted)
         {
             var ear = new Ear();
-            Array.ForEach(muted(ear.World.Sounds), bus => bus.IsMuted = true);
+            using var _ = ear.World.Enter();
+            Array.ForEach([ear.World.Sounds.UIBus, .. muted(ear.World.Sounds)], bus => bus.IsMuted = true);
             ear.HearAFight(seconds: 10);
             return ear;
         }

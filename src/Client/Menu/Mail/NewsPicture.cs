@@ -1,6 +1,8 @@
 using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Menu;
 
@@ -23,6 +25,11 @@ public sealed class NewsPicture : Element
             company.Add(new Picture(new Portrait(name)) { Width = size, Height = size });
         }
 
+        var own = new Picture { Name = "Downloaded", Width = Length.Fill, Height = Length.Fill, Covers = true, Radius = Radius };
         Add(company);
+        Add(own);
+
+        if (imgUrl.Length > 0)
+            QMResourceManager.LoadTextureByImageUrl(imgUrl, picture => (own.Source, company.Visible) = (picture, picture is null));
     }
 }
