@@ -17,6 +17,11 @@ public static class Dialogs
         new(UIDialogName.PopupUserBanned, () => new PopupUserBanned()),
 
         // Parties and tournaments
+        new(UIDialogName.PopupPlayWithFriend, () => new PlayWithFriendPopup()),
+        new(UIDialogName.PopupDailyTournament, () => new PopupDailyTournament()),
+        new(UIDialogName.PopupDailyTournamentHelp, () => new PopupDailyTournamentHelp()),
+        new(UIDialogName.PopupContinue, () => new PopupContinue()),
+        new(UIDialogName.PopupSocialsReward, () => new PopupSocialsReward()),
 
         // The match
         new(UIDialogName.PopupSetting, () => new PopupSetting()),

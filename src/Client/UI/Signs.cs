@@ -26,6 +26,12 @@ public static class Signs
     public const char People = '\uF0C0';
     public const char Shield = '\uF3ED';
     public const char Flag = '\uF024';
+    public const char AddFriend = '\uF234';
+    public const char RemoveFriend = '\uF503';
+    public const char Check = '\uF00C';
+    public const char Smile = '\uF118';
+    public const char Send = '\uF1D8';
+    public const char Question = '\u003F';
     public const char Gate = '\uF6D9';
     public const char Trophy = '\uF091';
     public const char Crown = '\uF521';

@@ -45,7 +45,7 @@ public sealed class Stage : IMotif
     public Vector3 Origin { get; set; }
 
     /// <summary>Shows what lies behind it, and not the light's backdrop, unless it has an arena.</summary>
-    public bool IsClear { get; init; }
+    public bool IsClear { get; set; }
 
     /// <summary>Set by a screen that hides all of it: it goes on living, and costs no drawing.</summary>
     public bool IsCovered { get; set; }

@@ -1,9 +1,39 @@
-using Quellmark.Engine;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
+using Quellmark.Game.Core;
 
 namespace Quellmark.Client.Menu;
 
 /// <summary>The tournaments of the day.</summary>
 public sealed class UIEventTab : MenuTab
 {
-    protected internal override void Init() => Add(ListNotice.Empty(Terms.Translate("UI_COMING_SOON")));
+    public void OnBtnHelpClick() => UIManager.Instance.ShowDialog(UIDialogName.PopupDailyTournamentHelp);
+
+    protected internal override void Init()
+    {
+        var objContents = new ListView<ConfigDailyTournamentRecord>(
+            config => new FeatureUnlockComponent("DailyTournament", new DailyTournamentComp(config)), Terms.Translate("UI_TOUR_NONE"))
+        {
+            Rows = { Gap = 44, Margin = new Edges(0, 0, 0, 30) },
+        };
+
+        Add(new Column
+        {
+            Width = Length.Fill,
+            Height = Length.Fill,
+            Padding = new Edges(24, 24, 24, 0),
+            Children =
+            {
+                new SectionTitle(
+                    Terms.Translate("UI_TOUR_TITLE"), new SignButton(Signs.Question, Theme.Calm, 88) { Name = "Help", Pressed = OnBtnHelpClick })
+                {
+                    Margin = new Edges(10, 0, 10, 8),
+                },
+                objContents,
+            },
+        });
+
+        objContents.Show(QMConfigManager.ConfigDailyTournament.Records);
+    }
 }

@@ -25,6 +25,7 @@ public sealed class MainMenuUI : Layer
     private readonly PlayerMeModel me;
     private readonly CurrencyController top;
     private readonly MenuSlideButtonController bottom;
+    private readonly InviteNotiController invitations = new();
     private readonly Element shade = new Layer("Shade") { Box = Theme.Dim, IgnoresPointer = true };
 
     private MainMenuUI(World world, PlayerMeModel me) : base("MainMenuCanvas")
@@ -146,6 +147,7 @@ public sealed class MainMenuUI : Layer
 
     protected override void OnDestroyed()
     {
+        invitations.Destroy();
         UI.OnFirstObjectInteract -= ReportFirst;
         UI.OnMainButtonInteract -= Report;
         UINotificationManager.Instance._Shop.IsShopOn = false;
@@ -176,6 +178,7 @@ public sealed class MainMenuUI : Layer
         foreach (var tab in scrollController.tabs)
             tab.Init();
 
+        UI.Front.Add(invitations);
         Listen(MessageType.OnRewardBattle, OnRewardBattle);
         Listen(MessageType.OnPlayerConnectedServerBattle, _ => UI.HideLoading());
         Listen(MessageType.OnMoveToGoldShop, _ => OnGoldPlusClick());
@@ -233,6 +236,7 @@ public sealed class MainMenuUI : Layer
     {
         yield return Wait.Seconds(SecondsUntilHeldMessages);
         UI.SomeInitMessages.Deliver(UIRecipientName.MenuScrollController);
+        UI.SomeInitMessages.Deliver(UIRecipientName.DailyTournamentComp);
     }
 
     private void OnRewardBattle(Message message)

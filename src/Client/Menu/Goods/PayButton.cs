@@ -31,14 +31,13 @@ public sealed class PriceTag : Row
 public sealed class PayButton : ThemeButton
 {
     // The second half of a double click must not pay: neither on a button that has just come under the finger, nor once more.
-    private const float DeafSeconds = 0.4f;
-
-    private float deafFor;
+    private readonly DeafAtFirst deaf = new();
 
     /// <param name="caption">What it does; without it the price stands alone.</param>
     public PayButton(string currency, Func<int> price, string caption = "") : base(Theme.Confirm)
     {
         (Name, Width, Height, At) = ("Buy", Length.AtLeast(520), 132, Anchor.Center);
+        Habits.Add(deaf);
         var letters = Theme.On(Color, Theme.Number with { Size = 52 });
 
         Add(new Row
@@ -53,17 +52,9 @@ public sealed class PayButton : ThemeButton
         });
     }
 
-    protected override void OnShown() => (deafFor, IgnoresPointer) = (DeafSeconds, true);
-
     protected override void OnActivate()
     {
-        (deafFor, IgnoresPointer) = (DeafSeconds, true);
+        deaf.Again();
         base.OnActivate();
-    }
-
-    protected override void Update(float seconds)
-    {
-        base.Update(seconds);
-        IgnoresPointer = (deafFor -= seconds) > 0;
     }
 }

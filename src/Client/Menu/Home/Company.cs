@@ -45,6 +45,13 @@ public sealed class Company : Component, IUpdate
         return company;
     }
 
+    /// <summary>Shows an arena as the menu does. Rooms are dark at night, but nobody should wait in the dark.</summary>
+    public static void Light(Stage stage, Arena arena)
+    {
+        stage.Show(arena);
+        stage.Light = arena.Light with { Backdrop = Vector3.Max(arena.Light.Backdrop, new Vector3(0.27f, 0.22f, 0.42f)) };
+    }
+
     public void Update()
     {
         if (World.Clock.Time < nextShow)
@@ -67,12 +74,9 @@ public sealed class Company : Component, IUpdate
 
     private void SetUp(Stage stage, Arena arena)
     {
-        stage.Show(arena);
+        Light(stage, arena);
         stage.Camera = new Camera(middle + new Vector3(0, 5.6f, -17), middle + new Vector3(0, 0.95f, 0), 34);
         stage.ShadowBox = _ => (middle + new Vector3(-4, -0.3f, -4), middle + new Vector3(4, 4.5f, 4));
-
-        // Rooms are dark at night, but nobody should wait in the dark.
-        stage.Light = arena.Light with { Backdrop = Vector3.Max(arena.Light.Backdrop, new Vector3(0.27f, 0.22f, 0.42f)) };
 
         breath = stage.Particles.Play(air, middle);
         stage.Particles.Update(9);

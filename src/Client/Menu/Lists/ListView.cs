@@ -68,6 +68,17 @@ public sealed class ListView<T> : Element
             Say(ListNotice.Empty(nothingHere, guide));
     }
 
+    /// <summary>One more row at the end.</summary>
+    public void Append(T item)
+    {
+        var row = makeRow(item);
+        notice.Children.Clear();
+        Rows.Add(row);
+
+        if (IsShown)
+            row.PopIn();
+    }
+
     private void Say(ListNotice? what)
     {
         Rows.Children.Clear();

@@ -19,7 +19,10 @@ public sealed class SectionTitle : Row
         {
             Box = Theme.Stud, Width = 24, Height = 24, Rotation = 45, Margin = new Edges(8, 0, 0, 0), BlocksPointer = false,
         });
-        Add(new Label(text) { Style = Theme.Title with { Size = 52, Outline = 3, Drop = 3, OutlineColor = Theme.Night } });
+        Add(new Label(text)
+        {
+            Style = Theme.Title with { Size = 52, Outline = 3, Drop = 3, OutlineColor = Theme.Night }, HasMarkup = true,
+        });
         Add(new Element { Box = rule, Width = Length.Fill, Height = 4, BlocksPointer = false });
 
         foreach (var thing in atEnd)

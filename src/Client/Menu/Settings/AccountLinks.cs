@@ -45,14 +45,18 @@ public static class AccountLinks
     }
 
     /// <param name="linked">The identity belongs to his account now.</param>
-    public static void LinkSocialNetwork(Action? linked = null)
+    /// <param name="loggedIn">Comes before that: the network has let him in.</param>
+    public static void LinkSocialNetwork(Action? linked = null, Action? loggedIn = null)
     {
         var network = VNFacebookAPI.Instance;
 
         network?.Login(isLoggedIn =>
         {
-            if (isLoggedIn)
-                PFAuthManager.LinkFacebookAccount(network.accessToken, Linked, Refused);
+            if (!isLoggedIn)
+                return;
+
+            loggedIn?.Invoke();
+            PFAuthManager.LinkFacebookAccount(network.accessToken, Linked, Refused);
         });
 
         void Linked()

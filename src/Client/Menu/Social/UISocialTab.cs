@@ -1,9 +1,72 @@
-using Quellmark.Engine;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Badges;
+using Quellmark.Game.NetClient;
 
 namespace Quellmark.Client.Menu;
 
-/// <summary>Friends, and the chat of all players.</summary>
+/// <summary>Friends, and the chat of all players. Above both stand those whom the open page is about.</summary>
 public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 {
-    protected internal override void Init() => Add(ListNotice.Empty(Terms.Translate("UI_COMING_SOON")));
+    private const int OnPodium = 5;
+
+    private static readonly BoxStyle dusk = new() { Color = Theme.Ground.Color.Fade(0), LowerColor = Theme.Ground.Color };
+
+    private FriendsPage friends = null!;
+    private ChatPage chat = null!;
+    private TabBar pages = null!;
+
+    private bool IsChatOpen => pages.Chosen == 1;
+
+    protected internal override void Init()
+    {
+        var gathering = new Gathering(Guests) { Height = 520 };
+        friends = new FriendsPage { VisibleWhen = () => !IsChatOpen };
+        chat = new ChatPage { Heard = line => gathering.Cheer(line.s) };
+        pages = new TabBar(Terms.Translate("UI_TAB_SOCIAL"), Terms.Translate("UI_CHAT"))
+        {
+            Name = "Pages", Margin = new Edges(30, -70, 30, 0), Changed = _ => Leaving(),
+        };
+
+        gathering.Add(new Element { Width = Length.Fill, Height = 130, At = Anchor.Bottom, Box = dusk, IgnoresPointer = true });
+        Add(new Column
+        {
+            Width = Length.Fill,
+            Height = Length.Fill,
+            Gap = 20,
+            Children =
+            {
+                gathering,
+                pages,
+                friends,
+                new FeatureUnlockComponent("GlobalChat", chat) { Visible = false, VisibleWhen = () => IsChatOpen },
+            },
+        });
+    }
+
+    protected internal override void Entered()
+    {
+        if (!IsChatOpen)
+            friends.LookAgain();
+    }
+
+    protected internal override void Leaving() => chat.HideEmotes();
+
+    protected override void Update(float seconds)
+    {
+        if (friends.IsShown && UINotificationManager.Instance._FriendTab is { AmountUnRead: > 0 } news)
+            news.MarkAsRead();
+    }
+
+    private IEnumerable<Guest> Guests()
+    {
+        var others = IsChatOpen
+            ? chat.Speakers
+            : from friend in friends.Lists.Friends
+              where !friends.Lists.IsUnanswered(friend)
+              orderby friend.status == FriendLists.Away
+              select new Guest(friend.pfId ?? "", friend.userAvt);
+
+        return others.Prepend(Gathering.Me).DistinctBy(guest => guest.Id).Take(OnPodium);
+    }
 }

@@ -27,6 +27,20 @@ public sealed class HideOnStart(float delay) : Habit
     protected internal override void Started() => Element.Animate(delay, static _ => { }).OnComplete(() => Element.Visible = false);
 }
 
+/// <summary>Lets the pointer pass for a moment after its element has appeared: the second half of a double click is not meant for it.</summary>
+public sealed class DeafAtFirst : Habit
+{
+    private const float Seconds = 0.4f;
+
+    private float left;
+
+    public void Again() => (left, Element.IgnoresPointer) = (Seconds, true);
+
+    protected internal override void OnShown() => Again();
+
+    protected internal override void Update(float seconds) => Element.IgnoresPointer = (left -= seconds) > 0;
+}
+
 /// <summary>Does something again and again while its element is shown, counted anew whenever it is shown.</summary>
 public sealed class Repeating(Action action, float period, float firstDelay = 0) : Habit
 {

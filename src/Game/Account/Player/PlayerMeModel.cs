@@ -81,8 +81,9 @@ public sealed partial class PlayerMeModel(string playFabId = "", string nickname
 
     public bool CanViewAdsWoodenChest() => Statistics.AdsCountViewWoodenChest < ConfigGlobalSetting.limitAdsViewWoodenChest;
 
-    public bool ClaimedAllSocialReward() =>
-        QMConfigManager.configSocialReward.Records.All(page => (Statistics.subscribe & (1 << page.id % 32)) != 0);
+    public bool ClaimedAllSocialReward() => QMConfigManager.configSocialReward.Records.All(ClaimedSocialReward);
+
+    public bool ClaimedSocialReward(ConfigSocialRewardRecord page) => (Statistics.subscribe & (1 << page.id % 32)) != 0;
 
     /// <summary>Throws a mail away. Here it is gone whatever the back end says.</summary>
     public void RemoveInboxById(int id)

@@ -14,6 +14,8 @@ public sealed class MS_GetFriendsResponse : OptionalRecordResponse<FriendsPacket
         if (packet is null)
             return;
 
+        QMDataManager.cacheListFriends = packet.friendList ?? [];
+
         // Friends are nothing new; those who want to be, or might, are.
         var badge = UINotificationManager.Instance._FriendTab;
         badge.AllDataPlayerHad.Clear();

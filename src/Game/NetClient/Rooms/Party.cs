@@ -11,8 +11,8 @@ public sealed class Party : MatchWait
     /// <summary>Seconds before the list of friends may be fetched again.</summary>
     private const int cooldownRefreshTime = 10;
 
-    /// <summary>Seconds before a friend who does not answer may be asked again.</summary>
-    private const int InvitationPause = 15;
+    /// <summary>Seconds before a friend who does not answer may be asked again: his banner has gone by then.</summary>
+    private const int InvitationPause = 31;
 
     private static readonly string[] heard =
         [MessageType.OnUserEnterRoom, MessageType.OnUserExitRoom, MessageType.OnMatchmakingPartyMessage, MessageType.OnReplyInvitation];
@@ -39,7 +39,7 @@ public sealed class Party : MatchWait
     /// <summary>The places beside the player's own, none for a free one. Nobody moves when another leaves.</summary>
     public IReadOnlyList<UserJoinedRoomDataPacket?> Others => guests;
 
-    public IReadOnlyList<PFUserFriendInfo> Friends => QMDataManager.cacheListFriends ?? [];
+    public IReadOnlyList<PFUserFriendInfo> Friends => QMDataManager.cacheListFriends ??= [];
 
     public bool canRefresh => World.Clock.Time >= nextRefresh;
 
@@ -66,8 +66,11 @@ public sealed class Party : MatchWait
         return party;
     }
 
-    public bool CanInvite(string friendId) =>
-        !isMatchMaking && guests.Contains(null) && PlaceOf(friendId) < 0 && World.Clock.Time >= invitedUntil.GetValueOrDefault(friendId);
+    public bool Holds(string friendId) => PlaceOf(friendId) >= 0;
+
+    public bool IsInvited(string friendId) => World.Clock.Time < invitedUntil.GetValueOrDefault(friendId);
+
+    public bool CanInvite(string friendId) => !isMatchMaking && guests.Contains(null) && !Holds(friendId) && !IsInvited(friendId);
 
     public void Invite(string friendId)
     {
@@ -86,11 +89,7 @@ public sealed class Party : MatchWait
             return;
         }
 
-        VNNetClient.Ask<MS_GetFriendsResponse>(new GetFriendsRequest(), response =>
-        {
-            QMDataManager.cacheListFriends = response.packet?.friendList ?? [];
-            nextRefresh = World.Clock.Time + cooldownRefreshTime;
-        });
+        VNNetClient.Ask<MS_GetFriendsResponse>(new GetFriendsRequest(), _ => nextRefresh = World.Clock.Time + cooldownRefreshTime);
     }
 
     public void BeginSearch() => AskForSearch(isCancel: false);
@@ -210,7 +209,7 @@ public sealed class Party : MatchWait
     private void Refused(string friendId)
     {
         string name = QMDataManager.GetCacheFriend(friendId)?.userName ?? "";
-        Prompts.AddFloatingText($"<color=#ffffff>{name}</color> {World.Terms.Translate("UI_INVITE_REFUSE")}");
+        Prompts.AddFloatingText($"{name} {World.Terms.Translate("UI_INVITE_REFUSE")}");
         invitedUntil.Remove(friendId);
     }
 

@@ -116,6 +116,8 @@ public static class FigurineBook
         ["gem_pack6"] = Packs.Cellar,
         ["exp_booster"] = Packs.Tonic,
         ["crown_booster"] = Packs.Polish,
+        ["trophy_cup"] = Trophies.BiscuitCup,
+        ["trophy_spoon"] = Trophies.SilverSpoon,
         ["Podium"] = Things.Podium,
         ["trophy_gold"] = () => Things.Trophy("trophy_gold", Paints.Gold),
         ["trophy_silver"] = () => Things.Trophy("trophy_silver", new Paint(0xC8D2E4, 0.9f)),

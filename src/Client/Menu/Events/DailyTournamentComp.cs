@@ -1,0 +1,161 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The card of one tournament: its trophy, its prize, its time, and what it takes to come in.</summary>
+public sealed class DailyTournamentComp : ThemeButton
+{
+    private readonly ConfigDailyTournamentRecord config;
+    private readonly TournamentLook look;
+    private TournamentDoor door;
+
+    public DailyTournamentComp(ConfigDailyTournamentRecord config) : base(TournamentLook.Of(config).Color, radius: 52)
+    {
+        (this.config, look) = (config, TournamentLook.Of(config));
+        (Name, Width, Height, Padding, Pressed) = ($"Tournament{config.id}", Length.Fill, 680, 26, OnClick);
+        Box = Theme.Pressable(Color, 52) with { Color = Color.Mix(Theme.Dusk, 0.15f), LowerColor = Color.Mix(Theme.Night, 0.7f), Shine = 0 };
+        Refresh();
+
+        Add(new Column
+        {
+            Width = Length.Fill,
+            Height = Length.Fill,
+            Children =
+            {
+                new Row { Width = Length.Fill, Height = Length.Fill, Gap = 10, Align = Anchor.Left, Children = { look.Show(470), Facts() } },
+                Entry(),
+            },
+        });
+
+        Habits.Add(new Repeating(Refresh, period: 0.1f));
+        Listen(MessageType.OnOpenPopupDailyTournament, _ => OpenIfJoined());
+    }
+
+    public int tournamentId => config.id;
+
+    public DaiLyTournamentState tournamentState => door.State;
+
+    private static PFDailyTournamentModel model => VNPlayersManager.PlayerMe?.TournamentModel.daily ?? new();
+
+    private static UIManager UI => UIManager.Instance;
+
+    private string RankWanted =>
+        Terms.Translate("DAILY_TOUR_REQUIRE_RANK", QMUtils.GetRankNameLocalize(config.RequireRanks.FirstOrDefault()));
+
+    private bool IsWaiting => tournamentState == DaiLyTournamentState.REQUIREMENT_NOT_STARTED_YET;
+
+    public void Refresh() => door = TournamentDoor.Of(config, model, VNPlayersManager.PlayerMe?.Rank ?? 0, GlobalTimer.timeServer);
+
+    public void OnClick()
+    {
+        Refresh();
+
+        if (door.IsJoined)
+            OpenIfJoined();
+        else if (IsWaiting)
+            UI.AddFloatingText(Terms.Translate("TOURNAMENT_NOT_STARTED_YET"));
+        else if (!door.HasRank)
+            UI.AddFloatingText(RankWanted);
+        else if (model.curId > 0)
+            UI.AddFloatingText(Terms.Translate("FINISHED_OTHER_TOURNAMENT_FIRST"));
+        else if (tournamentState == DaiLyTournamentState.CAN_JOIN)
+            Join(fee: 0);
+        else
+            AskForFee(door.Fee);
+    }
+
+    private void AskForFee(int fee) => UI.ShowDialog(UIDialogName.PopupContinue, new PopupContinue.Param(
+        Terms.Translate("UI_TOUR_ASK_SPEND_GEM_TITLE"), Terms.Translate("UI_TOUR_ASK_SPEND_GEM_DES", config.FindTotalCrownReward()), fee,
+        PopupContinue.ButtonType.CONFIRM, answer =>
+        {
+            if (answer == PopupContinue.ButtonType.CONFIRM && Purse.Affords(PFConstants.GEM, fee))
+                Join(fee);
+        }) { Showpiece = look.Trophy });
+
+    private void Join(int fee) =>
+        VNNetClient.Ask<JoinDailyTournamentResponse>(new JoinDailyTournamentRequest(tournamentId, fee), _ => OpenIfJoined());
+
+    private void OpenIfJoined()
+    {
+        Refresh();
+
+        if (door.IsJoined && !IsDestroyed)
+            UI.ShowDialog(UIDialogName.PopupDailyTournament, new PopupDailyTournament.Param(config));
+    }
+
+    private Column Facts()
+    {
+        var left = new Duration(() => door.Until is { } end ? Utils.GetTimeSpanByTotalSeconds(GlobalTimer.timeServer, end) : 0);
+        var words = Theme.On(Color, Theme.Strong with { Size = 38 });
+
+        return new Column
+        {
+            Width = Length.Fill,
+            Gap = 18,
+            Align = Anchor.Center,
+            Children =
+            {
+                new Label(config.name) { Style = Theme.Title with { Size = 80 } },
+                new Row
+                {
+                    Gap = 10,
+                    Align = Anchor.Center,
+                    Children =
+                    {
+                        new Image("ico_crown", 130),
+                        new Label($"x{config.FindTotalCrownReward()}") { Style = Theme.On(Color, Theme.Number with { Size = 88, Outline = 4 }) },
+                    },
+                },
+                new Label(Terms.Translate("UI_TOUR_PRIZE", config.CrowRewards.Count)) { Style = words, Margin = new Edges(0, -22, 0, 10) },
+                new Chip(() => $"{Terms.Translate(IsWaiting ? "UI_STAR_IN" : "UI_END_IN")} {left.Text}", Theme.Quiet, Signs.Clock)
+                {
+                    Name = "Time", Height = 66, VisibleWhen = () => door.Until is not null,
+                },
+                new RunCounts(() => model) { VisibleWhen = () => door.IsJoined },
+            },
+        };
+    }
+
+    /// <summary>The foot of the card. It is bright when a press leads in.</summary>
+    private Row Entry()
+    {
+        BoxStyle open = Theme.Pressable(Theme.Confirm), shut = Theme.Well with { Radius = 34 };
+        var letters = Theme.Number with { Size = 50 };
+
+        var entry = new Row
+        {
+            Name = "Entry",
+            Width = Length.Fill,
+            Height = 130,
+            Padding = new Edges(40, 0),
+            Gap = 20,
+            Align = Anchor.Left,
+            BlocksPointer = false,
+            Children =
+            {
+                new Label(() => Terms.Translate(
+                    !door.HasRank ? "DAILY_TOUR_REQUIRE" : door is { IsJoined: true, Fee: > 0 } ? "UI_CONTINUE" : "DAILY_TOUR_ENTRY_FEE"))
+                {
+                    Width = Length.Fill, Style = letters,
+                },
+                new RankingIcon(config.RequireRanks.FirstOrDefault(), 100) { VisibleWhen = () => !door.HasRank },
+                new Label(RankWanted) { Style = letters, VisibleWhen = () => !door.HasRank },
+                new PriceTag(PFConstants.GEM, () => door.Fee, letters) { VisibleWhen = () => door is { HasRank: true, Fee: > 0 } },
+                new Label(Terms.Translate("DAILY_TOUR_1_FREE_ENTRY"))
+                {
+                    Style = letters, VisibleWhen = () => door is { HasRank: true, Fee: < 1, IsJoined: false },
+                },
+                new Pictogram(Signs.Done) { Name = "Checked", Style = letters with { Size = 72 }, VisibleWhen = () => door is { IsJoined: true, Fee: < 1 } },
+            },
+        };
+
+        entry.Habits.Add(new Repeating(() => entry.Box = door.IsJoined || door.HasRank && !IsWaiting && model.curId < 1 ? open : shut, period: 0));
+        return entry;
+    }
+}

@@ -1,0 +1,58 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.NetClient;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>One step of a run's way: the crowns for one win. It is ticked off when they are won, and sways when it is the next.</summary>
+public sealed class PopupDailyTournamentComp : Button
+{
+    public const float Side = 150;
+
+    private static readonly BoxStyle far = Theme.Pressable(Theme.Quiet) with { BorderColor = Theme.Edge, Shine = 0 };
+    private static readonly BoxStyle next = Theme.Pressable(Theme.Secondary) with { BorderColor = Theme.Gold, Border = 7 };
+    private static readonly BoxStyle won = Theme.Pressable(Theme.Confirm);
+
+    private readonly TournamentRun run;
+    private readonly int index;
+    private readonly Image img_reward_icon = new("ico_crown", 104) { At = Anchor.Top, Offset = new(0, 4) };
+    private float time;
+
+    public PopupDailyTournamentComp(TournamentRun run, int index)
+    {
+        (this.run, this.index) = (run, index);
+        (Name, Width, Height, Pressed) = ($"Step{index}", Side, Side, ShowReward);
+
+        if (Crowns < 1)
+            Game.Core.RXDebug.LogError("Daily Tournament missing reward");
+
+        Add(img_reward_icon);
+        Add(new Label($"x{Crowns}") { Style = Theme.Number with { Size = 42 }, At = Anchor.Bottom, Margin = 8, Visible = Crowns > 0 });
+        Add(new Pictogram(Signs.Done)
+        {
+            Name = "Checked", Style = Theme.Strong with { Size = 54, Outline = 4 }, Color = Theme.Good, At = Anchor.TopRight,
+            Offset = new(14, -16), VisibleWhen = () => state == State.COLLECTED,
+        });
+    }
+
+    public enum State { LOCK, COLLECTED }
+
+    public State state => run.IsCollected(index) ? State.COLLECTED : State.LOCK;
+
+    private int Crowns => run.config.CrowRewards[index];
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        bool isNext = index == run.model.winCount;
+        Box = state == State.COLLECTED ? won : isNext ? next : far;
+        img_reward_icon.Rotation = isNext ? 8 * MathF.Sin((time += seconds) * 3) : 0;
+    }
+
+    private void ShowReward() => UIManager.Instance.tooltipPopup.ShowPopup(
+        new Tooltip(Terms.Translate("UI_TOUR_STEP", index + 1), $"{Terms.Translate("UI_CROWN")} x{Crowns}")
+        {
+            sizeX = 380, direction = ShowDirection.Lower, icons = ["ico_crown"],
+        },
+        this);
+}

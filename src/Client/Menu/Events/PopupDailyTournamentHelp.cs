@@ -1,0 +1,24 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The rules of the tournaments in four pictures.</summary>
+public sealed class PopupDailyTournamentHelp : UIDialog
+{
+    protected override void Init() => Add(new DialogFrame(
+        Terms.Translate("UI_TOUR_TITLE"),
+        new Showpiece("trophy_cup", 360),
+        Rule("emote_tea", "UI_TOUR_HELP_HOURS"),
+        Rule("emote_proud", "UI_TOUR_HELP_WIN"),
+        Rule("ico_crown", "UI_TOUR_HELP_CROWNS"),
+        Rule("gem_pack2", "UI_TOUR_HELP_LOSS"),
+        new TextButton(Terms.Translate("UI_OK"), Theme.Confirm) { Name = "OK", Width = 400, At = Anchor.Center, Pressed = CloseDialog })
+    {
+        Content = { Gap = 20 },
+        Closed = CloseDialog,
+    });
+
+    private ListRow Rule(string sprite, string term) =>
+        new(new Image(sprite, 140), new Label(Terms.Translate(term)) { Width = Length.Fill, Style = Theme.Text, Wraps = true });
+}

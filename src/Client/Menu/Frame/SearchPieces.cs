@@ -1,0 +1,48 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.NetClient;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>What a dialog says while its player waits for a match.</summary>
+public sealed class SearchNote : Column
+{
+    private readonly Label title;
+    private float time;
+
+    public SearchNote(MatchWait wait)
+    {
+        (Name, Width, Gap, Align, Visible) = ("Searching", Length.Fill, 2, Anchor.Center, false);
+        Add(title = new Label(() => wait.startingMatch ? Terms.Translate("UI_MATCH_FOUND") : (Words)$"{Terms.Translate("UI_SEARCHING")}...")
+        {
+            Style = Theme.Heading with { Size = 52, Color = Theme.Gold },
+        });
+        Add(new Label(() => wait.EstimateText) { Name = "Estimate", Style = Theme.Text });
+    }
+
+    protected override void Update(float seconds) => title.Alpha = 0.8f + 0.2f * MathF.Sin((time += seconds) * 4);
+}
+
+/// <summary>Begins the search from within a dialog.</summary>
+public sealed class BattleButton : TextButton
+{
+    public const float Tall = 150;
+
+    public BattleButton() : base(Engine.World.Current.Terms.Translate("UI_BATTLE"), Theme.Primary, Signs.Swords)
+    {
+        (Name, Width, Height, Box) = ("Battle", 600, Tall, Theme.GrandButton with { Radius = 50, Border = 7 });
+        Caption.Style = Theme.Grand with { Size = 80, Outline = 4, Drop = 5 };
+        ((Pictogram)Caption.Parent!.Children[0]).Style = Caption.Style;
+        Habits.Add(new DeafAtFirst());
+    }
+}
+
+/// <summary>Takes the place of the <see cref="BattleButton"/> until a match is found.</summary>
+public sealed class GiveUpButton : TextButton
+{
+    public GiveUpButton(MatchWait wait) : base(Engine.World.Current.Terms.Translate("UI_CANCEL"), Theme.Danger)
+    {
+        (Name, Width, Visible, Enabled) = ("Cancel", 460, false, () => !wait.startingMatch);
+        Habits.Add(new DeafAtFirst());
+    }
+}

@@ -1,0 +1,62 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.MessageBox;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>A line of the friend lists, with the buttons that fit its list. The line itself opens the player's card.</summary>
+public sealed class FriendItem : PersonRow
+{
+    private readonly FriendLists lists;
+
+    public FriendItem(PFUserFriendInfo info, FriendLists lists) : base(info)
+    {
+        this.lists = lists;
+        Pressed = OnViewProfileClick;
+
+        if (info.recentPlayTogether > 1)
+            Facts.Add(new Label($"{info.recentPlayTogether} {Terms.Translate("UI_RECENT_PLAY_TOGETHER")}") { Style = Theme.Small });
+
+        if (lists.Requests.Any(request => request.pfId == info.pfId))
+        {
+            Line.Add(new SignButton(Signs.Check, Theme.Confirm, 96) { Name = "Accept", Pressed = OnAcceptFriendClick });
+            Line.Add(new SignButton(Signs.Close, Theme.Danger, 96) { Name = "Reject", Pressed = OnRejectClick });
+        }
+        else if (lists.IsFriend(info.pfId))
+        {
+            if (lists.IsUnanswered(info))
+                Line.Add(Status("UI_FRIEND_ASKED", Theme.Calm));
+            else if (info.status is not (FriendLists.Away or FriendLists.Here))
+                Line.Add(Status("UI_IN_GAME", Theme.Primary));
+
+            Line.Add(new SignButton(Signs.RemoveFriend, Theme.Quiet, 84) { Name = "Remove", Pressed = OnRemoveFriendClick });
+        }
+        else if (info.pfId != VNPlayersManager.PlayerMe?.Id)
+        {
+            Line.Add(new TextButton(Terms.Translate("UI_FRIEND_ADD"), Theme.Confirm, Signs.AddFriend)
+            {
+                Name = "Add", Height = 96, Pressed = OnAddFriendClick,
+            });
+        }
+    }
+
+    public void OnViewProfileClick() => ProfilePopup.Visit(info.pfId ?? "");
+
+    public void OnAcceptFriendClick() => lists.Act(FriendAction.Accept, info);
+
+    public void OnRejectClick() => lists.Act(FriendAction.Reject, info);
+
+    public void OnAddFriendClick() => lists.Act(FriendAction.Request, info, () =>
+        UIManager.Instance.AddFloatingText(Terms.Translate("UI_FRIEND_REQUEST_SENT"), Game.FloatingType.OK));
+
+    public void OnRemoveFriendClick() => UIManager.Instance.ShowMessage(
+        Terms.Translate("UI_FRIEND_REMOVE_ASK", Markup.Plain(info.userName, longest: 20)), buttons: Buttons.YesNo, callback: answer =>
+        {
+            if (answer == DialogResult.Yes)
+                lists.Act(FriendAction.Remove, info);
+
+            return true;
+        });
+}

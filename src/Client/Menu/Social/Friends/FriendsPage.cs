@@ -1,0 +1,195 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The search for a name, and below it the four lists, or the player who was found.</summary>
+public sealed class FriendsPage : Column
+{
+    private const int cooldownRefresh = 10;
+
+    private readonly World world = World.Current;
+    private readonly TextField searchFrInput;
+    private readonly ListView<Element> scroll;
+    private readonly Column searchFriend = new() { Name = "Found", Width = Length.Fill, Padding = 10, Gap = 20, Visible = false };
+    private readonly DeafAtFirst deaf = new();
+    private double nextRefresh;
+    private bool wasConnected, isSearching;
+
+    public FriendsPage()
+    {
+        (Name, Width, Height, Padding) = (nameof(FriendsPage), Length.Fill, Length.Fill, new Edges(20, 0));
+        searchFrInput = new TextField(Terms.Translate("UI_FRIEND_SEARCH_HINT"))
+        {
+            Name = "SearchName", Height = 96, LongestText = 40, Submitted = _ => OnClickSearch(),
+        };
+
+        Add(new Row
+        {
+            Width = Length.Fill,
+            Padding = new Edges(10, 0, 10, 10),
+            Gap = Theme.Gap,
+            Align = Anchor.Left,
+            Children =
+            {
+                searchFrInput,
+                new SignButton(Signs.Search, Theme.Primary, 96) { Name = "Search", Pressed = OnClickSearch },
+                new SignButton(Signs.Close, Theme.Danger, 96)
+                {
+                    Name = "CloseSearch", Pressed = () => ToggleSearch(false), Habits = { new ActionBackUI() },
+                    Visible = false, VisibleWhen = () => searchFriend.Visible,
+                },
+                new SignButton(Signs.Reroll, Theme.Calm, 96)
+                {
+                    Name = "Refresh", Pressed = OnRefreshClick, VisibleWhen = () => !searchFriend.Visible,
+                },
+            },
+        });
+        Add(new TextButton(Terms.Translate("UI_FRIEND_LINK"), Theme.Calm, Signs.Globe)
+        {
+            Name = "Link", Width = Length.Fill, Height = 96, Margin = 10, Pressed = OnLoginFbClick,
+            VisibleWhen = () => VNFacebookAPI.IsAvailable && VNFacebookAPI.Instance is { IsLogged: false },
+        });
+        Add(scroll = new ListView<Element>(row => row, Terms.Translate("UI_FRIENDS_NONE"), "Fernby") { Rows = { Gap = 14 }, Habits = { deaf } });
+        Add(searchFriend);
+
+        Lists.Changed += UpdateLayout;
+
+        // The page is hidden most of the time, and the badge and the invitations need the lists all the same.
+        MainMenuUI.Instance?.Habits.Add(new Repeating(FollowLink, period: 0.1f));
+    }
+
+    public FriendLists Lists { get; } = new();
+
+    /// <summary>Nobody tells a client that a friend has come, gone or answered.</summary>
+    public void LookAgain()
+    {
+        if (!FriendLists.IsFetching)
+            Lists.Fetch();
+    }
+
+    public void OnRefreshClick()
+    {
+        if (world.Clock.Time < nextRefresh)
+        {
+            UIManager.Instance.AddFloatingText(Terms.Translate("UI_CHAT_WAITING"));
+            return;
+        }
+
+        nextRefresh = world.Clock.Time + cooldownRefresh;
+        Lists.Refresh();
+    }
+
+    public void OnClickSearch()
+    {
+        if (searchFrInput.Text.Length > 0 && !isSearching)
+            SearchFriend(searchFrInput.Text);
+    }
+
+    public void OnLoginFbClick() => AccountLinks.LinkSocialNetwork(linked: LookAgain);
+
+    public void ToggleSearch(bool isOn)
+    {
+        if (!isOn && searchFriend.Visible)
+            searchFrInput.Text = "";
+
+        (searchFriend.Visible, scroll.Visible) = (isOn, !isOn);
+    }
+
+    private void FollowLink()
+    {
+        bool isConnected = VNNetClient.Instance is { IsConnectedServerAPI: true };
+
+        // Who is here for the first time knows nobody yet: his lists wait until he looks at them.
+        if (isConnected && !wasConnected && (IsShown || VNPlayersManager.PlayerMe?.Statistics.countLogin >= 2))
+            LookAgain();
+
+        wasConnected = isConnected;
+    }
+
+    private void SearchFriend(string displayName)
+    {
+        isSearching = true;
+        UIManager.Instance.ShowLoading();
+
+        BackEnd.Instance.Call(BackEndCalls.GetAccountInfo, new(displayName), found =>
+        {
+            Over();
+            VNNetClient.Ask<SearchFriendsResponse>(new SearchFriendRequest(found.PlayerId), card => ShowFound(found.PlayerId, card.packet));
+        }, error =>
+        {
+            Over();
+            world.Log.Info(error.ToString());
+
+            if (error.Code == ErrorCode.ServiceUnavailable)
+                ServerErrorHandler.ShowNotSent();
+            else
+                UIManager.Instance.AddFloatingText(Terms.Translate("UI_NO_PLAYER_FOUND"));
+        });
+
+        void Over()
+        {
+            isSearching = false;
+            UIManager.Instance.HideLoading();
+        }
+    }
+
+    private void ShowFound(string playerId, UserProfilePacket? card)
+    {
+        if (card is null || IsDestroyed)
+            return;
+
+        // A card does not say whether he is here; the lists may know.
+        var player = Lists.Friends.Concat(Lists.Requests).Concat(Lists.Suggestions).FirstOrDefault(known => known.pfId == playerId) ?? new()
+        {
+            pfId = playerId, userName = card.nickname, userAvt = card.avatarId, userAvtFrame = card.avatarFrame, rank = card.rank,
+            rankPoint = card.rankPoint, clanId = card.clanId, clanName = card.clanName,
+        };
+
+        searchFriend.Children.Clear();
+        searchFriend.Add(new SectionTitle(Terms.Translate("UI_FRIEND_FOUND")));
+        searchFriend.Add(new FriendItem(player, Lists) { IsMarked = true });
+        ToggleSearch(true);
+        searchFriend.Children[1].PopIn();
+    }
+
+    private void UpdateLayout()
+    {
+        if (IsDestroyed)
+            return;
+
+        ToggleSearch(false);
+
+        if (!Lists.IsKnown)
+        {
+            scroll.ShowFailed(Lists.Fetch);
+            return;
+        }
+
+        // Another row may now lie under the finger.
+        deaf.Again();
+        scroll.Show(
+        [
+            .. Section("Requests", "UI_FRIENDS_REQUEST", [.. Lists.Requests]),
+            .. Section("Online", "UI_ONLINE", [.. Lists.Friends.Where(friend => friend.status != FriendLists.Away)], isTinted: false),
+            .. Section("Suggestions", "UI_FRIENDS_SUGGEST", [.. Lists.Suggestions]),
+            .. Section("Offline", "UI_OFFLINE", [.. Lists.Friends.Where(friend => friend.status == FriendLists.Away)]),
+        ]);
+    }
+
+    private IEnumerable<Element> Section(string name, string term, List<PFUserFriendInfo> players, bool isTinted = true)
+    {
+        if (players.Count == 0)
+            yield break;
+
+        string count = isTinted ? $"<color=#baf9ff>{players.Count}</color>" : $"{players.Count}";
+        yield return new SectionTitle($"{Terms.Translate(term)}: {count}") { Name = $"{name}Title" };
+
+        foreach (var player in players)
+            yield return new FriendItem(player, Lists);
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>Somebody on the podium of a <see cref="Gathering"/>.</summary>
+public readonly record struct Guest(string Id, int Avatar);
+
+/// <summary>
+/// Players on a podium in the player's arena, each as the figurine of his portrait. The first stands in the middle; who comes
+/// drops in from above.
+/// </summary>
+public sealed class Gathering : Element
+{
+    private const float PodiumScale = 3.1f, PodiumHeight = 0.46f, Tall = 1.75f;
+
+    private static readonly Vector3 middle = new(6.3f, 0, 11);
+
+    // A row in front, and one behind that looks through its gaps.
+    private static readonly Vector3[] places =
+    [
+        new(0, 0, -1.5f), new(1.3f, 0, -1.1f), new(-1.3f, 0, -1.1f), new(2.3f, 0, -0.1f), new(-2.3f, 0, -0.1f),
+        new(0.72f, 0, 0.7f), new(-0.72f, 0, 0.7f), new(1.95f, 0, 1.4f),
+    ];
+
+    private readonly Diorama diorama = new(World.Current) { Width = Length.Fill, Height = Length.Fill };
+    private readonly (Guest Who, FigurineView View)?[] standing = new (Guest, FigurineView)?[places.Length];
+    private readonly Func<IEnumerable<Guest>> guests;
+    private int? arena;
+
+    /// <param name="guests">Asked a few times a second; those for whom there is no room are left out.</param>
+    public Gathering(Func<IEnumerable<Guest>> guests, float radius = 0)
+    {
+        this.guests = guests;
+        (Name, Width, diorama.Radius) = ("Gathering", Length.Fill, radius);
+        Habits.Add(new Repeating(Follow, period: 0.25f));
+        Add(diorama);
+
+        diorama.Stage.IsClear = false;
+        diorama.Stage.Camera = new Camera(middle + new Vector3(0, 4.4f, -13), middle + new Vector3(0, 1.15f, 0), 17);
+        diorama.Stage.ShadowBox = _ => (middle + new Vector3(-4, -0.3f, -4), middle + new Vector3(4, 4, 4));
+        Show("Podium", middle).Transform.Scale = new Vector3(PodiumScale);
+    }
+
+    public static Guest Me => VNPlayersManager.PlayerMe is { } me ? new(me.Id, me.AvatarIdEquipped) : new("", 0);
+
+    /// <summary>Lets one of them show off, or all.</summary>
+    public void Cheer(string? playerId = null)
+    {
+        if (!IsShown)
+            return;
+
+        Follow();
+
+        foreach (var place in standing)
+        {
+            if (place is var (who, view) && (playerId ?? who.Id) == who.Id)
+                view.Animator.CrossFade(view.Model?.Recipe.Rank == Game.Resources.Figurines.Rank.King ? "KingBuff" : "Perform", 0.2f);
+        }
+    }
+
+    private static string FigurineOf(int avatar) =>
+        QMConfigManager.configAvatar.GetConfigById(avatar) is { } record
+        && SpriteResource.Instance.GetSprite(record.icon).Picture is Portrait portrait ? portrait.Name : ListNotice.UsualGuide;
+
+    private void Follow()
+    {
+        if (VNPlayersManager.PlayerMe is { } me && arena != me.ArenaIdEquipped)
+        {
+            arena = me.ArenaIdEquipped;
+            Company.Light(diorama.Stage, ArenaBook.Find(QMConfigManager.configArena.GetConfigById(me.ArenaIdEquipped)?.pathModel ?? ""));
+        }
+
+        var wanted = guests().DistinctBy(guest => guest.Id).Take(places.Length).ToList();
+
+        for (int i = 0; i < standing.Length; i++)
+        {
+            if (standing[i] is not var (who, view) || wanted.Remove(who))
+                continue;
+
+            view.Object.Destroy();
+            standing[i] = null;
+        }
+
+        foreach (var guest in wanted)
+            Welcome(guest, Array.FindIndex(standing, place => place is null));
+    }
+
+    private void Welcome(Guest guest, int place)
+    {
+        var foot = middle + places[place] + Vector3.UnitY * PodiumHeight;
+        var view = Show(FigurineOf(guest.Avatar), foot);
+
+        // Kings and goblins are equals here.
+        view.Transform.Scale = new Vector3(Math.Min(1.45f, Tall / Math.Max(view.Height, 0.1f)));
+        view.Transform.Rotation = Transform.Turn(180 + 9 * places[place].X);
+        standing[place] = (guest, view);
+
+        Animate(0.35f, t =>
+        {
+            if (standing[place]?.View == view)
+                view.Transform.Position = foot + Vector3.UnitY * (3 * (1 - t));
+        }).Ease(Ease.InQuad);
+    }
+
+    private FigurineView Show(string name, Vector3 foot)
+    {
+        var view = new SceneObject(diorama.Root.World, name, diorama.Root).Add<FigurineView>();
+        (view.Model, view.IsClose, view.Transform.Position) = (FigurineModel.Find(name, 1), true, foot);
+        return view;
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>A friend's invitation. It slides in from above, and goes unanswered when its bar has run out.</summary>
+public sealed class InviteNotiComp : Column
+{
+    private const float animDuration = 0.5f, timeOut = 30;
+
+    private static readonly Vector2 above = new(0, -800);
+
+    private readonly int invitationId;
+    private float left = timeOut;
+
+    public InviteNotiComp(PFUserFriendInfo inviter, int invitationId)
+    {
+        (InviterId, this.invitationId) = (inviter.pfId, invitationId);
+        (Name, Width, Padding, Gap) = ("Invitation", 1020, new Edges(26, 24, 26, 20), 14);
+        Box = Theme.Note(Theme.Gold) with { Border = 6, Shadow = 30 };
+        Offset = above;
+
+        Add(new Row
+        {
+            Width = Length.Fill,
+            Gap = 20,
+            Align = Anchor.Left,
+            Children =
+            {
+                new AvatarFrame(140)
+                {
+                    Of = () => (inviter.userAvt, inviter.userAvtFrame, false),
+                    Margin = new Edges(0, 0, 14, 0),
+                    Children = { new RankingIcon(inviter.rank, 68) { At = Anchor.BottomRight, Offset = new(22, 10) } },
+                },
+                ListRow.Caption(PlayerName.Of(inviter.userName, inviter.vip, 44), new Label(Terms.Translate("UI_BE_INVITED_DESC"))),
+                new TextButton(Terms.Translate("UI_INVITE_JOIN"), Theme.Confirm, Signs.Check) { Name = "Accept", Pressed = OnAcceptClick },
+                new SignButton(Signs.Close, Theme.Danger, 116) { Name = "Refuse", Pressed = OnRefuseClick },
+            },
+        });
+        Add(new Bar(() => left / timeOut, Theme.Primary) { Height = 16, Margin = new Edges(20, 0) });
+    }
+
+    public string? InviterId { get; }
+
+    public void OnAcceptClick() => Reply(InvitationReply.ACCEPT);
+
+    public void OnRefuseClick() => Reply(InvitationReply.REFUSE);
+
+    public void Hide()
+    {
+        if (IgnoresPointer)
+            return;
+
+        IgnoresPointer = true;
+        this.StopMoving();
+        this.MoveTo(above, animDuration).Ease(Ease.InQuad).OnComplete(Destroy);
+    }
+
+    protected override void OnShown() => this.MoveTo(Vector2.Zero, animDuration).Ease(Ease.OutExpo);
+
+    protected override void Update(float seconds)
+    {
+        if ((left -= seconds) <= 0)
+            Hide();
+    }
+
+    private void Reply(InvitationReply reply)
+    {
+        if (reply == InvitationReply.ACCEPT && VNNetClient.Instance is not { IsConnectedServerAPI: true })
+        {
+            ServerErrorHandler.ShowNotSent();
+            return;
+        }
+
+        VNNetClient.Instance?.SendMessageNetwork(new MC2S_ReplyInvitation(invitationId, reply));
+        Hide();
+    }
+}

@@ -1,0 +1,61 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game;
+using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Client.Menu;
+
+/// <summary>The invitations that wait for an answer, one for each friend. They lie over the dialogs, and end with the menu.</summary>
+public sealed class InviteNotiController : Column
+{
+    private const int MostBanners = 3;
+
+    public InviteNotiController()
+    {
+        (Name, At, Padding, Gap) = ("Invitations", Anchor.Top, new Edges(0, 24), Theme.Gap);
+        Habits.Add(new IphoneXHelperUI());
+        Listen(MessageType.OnReceivedInvitation, message => StartRoutine(OnReceivedInvitation((InvitationReceivePacket)message.Data!)));
+        Listen(MessageType.OnUserJoinRoom, OnUserJoinRoom);
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (Children.Count == 0 || !VNRoomManager.Instance.IsOnAnyRoom())
+            return;
+
+        foreach (var banner in Children)
+            ((InviteNotiComp)banner).Hide();
+    }
+
+    private static void OnUserJoinRoom(Message message) => UIManager.Instance.ShowDialog(UIDialogName.PopupPlayWithFriend, message.Data);
+
+    private IEnumerator<Wait> OnReceivedInvitation(InvitationReceivePacket invitation)
+    {
+        // He may have become a friend a moment ago.
+        if (QMDataManager.GetCacheFriend(invitation.inviterId) is null)
+        {
+            FriendLists.RenewCache();
+            yield return Wait.Until(() => !FriendLists.IsFetching);
+        }
+
+        if (VNRoomManager.Instance.IsOnAnyRoom())
+            yield break;
+
+        if (QMDataManager.GetCacheFriend(invitation.inviterId) is not { } inviter)
+        {
+            World.Current.Log.Warning($"Recieve Invite but Not In friend List!!! {invitation.inviterId}  {invitation.invitationId}");
+            yield break;
+        }
+
+        Children.OfType<InviteNotiComp>().FirstOrDefault(banner => banner.InviterId == inviter.pfId)?.Destroy();
+
+        if (Children.Count == MostBanners)
+            Children[0].Destroy();
+
+        Add(new InviteNotiComp(inviter, invitation.invitationId));
+        World.Current.Get<Presentation>().Play2D("SFX_Menu_Matched");
+    }
+}
