@@ -32,7 +32,7 @@ internal sealed class Invitations
         var request = call.Body.Deserialize<InvitationRequestPacket>();
         string invitee = request.inviteeId ?? "";
 
-        if (!int.TryParse(request.parameters?.GetValueOrDefault(MC2S_SendInvitation.RoomId), out int roomId)
+        if (!int.TryParse(request.parameters?.GetValueOrDefault(InvitationParams.ROOM_ID_TO_JOIN), out int roomId)
             || rooms.Find(roomId, call.PlayerId) is not { } room
             || !services.Link.IsOnline(invitee)
             || !services.Friends.AreFriends(call.PlayerId, invitee)

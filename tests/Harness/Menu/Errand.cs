@@ -17,6 +17,9 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
     /// <summary>Changes the rich account before the player sees it.</summary>
     public Action<Account>? Given { get; init; }
 
+    /// <summary>Arranges the evening round the player once he has an account: its hour, the other people.</summary>
+    public Action<Evening, Account>? Around { get; init; }
+
     /// <summary>The currency that it costs; none for what is free.</summary>
     public string? Costs { get; init; }
 
@@ -44,7 +47,7 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
     private string Play(Func<Evening, Player, string> way, Action<Account>? change = null)
     {
         using var evening = new Evening(seed: 13);
-        var player = evening.JoinRich("Ada", Given + change);
+        var player = evening.JoinRich("Ada", (account => Around?.Invoke(evening, account)) + Given + change);
         LeadUp(player);
         return way(evening, player);
     }

@@ -16,7 +16,7 @@ public static class Ledger
     {
         player.Wait(1);
         var account = evening.Services.Account(player.Id);
-        var wrong = player.Ask(() => Entries(account, player).Where(entry => $"{entry.Client}" != $"{entry.Store}").ToList());
+        var wrong = player.Ask(() => Entries(evening, account, player).Where(entry => $"{entry.Client}" != $"{entry.Store}").ToList());
 
         if (wrong.Count > 0)
             throw new StuckException(string.Concat(wrong.Select(it => $"{player} has {it.What} {it.Client}, the store {it.Store}. ")));
@@ -35,10 +35,10 @@ public static class Ledger
     public static string Of(Evening evening, Player player)
     {
         var account = evening.Services.Account(player.Id);
-        return player.Ask(() => string.Join(", ", Entries(account, player).Select(entry => $"{entry.What} {entry.Store}")));
+        return player.Ask(() => string.Join(", ", Entries(evening, account, player).Select(entry => $"{entry.What} {entry.Store}")));
     }
 
-    private static IEnumerable<(string What, object Client, object Store)> Entries(Account account, Player player)
+    private static IEnumerable<(string What, object Client, object Store)> Entries(Evening evening, Account account, Player player)
     {
         var me = VNPlayersManager.PlayerMe!;
 
@@ -54,7 +54,9 @@ public static class Ledger
         yield return ("the avatar", me.AvatarIdEquipped, account[PFConstants.STAT_AVATAR_EQUIPPED]);
         yield return ("the frame", me.AvatarFrameEquipped, account[PFConstants.STAT_AVATAR_FRAME_EQUIPPED]);
         yield return ("the emotes", string.Join(' ', me.Emotes), string.Join(' ', account.Emotes));
-        yield return ("the tournament", me.TournamentModel.daily.curId, account.Tournament.daily.curId);
+        yield return ("the tournament", Run(me.TournamentModel.daily), Run(account.Tournament.daily));
+        yield return ("the pages", me.Statistics.subscribe, account[PFConstants.STAT_SUBSCRIBE_SOCIAL]);
+        yield return ("friends", QMDataManager.cacheListFriends?.Count ?? 0, evening.Services.Running.Friends.Of(account.Id).Count);
 
         foreach (var item in Catalog.Items)
         {
@@ -72,6 +74,8 @@ public static class Ledger
             else if (QMConfigManager.configEmoteShop.GetConfigByCatalogId(item.Id) is not { IsDefault: true })
                 yield return (item.Id, owned > 0, held > 0);
         }
+
+        static object Run(PFDailyTournamentModel run) => (run.curId, run.joinCount, run.winCount, run.point, run.isLosed);
 
         string? Shown(string counter) => player.Sees($"TopBar/{counter}") ? player.TextOf($"TopBar/{counter}") : null;
     }

@@ -23,14 +23,18 @@ public sealed class PartyRoute : Route
         }),
         new("banner", () => Player = guest) { Settles = 4 },
         new("guest", () => guest.Press("Invitation/Accept")) { Settles = 1.5 },
+        new("searching", () =>
+        {
+            (Player = host).Press("InvitePopup/Close");
+            host.Press("PopupPlayWithFriend/Battle");
+        }) { Settles = 2 },
         new("full", () =>
         {
+            host.Press("Cancel");
+
             foreach (var (i, name) in ((string[])["Cleo", "Eglantine", "Fitz", "Greta", "WWWWWWWWWWWW", "Ivo"]).Index())
                 Invite(Evening.JoinRich(name, SocialRoute.Looks(5 + 2 * i, 1 + 4 * i)));
-
-            Player = host;
         }),
-        new("searching", () => host.Press("PopupPlayWithFriend/Battle")) { Settles = 0.3 },
     ];
 
     private void Gather(Player player)
@@ -42,10 +46,6 @@ public sealed class PartyRoute : Route
     private void Invite(Player friend)
     {
         Evening.Befriend(host.Id, friend.Id);
-
-        if (host.Sees("InvitePopup/Close"))
-            host.Press("InvitePopup/Close");
-
         host.Press("Seat7");
         host.Press($"{friend.Name}/Invite");
         friend.Press("Invitation/Accept");

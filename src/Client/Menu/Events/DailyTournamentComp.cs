@@ -11,14 +11,20 @@ namespace Quellmark.Client.Menu;
 /// <summary>The card of one tournament: its trophy, its prize, its time, and what it takes to come in.</summary>
 public sealed class DailyTournamentComp : ThemeButton
 {
+    private const string Feature = "DailyTournament";
+
+    private static readonly BoxStyle open = Theme.Pressable(Theme.Confirm), shut = Theme.Well with { Radius = 34 };
+    private static readonly TextStyle letters = Theme.Number with { Size = 50 };
+
     private readonly ConfigDailyTournamentRecord config;
     private readonly TournamentLook look;
+    private readonly Element lockBar;
     private TournamentDoor door;
 
     public DailyTournamentComp(ConfigDailyTournamentRecord config) : base(TournamentLook.Of(config).Color, radius: 52)
     {
         (this.config, look) = (config, TournamentLook.Of(config));
-        (Name, Width, Height, Padding, Pressed) = ($"Tournament{config.id}", Length.Fill, 680, 26, OnClick);
+        (Name, Width, Height, Padding, Pressed) = ($"Tournament{config.id}", Length.Fill, 690, 26, OnClick);
         Box = Theme.Pressable(Color, 52) with { Color = Color.Mix(Theme.Dusk, 0.15f), LowerColor = Color.Mix(Theme.Night, 0.7f), Shine = 0 };
         Refresh();
 
@@ -30,6 +36,7 @@ public sealed class DailyTournamentComp : ThemeButton
             {
                 new Row { Width = Length.Fill, Height = Length.Fill, Gap = 10, Align = Anchor.Left, Children = { look.Show(470), Facts() } },
                 Entry(),
+                (lockBar = Lock()),
             },
         });
 
@@ -48,6 +55,8 @@ public sealed class DailyTournamentComp : ThemeButton
     private string RankWanted =>
         Terms.Translate("DAILY_TOUR_REQUIRE_RANK", QMUtils.GetRankNameLocalize(config.RequireRanks.FirstOrDefault()));
 
+    private bool IsLocked => !door.IsJoined && !FeatureUnlockComponent.IsUnlocked(Feature);
+
     private bool IsWaiting => tournamentState == DaiLyTournamentState.REQUIREMENT_NOT_STARTED_YET;
 
     public void Refresh() => door = TournamentDoor.Of(config, model, VNPlayersManager.PlayerMe?.Rank ?? 0, GlobalTimer.timeServer);
@@ -58,6 +67,8 @@ public sealed class DailyTournamentComp : ThemeButton
 
         if (door.IsJoined)
             OpenIfJoined();
+        else if (IsLocked)
+            lockBar.Shake();
         else if (IsWaiting)
             UI.AddFloatingText(Terms.Translate("TOURNAMENT_NOT_STARTED_YET"));
         else if (!door.HasRank)
@@ -76,7 +87,7 @@ public sealed class DailyTournamentComp : ThemeButton
         {
             if (answer == PopupContinue.ButtonType.CONFIRM && Purse.Affords(PFConstants.GEM, fee))
                 Join(fee);
-        }) { Showpiece = look.Trophy });
+        }) { Showpiece = look.Trophy, btnConfirmText = Terms.Translate("UI_INVITE_JOIN") });
 
     private void Join(int fee) =>
         VNNetClient.Ask<JoinDailyTournamentResponse>(new JoinDailyTournamentRequest(tournamentId, fee), _ => OpenIfJoined());
@@ -108,7 +119,7 @@ public sealed class DailyTournamentComp : ThemeButton
                     Align = Anchor.Center,
                     Children =
                     {
-                        new Image("ico_crown", 130),
+                        new Image("ico_crown", 160),
                         new Label($"x{config.FindTotalCrownReward()}") { Style = Theme.On(Color, Theme.Number with { Size = 88, Outline = 4 }) },
                     },
                 },
@@ -122,12 +133,16 @@ public sealed class DailyTournamentComp : ThemeButton
         };
     }
 
+    private Row Lock() => new()
+    {
+        Name = "Lock", Width = Length.Fill, Height = 130, Gap = 20, Align = Anchor.Center, Box = shut, BlocksPointer = false,
+        VisibleWhen = () => IsLocked,
+        Children = { new Pictogram(Signs.Locked) { Style = letters, Color = Theme.Gold }, FeatureUnlockComponent.UnlockAt(Feature, letters) },
+    };
+
     /// <summary>The foot of the card. It is bright when a press leads in.</summary>
     private Row Entry()
     {
-        BoxStyle open = Theme.Pressable(Theme.Confirm), shut = Theme.Well with { Radius = 34 };
-        var letters = Theme.Number with { Size = 50 };
-
         var entry = new Row
         {
             Name = "Entry",
@@ -137,6 +152,7 @@ public sealed class DailyTournamentComp : ThemeButton
             Gap = 20,
             Align = Anchor.Left,
             BlocksPointer = false,
+            VisibleWhen = () => !IsLocked,
             Children =
             {
                 new Label(() => Terms.Translate(

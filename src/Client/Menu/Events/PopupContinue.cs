@@ -23,7 +23,7 @@ public sealed class PopupContinue : UIDialog
         Children.Clear();
         Add(new DialogFrame(
             param.title,
-            new Showpiece(param.Showpiece, 360),
+            new Showpiece(param.Showpiece, 360) { Margin = new Edges(0, 20) },
             DialogFrame.Sentence(param.des),
             new PayButton(PFConstants.GEM, () => param.requireGems, param.btnConfirmText)
             {

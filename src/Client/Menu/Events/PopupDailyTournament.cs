@@ -1,5 +1,6 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
@@ -43,6 +44,9 @@ public sealed class PopupDailyTournament : UIDialog
         {
             Width = 1020, Habits = { new DeafAtFirst() },
         });
+
+        if (run.IsFinished)
+            StartRoutine(Celebrate(trophy));
     }
 
     protected override void Hidden() => run.Close();
@@ -55,12 +59,20 @@ public sealed class PopupDailyTournament : UIDialog
 
     protected override void Update(float seconds)
     {
-        if (IsSearching != frame.Closed is null)
+        if (IsSearching != (frame.Closed is null))
             frame.Closed = IsSearching ? null : CloseDialog;
 
         // Midnight has ended the run.
         if (!IsSearching && !QMTournament.IsActiveDailyTournament(run.model, run.config))
             CloseDialog();
+    }
+
+    private static IEnumerator<Wait> Celebrate(Element trophy)
+    {
+        yield return Wait.Seconds(0.4f);
+        trophy.Punch();
+        World.Current.Get<Presentation>().Play2D("SFX_King_LevelUp");
+        World.Current.Display.Sparks.Play("Victory", trophy.ToCanvas(trophy.Size with { X = trophy.Size.X / 2 }), unit: 150);
     }
 
     private void AskToContinue() => UIManager.Instance.ShowDialog(UIDialogName.PopupContinue, new PopupContinue.Param(

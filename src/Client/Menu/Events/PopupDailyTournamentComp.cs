@@ -1,5 +1,6 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 
 namespace Quellmark.Client.Menu;
@@ -15,7 +16,7 @@ public sealed class PopupDailyTournamentComp : Button
 
     private readonly TournamentRun run;
     private readonly int index;
-    private readonly Image img_reward_icon = new("ico_crown", 104) { At = Anchor.Top, Offset = new(0, 4) };
+    private readonly Image img_reward_icon = new("ico_crown", 124) { At = Anchor.Top, Offset = new(0, -8) };
     private float time;
 
     public PopupDailyTournamentComp(TournamentRun run, int index)
@@ -24,7 +25,7 @@ public sealed class PopupDailyTournamentComp : Button
         (Name, Width, Height, Pressed) = ($"Step{index}", Side, Side, ShowReward);
 
         if (Crowns < 1)
-            Game.Core.RXDebug.LogError("Daily Tournament missing reward");
+            RXDebug.LogError("Daily Tournament missing reward");
 
         Add(img_reward_icon);
         Add(new Label($"x{Crowns}") { Style = Theme.Number with { Size = 42 }, At = Anchor.Bottom, Margin = 8, Visible = Crowns > 0 });

@@ -8,7 +8,7 @@ public sealed class PopupDailyTournamentHelp : UIDialog
 {
     protected override void Init() => Add(new DialogFrame(
         Terms.Translate("UI_TOUR_TITLE"),
-        new Showpiece("trophy_cup", 360),
+        new Showpiece("trophy_cup", 320) { Margin = new Edges(0, 20) },
         Rule("emote_tea", "UI_TOUR_HELP_HOURS"),
         Rule("emote_proud", "UI_TOUR_HELP_WIN"),
         Rule("ico_crown", "UI_TOUR_HELP_CROWNS"),
@@ -20,5 +20,5 @@ public sealed class PopupDailyTournamentHelp : UIDialog
     });
 
     private ListRow Rule(string sprite, string term) =>
-        new(new Image(sprite, 140), new Label(Terms.Translate(term)) { Width = Length.Fill, Style = Theme.Text, Wraps = true });
+        new(new Image(sprite, 140), new Label(Terms.Translate(term)) { Width = Length.Fill, Style = Theme.Text with { Size = 38 }, Wraps = true });
 }

@@ -1,6 +1,7 @@
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game.Core;
 
 namespace Quellmark.Client.Menu;
@@ -24,7 +25,7 @@ public sealed record TournamentLook(string Trophy, Color Color)
             Height = size,
             Align = Anchor.Center,
             Children = { new Sunburst(Theme.Gold, size * 1.25f), new Picture(trophy) { Width = size, Height = size } },
-            Habits = { new Repeating(() => trophy.Yaw = 20 * MathF.Sin(time += Engine.World.Current.Clock.RealDeltaTime), period: 0) },
+            Habits = { new Repeating(() => trophy.Yaw = 20 * MathF.Sin(time += World.Current.Clock.RealDeltaTime), period: 0) },
         };
     }
 }

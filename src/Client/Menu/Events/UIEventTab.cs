@@ -12,10 +12,9 @@ public sealed class UIEventTab : MenuTab
 
     protected internal override void Init()
     {
-        var objContents = new ListView<ConfigDailyTournamentRecord>(
-            config => new FeatureUnlockComponent("DailyTournament", new DailyTournamentComp(config)), Terms.Translate("UI_TOUR_NONE"))
+        var objContents = new ListView<ConfigDailyTournamentRecord>(config => new DailyTournamentComp(config), Terms.Translate("UI_TOUR_NONE"))
         {
-            Rows = { Gap = 44, Margin = new Edges(0, 0, 0, 30) },
+            Rows = { Gap = 32 },
         };
 
         Add(new Column

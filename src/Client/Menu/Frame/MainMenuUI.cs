@@ -223,6 +223,7 @@ public sealed class MainMenuUI : Layer
         while (true)
         {
             QMDataManager.RequestGetAllGlobalChat();
+            scrollController.socialTab.RequestFriendList();
             link.Request<JoinRoomResponse>(new JoinRoomRequest(VNRoomManager.ROOM_LOBBY_ID), callback: null);
 
             // A link that comes back by itself has lost its room, and perhaps the answer to something that was paid for.

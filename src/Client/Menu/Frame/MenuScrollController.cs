@@ -38,6 +38,8 @@ public sealed class MenuScrollController : Element
 
     public UIShopTab shopTab => (UIShopTab)tabs[MenuTab.Shop];
 
+    public UISocialTab socialTab => (UISocialTab)tabs[MenuTab.Social];
+
     public int currentTabIndex { get; private set; } = MenuTab.Battle;
 
     /// <summary>The page in the middle of the window; between two whole numbers while it moves.</summary>

@@ -1,5 +1,6 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game.NetClient;
 
 namespace Quellmark.Client.Menu;
@@ -17,7 +18,7 @@ public sealed class SearchNote : Column
         {
             Style = Theme.Heading with { Size = 52, Color = Theme.Gold },
         });
-        Add(new Label(() => wait.EstimateText) { Name = "Estimate", Style = Theme.Text });
+        Add(new Label(() => wait.EstimateText) { Name = "Estimate", Style = Theme.Text, VisibleWhen = () => !wait.startingMatch });
     }
 
     protected override void Update(float seconds) => title.Alpha = 0.8f + 0.2f * MathF.Sin((time += seconds) * 4);
@@ -28,7 +29,7 @@ public sealed class BattleButton : TextButton
 {
     public const float Tall = 150;
 
-    public BattleButton() : base(Engine.World.Current.Terms.Translate("UI_BATTLE"), Theme.Primary, Signs.Swords)
+    public BattleButton() : base(World.Current.Terms.Translate("UI_BATTLE"), Theme.Primary, Signs.Swords)
     {
         (Name, Width, Height, Box) = ("Battle", 600, Tall, Theme.GrandButton with { Radius = 50, Border = 7 });
         Caption.Style = Theme.Grand with { Size = 80, Outline = 4, Drop = 5 };
@@ -40,7 +41,7 @@ public sealed class BattleButton : TextButton
 /// <summary>Takes the place of the <see cref="BattleButton"/> until a match is found.</summary>
 public sealed class GiveUpButton : TextButton
 {
-    public GiveUpButton(MatchWait wait) : base(Engine.World.Current.Terms.Translate("UI_CANCEL"), Theme.Danger)
+    public GiveUpButton(MatchWait wait) : base(World.Current.Terms.Translate("UI_CANCEL"), Theme.Danger)
     {
         (Name, Width, Visible, Enabled) = ("Cancel", 460, false, () => !wait.startingMatch);
         Habits.Add(new DeafAtFirst());

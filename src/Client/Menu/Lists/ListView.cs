@@ -37,6 +37,8 @@ public sealed class ListView<T> : Element
 
     public ScrollArea Scroll { get; }
 
+    public bool IsLoading => notice.Children is [{ Name: "StillLoading" }];
+
     public void ShowLoading() => Say(ListNotice.Loading());
 
     public void ShowFailed(Action tryAgain) => Say(ListNotice.Failed(() =>

@@ -8,6 +8,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Menu;
 
@@ -35,6 +36,7 @@ public sealed class Gathering : Element
     private readonly (Guest Who, FigurineView View)?[] standing = new (Guest, FigurineView)?[places.Length];
     private readonly Func<IEnumerable<Guest>> guests;
     private int? arena;
+    private float wide;
 
     /// <param name="guests">Asked a few times a second; those for whom there is no room are left out.</param>
     public Gathering(Func<IEnumerable<Guest>> guests, float radius = 0)
@@ -45,7 +47,6 @@ public sealed class Gathering : Element
         Add(diorama);
 
         diorama.Stage.IsClear = false;
-        diorama.Stage.Camera = new Camera(middle + new Vector3(0, 4.4f, -13), middle + new Vector3(0, 1.15f, 0), 17);
         diorama.Stage.ShadowBox = _ => (middle + new Vector3(-4, -0.3f, -4), middle + new Vector3(4, 4, 4));
         Show("Podium", middle).Transform.Scale = new Vector3(PodiumScale);
     }
@@ -63,8 +64,16 @@ public sealed class Gathering : Element
         foreach (var place in standing)
         {
             if (place is var (who, view) && (playerId ?? who.Id) == who.Id)
-                view.Animator.CrossFade(view.Model?.Recipe.Rank == Game.Resources.Figurines.Rank.King ? "KingBuff" : "Perform", 0.2f);
+                view.Animator.CrossFade(view.Model?.Recipe.Rank == Rank.King ? "KingBuff" : "Perform", 0.2f);
         }
+    }
+
+    /// <summary>The eye is near to one or two, and steps back as the podium fills.</summary>
+    protected override void Update(float seconds)
+    {
+        int last = Array.FindLastIndex(standing, place => place is not null);
+        wide = Ease.Towards(wide, last < 3 ? 0 : last < 5 ? 0.6f : 1, halfLife: 0.2f, seconds);
+        diorama.Stage.Camera = new Camera(middle + new Vector3(0, 4.4f, -13), middle + new Vector3(0, 0.85f + 0.3f * wide, 0), 13 + 3 * wide);
     }
 
     private static string FigurineOf(int avatar) =>

@@ -18,6 +18,13 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 
     private bool IsChatOpen => pages.Chosen == 1;
 
+    /// <summary>For a link that is new. Who is here for the first time knows nobody yet: his lists wait until he looks at them.</summary>
+    public void RequestFriendList()
+    {
+        if (friends.IsShown || VNPlayersManager.PlayerMe?.Statistics.countLogin >= 2)
+            friends.LookAgain();
+    }
+
     protected internal override void Init()
     {
         var gathering = new Gathering(Guests) { Height = 520 };
@@ -25,7 +32,7 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
         chat = new ChatPage { Heard = line => gathering.Cheer(line.s) };
         pages = new TabBar(Terms.Translate("UI_TAB_SOCIAL"), Terms.Translate("UI_CHAT"))
         {
-            Name = "Pages", Margin = new Edges(30, -70, 30, 0), Changed = _ => Leaving(),
+            Name = "Pages", Margin = new Edges(30, -70, 30, 0), Changed = _ => TurnPage(),
         };
 
         gathering.Add(new Element { Width = Length.Fill, Height = 130, At = Anchor.Bottom, Box = dusk, IgnoresPointer = true });
@@ -58,15 +65,15 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
             news.MarkAsRead();
     }
 
+    private void TurnPage()
+    {
+        Leaving();
+        Entered();
+    }
+
     private IEnumerable<Guest> Guests()
     {
-        var others = IsChatOpen
-            ? chat.Speakers
-            : from friend in friends.Lists.Friends
-              where !friends.Lists.IsUnanswered(friend)
-              orderby friend.status == FriendLists.Away
-              select new Guest(friend.pfId ?? "", friend.userAvt);
-
+        var others = IsChatOpen ? chat.Speakers : friends.Company.Select(player => new Guest(player.pfId ?? "", player.userAvt));
         return others.Prepend(Gathering.Me).DistinctBy(guest => guest.Id).Take(OnPodium);
     }
 }

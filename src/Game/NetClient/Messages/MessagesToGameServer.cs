@@ -3,17 +3,25 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
 
+/// <summary>The keys of an invitation's parameters.</summary>
+public static class InvitationParams
+{
+    public const string TITLE = "t";
+    public const string BODY = "b";
+    public const string ROOM_ID_TO_JOIN = "rid";
+}
+
 public sealed class MC2S_SendInvitation(InvitationRequestPacket packet) : VNUBaseMessageSender(MessageToServer.SEND_INVITATION)
 {
-    // The keys of an invitation's parameters
-    public const string Title = "t";
-    public const string Body = "b";
-    public const string RoomId = "rid";
-
     public MC2S_SendInvitation(string friendId, int roomId) : this(new InvitationRequestPacket
     {
         inviteeId = friendId,
-        parameters = new() { [Title] = "Title", [Body] = "Body", [RoomId] = roomId.ToString(CultureInfo.InvariantCulture) },
+        parameters = new()
+        {
+            [InvitationParams.TITLE] = "Title",
+            [InvitationParams.BODY] = "Body",
+            [InvitationParams.ROOM_ID_TO_JOIN] = roomId.ToString(CultureInfo.InvariantCulture),
+        },
     })
     {
     }

@@ -67,8 +67,8 @@ public sealed class MS_Invitation : VNUBaseMessageReceiver
 
     public override void Process()
     {
-        string? title = packet.parameters?.GetValueOrDefault(MC2S_SendInvitation.Title);
-        string? body = packet.parameters?.GetValueOrDefault(MC2S_SendInvitation.Body);
+        string? title = packet.parameters?.GetValueOrDefault(InvitationParams.TITLE);
+        string? body = packet.parameters?.GetValueOrDefault(InvitationParams.BODY);
 
         World.Current.Log.Warning($"New invitation. Inviter={packet.inviterId},Title={title},Body={body}");
         World.Current.Bus.Post(this, MessageType.OnReceivedInvitation, data: packet);

@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Wire;
 
@@ -66,7 +67,7 @@ public sealed class FriendLists
         }
         else if (response.ErrorCode != ErrorCode.REQUEST_TIME_OUT)
         {
-            Engine.World.Current.Log.Info($"ErrorCode: {response.ErrorCode}");
+            World.Current.Log.Info($"ErrorCode: {response.ErrorCode}");
         }
 
         Changed?.Invoke();

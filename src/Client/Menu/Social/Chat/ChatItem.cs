@@ -67,7 +67,9 @@ public sealed class ChatItem : Row
 
     public void OnProfileClick() => ProfilePopup.Visit(logChat.s ?? "");
 
-    public void OnReportClick() => UIManager.Instance.ShowDialog(UIDialogName.PopupReportCheater);
+    public void OnReportClick() => UIManager.Instance.ShowDialog(UIDialogName.PopupReportCheater, new PopupReportCheater.ReportFormat(
+        VNPlayersManager.PlayerMe!.Id, logChat.s ?? "", logChat.m ?? "", nameof(ReportCheater.COMMNUNICATION_ABUSE),
+        NickName: logChat.n ?? ""));
 
     private Element Bubble(bool isOwn, bool isVip)
     {

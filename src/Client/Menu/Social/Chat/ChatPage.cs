@@ -37,7 +37,7 @@ public sealed class ChatPage : Column
             Name = "ChatInput", Height = 100, LongestText = LongestLine, Submitted = _ => OnSubmitChat(),
         };
 
-        Add(chatScroll = new ListView<PFLogChatInfo>(LineOf, Terms.Translate("UI_CHAT_NONE"), "Inkwell") { Scroll = { Align = Anchor.Bottom } });
+        Add(chatScroll = new(line => new ChatItem(line), Terms.Translate("UI_CHAT_NONE"), "Inkwell") { Scroll = { Align = Anchor.Bottom } });
         Add(new Row
         {
             Width = Length.Fill,
@@ -55,6 +55,7 @@ public sealed class ChatPage : Column
             Width = Length.Fill, Height = 0, Visible = false, Children = { emotes }, Habits = { new ActionBackUI(HideEmotes) },
         });
 
+        Habits.Add(new Repeating(GiveUpWaiting, period: 1, firstDelay: VNNetClient.DefaultTimeout));
         Listen(MessageType.OnReceivedNewGlobalChat, RecieveGlobalChat);
         Listen(MessageType.OnReceivedAllGlobalChat, _ => ReceivedAllGlobalChat());
 
@@ -141,7 +142,11 @@ public sealed class ChatPage : Column
         return null;
     }
 
-    private ChatItem LineOf(PFLogChatInfo line) => new(line) { Habits = { new HideCanvasOutBoundComp(chatScroll) } };
+    private void GiveUpWaiting()
+    {
+        if (chatScroll.IsLoading && VNNetClient.Instance?.IsProcessingRequest(RequestType.GET_GLOBAL_CHAT) != true)
+            chatScroll.ShowFailed(QMDataManager.RequestGetAllGlobalChat);
+    }
 
     // It holds the lines that have come by themselves too, and those that a broken link has lost.
     private void ReceivedAllGlobalChat()

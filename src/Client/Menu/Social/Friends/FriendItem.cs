@@ -1,5 +1,6 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
@@ -17,7 +18,10 @@ public sealed class FriendItem : PersonRow
         Pressed = OnViewProfileClick;
 
         if (info.recentPlayTogether > 1)
-            Facts.Add(new Label($"{info.recentPlayTogether} {Terms.Translate("UI_RECENT_PLAY_TOGETHER")}") { Style = Theme.Small });
+        {
+            string together = $"{info.recentPlayTogether} {Terms.Translate("UI_RECENT_PLAY_TOGETHER")}";
+            Facts.Children.Insert(Facts.Children.Count - 1, new Label(together) { Style = Theme.Small });
+        }
 
         if (lists.Requests.Any(request => request.pfId == info.pfId))
         {
@@ -49,7 +53,7 @@ public sealed class FriendItem : PersonRow
     public void OnRejectClick() => lists.Act(FriendAction.Reject, info);
 
     public void OnAddFriendClick() => lists.Act(FriendAction.Request, info, () =>
-        UIManager.Instance.AddFloatingText(Terms.Translate("UI_FRIEND_REQUEST_SENT"), Game.FloatingType.OK));
+        UIManager.Instance.AddFloatingText(Terms.Translate("UI_FRIEND_REQUEST_SENT"), FloatingType.OK));
 
     public void OnRemoveFriendClick() => UIManager.Instance.ShowMessage(
         Terms.Translate("UI_FRIEND_REMOVE_ASK", Markup.Plain(info.userName, longest: 20)), buttons: Buttons.YesNo, callback: answer =>

@@ -17,8 +17,9 @@ public sealed class FriendsPage : Column
     private readonly ListView<Element> scroll;
     private readonly Column searchFriend = new() { Name = "Found", Width = Length.Fill, Padding = 10, Gap = 20, Visible = false };
     private readonly DeafAtFirst deaf = new();
+    private PFUserFriendInfo? found;
     private double nextRefresh;
-    private bool wasConnected, isSearching;
+    private bool isSearching;
 
     public FriendsPage()
     {
@@ -58,12 +59,14 @@ public sealed class FriendsPage : Column
         Add(searchFriend);
 
         Lists.Changed += UpdateLayout;
-
-        // The page is hidden most of the time, and the badge and the invitations need the lists all the same.
-        MainMenuUI.Instance?.Habits.Add(new Repeating(FollowLink, period: 0.1f));
     }
 
     public FriendLists Lists { get; } = new();
+
+    /// <summary>Whom the page is about: the one who was found, or the friends, those who are here first.</summary>
+    public IEnumerable<PFUserFriendInfo> Company => searchFriend.Visible && found is not null
+        ? [found]
+        : Lists.Friends.Where(friend => !Lists.IsUnanswered(friend)).OrderBy(friend => friend.status == FriendLists.Away);
 
     /// <summary>Nobody tells a client that a friend has come, gone or answered.</summary>
     public void LookAgain()
@@ -100,26 +103,15 @@ public sealed class FriendsPage : Column
         (searchFriend.Visible, scroll.Visible) = (isOn, !isOn);
     }
 
-    private void FollowLink()
-    {
-        bool isConnected = VNNetClient.Instance is { IsConnectedServerAPI: true };
-
-        // Who is here for the first time knows nobody yet: his lists wait until he looks at them.
-        if (isConnected && !wasConnected && (IsShown || VNPlayersManager.PlayerMe?.Statistics.countLogin >= 2))
-            LookAgain();
-
-        wasConnected = isConnected;
-    }
-
     private void SearchFriend(string displayName)
     {
         isSearching = true;
         UIManager.Instance.ShowLoading();
 
-        BackEnd.Instance.Call(BackEndCalls.GetAccountInfo, new(displayName), found =>
+        BackEnd.Instance.Call(BackEndCalls.GetAccountInfo, new(displayName), who =>
         {
             Over();
-            VNNetClient.Ask<SearchFriendsResponse>(new SearchFriendRequest(found.PlayerId), card => ShowFound(found.PlayerId, card.packet));
+            VNNetClient.Ask<SearchFriendsResponse>(new SearchFriendRequest(who.PlayerId), card => ShowFound(who.PlayerId, card.packet));
         }, error =>
         {
             Over();
@@ -144,7 +136,7 @@ public sealed class FriendsPage : Column
             return;
 
         // A card does not say whether he is here; the lists may know.
-        var player = Lists.Friends.Concat(Lists.Requests).Concat(Lists.Suggestions).FirstOrDefault(known => known.pfId == playerId) ?? new()
+        found = Lists.Friends.Concat(Lists.Requests).Concat(Lists.Suggestions).FirstOrDefault(known => known.pfId == playerId) ?? new()
         {
             pfId = playerId, userName = card.nickname, userAvt = card.avatarId, userAvtFrame = card.avatarFrame, rank = card.rank,
             rankPoint = card.rankPoint, clanId = card.clanId, clanName = card.clanName,
@@ -152,7 +144,8 @@ public sealed class FriendsPage : Column
 
         searchFriend.Children.Clear();
         searchFriend.Add(new SectionTitle(Terms.Translate("UI_FRIEND_FOUND")));
-        searchFriend.Add(new FriendItem(player, Lists) { IsMarked = true });
+        searchFriend.Add(new FriendItem(found, Lists) { IsMarked = true });
+        searchFriend.Add(DialogFrame.Sentence(Terms.Translate("UI_FRIEND_FOUND_HELP")));
         ToggleSearch(true);
         searchFriend.Children[1].PopIn();
     }

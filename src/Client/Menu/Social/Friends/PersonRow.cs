@@ -45,7 +45,7 @@ public abstract class PersonRow : ListRow
 
     protected PFUserFriendInfo info { get; }
 
-    /// <summary>The small line under his name.</summary>
+    /// <summary>The small line under his name. His clan comes last, and gets the room that is left.</summary>
     protected Row Facts { get; }
 
     protected Chip Status(string term, Color color) => new(Terms.Translate(term), color) { Name = "Status" };

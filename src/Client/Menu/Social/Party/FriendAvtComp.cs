@@ -39,13 +39,16 @@ public sealed class FriendAvtComp : Button
 
     public bool isFree => shown is null;
 
-    private bool Invites => isFree && party.isMeKey && !party.isMatchMaking;
+    private bool Invites => member() is null && party.isMeKey && !party.isMatchMaking;
 
     protected internal override bool OnPress(Touch touch) => Invites && base.OnPress(touch);
 
     protected override void Update(float seconds)
     {
         base.Update(seconds);
+
+        // One seat asks aloud; seven would outshine the button that begins the match.
+        empty.Alpha = !Invites || IsHovered || Parent!.Children[Depth - 1] is FriendAvtComp { isFree: false } ? 1 : 0.25f;
 
         if (member() is var now && now == shown)
             return;
@@ -77,9 +80,9 @@ public sealed class FriendAvtComp : Button
                 Children =
                 {
                     new RankingIcon(player.rank, 70) { At = Anchor.BottomRight, Offset = new(24, 10) },
-                    new Image("ico_crown", 88)
+                    new Image("ico_crown", 112)
                     {
-                        Name = "keyIcon", Offset = new(-36, -44), Rotation = -24, VisibleWhen = () => player.userId == party.hostId,
+                        Name = "keyIcon", Offset = new(-46, -58), Rotation = -24, VisibleWhen = () => player.userId == party.hostId,
                     },
                 },
             },

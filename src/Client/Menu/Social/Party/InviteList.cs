@@ -8,6 +8,8 @@ namespace Quellmark.Client.Menu;
 /// <summary>Lies over the party while the host chooses whom to invite.</summary>
 public sealed class InviteList : Veil
 {
+    private const int RowHeight = 176;
+
     private readonly Party party;
     private readonly DialogFrame frame;
     private readonly ListView<PFUserFriendInfo> inviteFriendList;
@@ -16,7 +18,7 @@ public sealed class InviteList : Veil
     public InviteList(Party party) : base("InvitePopup")
     {
         this.party = party;
-        inviteFriendList = new(friend => new InviteFriendComp(friend, party), Terms.Translate("UI_INVITE_NONE"), "Fernby") { Height = 900 };
+        inviteFriendList = new(friend => new InviteFriendComp(friend, party), Terms.Translate("UI_INVITE_NONE"), "Fernby");
 
         Add(frame = new DialogFrame(
             Terms.Translate("UI_INVITE_TITLE"),
@@ -36,6 +38,7 @@ public sealed class InviteList : Veil
     {
         // The list may be as old as the menu.
         FriendLists.RenewCache();
+        shown = null;
         IsUp = frame.Visible = true;
     }
 
@@ -45,10 +48,11 @@ public sealed class InviteList : Veil
     {
         base.Update(seconds);
 
-        if (shown == party.Friends || shown is null && party.Friends.Count == 0 && FriendLists.IsFetching)
+        if (!IsUp || shown == party.Friends)
             return;
 
         shown = party.Friends;
+        inviteFriendList.Height = Math.Clamp(shown.Count * RowHeight + 40, 580, 1100);
         inviteFriendList.Show([.. shown.Where(IsHere).Reverse(), .. shown.Where(friend => !IsHere(friend))]);
 
         static bool IsHere(PFUserFriendInfo friend) => friend.status == FriendLists.Here;

@@ -21,7 +21,7 @@ public sealed class InviteNotiComp : Column
     {
         (InviterId, this.invitationId) = (inviter.pfId, invitationId);
         (Name, Width, Padding, Gap) = ("Invitation", 1020, new Edges(26, 24, 26, 20), 14);
-        Box = Theme.Note(Theme.Gold) with { Border = 6, Shadow = 30 };
+        Box = Theme.Note(Theme.Gold) with { Color = Theme.Secondary, LowerColor = Theme.Secondary.Darker(0.5f), Border = 6, Shadow = 30 };
         Offset = above;
 
         Add(new Row
@@ -37,7 +37,15 @@ public sealed class InviteNotiComp : Column
                     Margin = new Edges(0, 0, 14, 0),
                     Children = { new RankingIcon(inviter.rank, 68) { At = Anchor.BottomRight, Offset = new(22, 10) } },
                 },
-                ListRow.Caption(PlayerName.Of(inviter.userName, inviter.vip, 44), new Label(Terms.Translate("UI_BE_INVITED_DESC"))),
+                new Column
+                {
+                    Width = Length.Fill,
+                    Children =
+                    {
+                        PlayerName.Of(inviter.userName, inviter.vip, 52),
+                        new Label(Terms.Translate("UI_BE_INVITED_DESC")) { Style = Theme.Text with { Color = Theme.Cream } },
+                    },
+                },
                 new TextButton(Terms.Translate("UI_INVITE_JOIN"), Theme.Confirm, Signs.Check) { Name = "Accept", Pressed = OnAcceptClick },
                 new SignButton(Signs.Close, Theme.Danger, 116) { Name = "Refuse", Pressed = OnRefuseClick },
             },

@@ -82,7 +82,8 @@ public sealed class PlayWithFriendPopup : UIDialog
         Align = Anchor.Center,
         Children =
         {
-            new Label(() => Terms.Translate(party.isMeKey ? "UI_PARTY_FREE_SEATS" : "UI_WAITING_FOR_HOST"))
+            new Label(() => Terms.Translate(
+                !party.isMeKey ? "UI_WAITING_FOR_HOST" : party.Others.Contains(null) ? "UI_PARTY_FREE_SEATS" : "UI_PARTY_FULL"))
             {
                 Name = "Note", Style = Theme.Text with { Size = 38, Color = Theme.Cream }, Wraps = true, TextAlign = 0.5f,
                 VisibleWhen = () => !party.isMatchMaking,

@@ -29,7 +29,7 @@ public sealed class UISocialItemRewardComp : ListRow
             Align = Anchor.Center,
             Children =
             {
-                new Chip($"x{page.gemReward}", Theme.Confirm, Signs.Gem) { Name = "Gems", Height = 72, VisibleWhen = () => !IsClaimed },
+                new Chip($"x{page.gemReward}", Theme.Confirm, Signs.Gem) { Name = "Gems", Height = 80, VisibleWhen = () => !IsClaimed },
                 new Pictogram(Signs.Done)
                 {
                     Name = "Checked", Style = Theme.Strong with { Size = 72 }, Color = Theme.Good, VisibleWhen = () => IsClaimed,
@@ -57,7 +57,7 @@ public sealed class UISocialItemRewardComp : ListRow
     public void RequestSocialReward() => VNNetClient.Ask<SubscribeFreeGiftResponse>(new SubscribeFreeGiftRequest(socialType), _ =>
     {
         if (socialType != SocialType.FACEBOOK)
-            Device.Current.OpenUrl(url);
+            SampleWebView.OpenWeb(url);
 
         rewarded(page.gemReward);
     });

@@ -1,0 +1,110 @@
+using Quellmark.Game.Account;
+
+namespace Quellmark.Simulations;
+
+public sealed class EventTests : IDisposable
+{
+    private readonly Evening evening = new(seed: 4);
+
+    public void Dispose() => evening.Dispose();
+
+    [Theory]
+    [InlineData(7.5, 5, 0, "Tournament1", "Starts in 29m", "First one free", "not open yet")]
+    [InlineData(23, 5, 9, "Tournament1", "Starts in 8h 59m", "Entry 30", "not open yet")]
+    [InlineData(19, 4, 0, "Tournament2", "Ends in 4h 59m", "Knight 1 or higher", "Knight 1 or higher")]
+    [InlineData(19, 5, 0, "Tournament2", "Ends in 4h 59m", "First one free", "0 of 5 wins")]
+    public void A_card_says_what_it_takes_to_come_in(double hour, int rank, int joins, string card, string time, string entry, string answer)
+    {
+        var ada = Visit(hour, account => (account[PFConstants.STAT_RANK], account.Tournament.daily.joinCount) = (rank, joins));
+
+        Assert.StartsWith(time, ada.TextOf($"{card}/Time"));
+        Assert.Contains(entry, ada.TextOf($"{card}/Entry"));
+        ada.DoubleClick(card);
+        ada.Wait(0.5);
+        Assert.Contains(answer, ada.TextOf(ada.Sees("Toast") ? "Toast" : "WinCount"));
+        Assert.False(ada.Sees("Searching"));
+        Ledger.Check(evening, ada);
+    }
+
+    [Fact]
+    public void A_second_entry_is_paid_once() => new Errand(ada => Array.ForEach(["Tabs/Events", "Tournament1"], ada.Press), "Confirm")
+    {
+        Costs = PFConstants.GEM,
+        Around = (evening, _) => evening.SetHour(9),
+        Given = account => account.Tournament.daily.joinCount = 1,
+        Then = (ada, account) => Assert.Equal((1, "0 of 5 wins"), (account.Tournament.daily.curId, ada.TextOf("WinCount"))),
+    }.Run();
+
+    [Fact]
+    public void Going_on_after_a_loss_costs_what_the_card_says() => new Errand(ada =>
+    {
+        ada.Press("Tabs/Events");
+        ada.Press("Tournament1");
+        Assert.Equal("Go on 20", ada.TextOf("Tournament1/Entry"));
+        ada.DoubleClick("Continue");
+        Assert.Equal("Go on 20", ada.TextOf("Confirm"));
+    }, "Confirm")
+    {
+        Costs = PFConstants.GEM,
+        Given = Society.Run(wins: 3, isLost: true) + (account => account.TryPay(PFConstants.GEM, account.Holds(PFConstants.GEM) - 20)),
+        Then = (ada, account) => Assert.Equal((0, true), (account.Holds(PFConstants.GEM), ada.Sees("PopupDailyTournament/Battle"))),
+    }.Run();
+
+    [Fact]
+    public void The_door_opens_by_itself_and_a_won_battle_leads_back_to_the_run()
+    {
+        var ada = Visit(hour: 8 - 10 / 3600.0);
+        ada.WaitUntil(() => ada.TextOf("Tournament1/Time").StartsWith("Ends in", StringComparison.Ordinal), "eight o'clock");
+        ada.Press("Tournament1");
+        ada.Press("PopupDailyTournament/Battle");
+        ada.WaitForCards();
+        evening.Finish(ada, place: 1);
+        ada.Press("Headline");
+
+        for (ada.Wait(1); ada.Sees("PopupLevelUp") || ada.Sees("PopupRankUp"); ada.Wait(1))
+            ada.Press("OK");
+
+        ada.Press("Continue");
+        ada.WaitFor("WinCount");
+        ada.Wait(1);
+        Assert.Equal(("1 of 5 wins", true, false), (ada.TextOf("WinCount"), ada.Sees("Step0/Checked"), ada.Sees("Step1/Checked")));
+        Ledger.CheckAcrossRestart(evening, ada);
+        Assert.Empty(evening.Errors);
+    }
+
+    [Theory]
+    [InlineData(2, true, "Continue", "PopupContinue/Cancel")]
+    [InlineData(5, false, "Done")]
+    public void A_run_that_is_given_up_or_won_makes_room_for_another(int wins, bool isLost, params string[] presses)
+    {
+        var ada = Visit(hour: 19, Society.Run(wins, isLost));
+        ada.Press("Tournament2");
+        Assert.True(ada.Reads("Finish your other tournament first."));
+
+        Array.ForEach(["Tournament1", .. presses], ada.Press);
+        ada.WaitUntilGone("WinCount");
+        Ledger.Check(evening, ada);
+        Assert.Equal("Entry 20", ada.TextOf("Tournament2/Entry"));
+    }
+
+    [Fact]
+    public void The_back_key_ends_a_search_with_its_popup()
+    {
+        var (_, ada) = (evening.Join("Idle"), Visit(hour: 9, Society.Run(wins: 1)));
+        Array.ForEach(["Tournament1", "PopupDailyTournament/Battle"], ada.Press);
+        ada.Wait(1);
+        Assert.False(ada.Sees("PopupDailyTournament/Close"));
+        ada.Back();
+        ada.Wait(15);
+        Assert.Equal((false, false), (ada.Sees("WinCount"), evening.Services.Running.Matches.IsPlaying(ada.Id)));
+    }
+
+    private Player Visit(double hour, Action<LocalServices.Accounts.Account>? given = null)
+    {
+        evening.SetHour(hour);
+        var ada = evening.JoinRich("Ada", given);
+        ada.Press("Tabs/Events");
+        ada.Wait(1);
+        return ada;
+    }
+}

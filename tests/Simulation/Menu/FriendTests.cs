@@ -1,0 +1,292 @@
+using Quellmark.Client.Menu;
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Simulations;
+
+/// <summary>Friends, the chat and parties, through their screens.</summary>
+public sealed class FriendTests : IDisposable
+{
+    private readonly Evening evening = new(seed: 3);
+
+    public void Dispose() => evening.Dispose();
+
+    [Fact]
+    public void Two_newcomers_find_each_other_and_land_at_one_table()
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+
+        ada.Press("Tabs/Social");
+        Search(ada, "Nobody");
+        Assert.True(ada.Reads("Nobody has this name."));
+        Search(ada, "Bob");
+        ada.DoubleClick("Found/Add");
+        ada.Wait(1);
+        Assert.Equal(("Asked", false), (ada.TextOf("Bob/Status"), ada.Sees("Found")));
+
+        bob.Press("Tabs/Social");
+        bob.Press("Ada/Accept");
+        bob.WaitFor("OnlineTitle");
+
+        // Ada's lists still say that he has not answered.
+        Gather(bob);
+        bob.DoubleClick("Ada/Invite");
+        ada.DoubleClick("Invitation/Accept");
+        ada.WaitUntil(() => ada.Reads("The host says"), "the party");
+        bob.Press("InvitePopup/Close");
+        Assert.Contains("Ada", bob.TextOf("Seat1"));
+        Assert.True(ada.Sees("Seat1/keyIcon") && !ada.Sees("Seat0/keyIcon") && !ada.Sees("plus"));
+
+        bob.DoubleClick("PopupPlayWithFriend/Battle");
+        ada.WaitForCards();
+        bob.WaitForCards();
+        Assert.Same(evening.MatchOf(ada), evening.MatchOf(bob));
+        Assert.False(ada.Sees("Seats") || ada.Sees("Invitations"));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_request_is_accepted_once_whatever_happens_to_the_link() => new Errand(ada => ada.Press("Tabs/Social"), "Bob/Accept")
+    {
+        // The second request moves under the finger.
+        Around = (evening, ada) => Array.ForEach(["Bob", "Cleo", "Dora"], name =>
+            evening.Services.Running.Friends.TryAsk(evening.Services.Running.Enrol(name), ada.Id)),
+        Then = (ada, _) => Assert.Equal(
+            ["Requests: 2", "Offline: 1"], [Markup.Strip(ada.TextOf("RequestsTitle")), Markup.Strip(ada.TextOf("OfflineTitle"))]),
+    }.Run();
+
+    [Fact]
+    public void Rejecting_and_removing_reach_the_store_and_a_refresh_has_to_wait()
+    {
+        var services = evening.Services.Running;
+        var ada = evening.JoinRich("Ada");
+        services.Friends.TryAsk(services.Enrol("Bob"), ada.Id);
+        evening.Befriend(ada.Id, services.Enrol("Cleo"));
+
+        ada = evening.Return(ada);
+        ada.WaitFor("Tabs/Social/Badge");
+        ada.Press("Tabs/Social");
+        ada.Press("Cleo");
+        Assert.Equal("Cleo", ada.WaitFor("PopupProfile").Find<Label>("PlayerName")!.Text);
+        ada.Back();
+        ada.Press("Bob/Reject");
+        ada.Press("Cleo/Remove");
+        ada.Press("Yes");
+        ada.WaitFor("NothingHere");
+        Assert.Empty(services.Friends.RequestsTo(ada.Id).Concat(services.Friends.Of(ada.Id)));
+        Assert.False(ada.Sees("Tabs/Social/Badge"));
+
+        foreach (var (seconds, isRefused) in ((int, bool)[])[(0, false), (5, true), (5, false)])
+        {
+            ada.Wait(seconds);
+            ada.Press("Refresh");
+            Assert.Equal(isRefused, ada.Reads("One moment"));
+        }
+    }
+
+    [Fact]
+    public void An_invitation_is_refused_or_runs_out_and_a_guest_inherits_the_party()
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        evening.Befriend(ada.Id, bob.Id);
+
+        Gather(ada);
+        ada.Press("Bob/Invite");
+        bob.Press("Invitation/Refuse");
+        ada.WaitUntil(() => ada.Texts.Contains("Bob cannot come right now"), "his answer", seconds: 2);
+
+        ada.Press("Bob/Invite");
+        ada.Wait(29);
+        Assert.Equal((true, "Invited"), (bob.Sees("Invitation"), ada.TextOf("Bob/Invite")));
+        ada.Wait(2.5);
+        Assert.False(bob.Sees("Invitation"));
+
+        ada.Press("Bob/Invite");
+        bob.Press("Invitation/Accept");
+        bob.WaitFor("Seats");
+        ada.Back();
+        ada.Back();
+        ada.Press("Yes");
+        bob.WaitFor("Seat0/keyIcon");
+        Assert.True(bob.Sees("Seat1/plus") && !ada.Sees("Seat0/plus"));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_cut_link_is_told_and_keeps_nobody_in_a_party_or_behind_an_overlay()
+    {
+        var ada = evening.Join("Ada");
+        Gather(ada);
+        ada.Press("InvitePopup/Close");
+        Simulation.Cut(ada.World);
+        ada.Press("PopupPlayWithFriend/Battle");
+        Reconnect(ada);
+        Assert.False(ada.Sees("Seats") || ada.Ask(() => VNRoomManager.Instance.IsOnAnyRoom()));
+
+        ada.Press("Tabs/Social");
+        ada.Type("SearchName", "Ada");
+        Simulation.Cut(ada.World);
+        ada.Press("Search");
+        Reconnect(ada);
+
+        ada.Press("Tabs/Social");
+        ada.Press("Pages/Chat");
+        ada.Type("ChatInput", "Anybody?");
+        Simulation.Cut(ada.World);
+        ada.WaitUntil(() => !VNNetClient.Instance!.IsConnectedServerAPI, "the end of the link");
+        ada.Press("Send");
+        Assert.Equal((true, "Anybody?"), (ada.Sees("Toast"), ((TextInput)ada.Find("ChatInput")).Text));
+    }
+
+    [Fact]
+    public void A_line_reaches_everybody_once_and_is_there_after_a_restart()
+    {
+        var (ada, bob) = (OpenChat(evening.Join("Ada")), OpenChat(evening.Join("Bob")));
+
+        ada.Type("ChatInput", "Tea?");
+        ada.DoubleClick("Send");
+        ada.Type("ChatInput", "Too soon");
+        ada.Key(Keys.Enter);
+        ada.Wait(5);
+        ada.Press("ChatPage/Emote");
+        ada.Press("emote_1");
+        ada.Wait(1);
+        Assert.Equal(["Tea?", "emote 1"], Lines(bob));
+        Assert.True(ada.Sees("me/Words") && bob.Sees("other/Words") && !ada.Sees("Emotes"));
+
+        bob.Press("other/Report");
+        bob.WaitUntil(() => bob.Reads("What is wrong with Ada?"), "the report");
+
+        evening.Services.World.Clock.SetDate(evening.Services.Running.Now.AddMinutes(25 * 60 + 3));
+        ada = OpenChat(evening.Return(ada));
+        Assert.Equal(["Tea?", "emote 1"], Lines(ada));
+        Assert.Equal("01h:03m ago", ada.TextOf("me/Time"));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Nothing_that_others_write_harms_a_screen()
+    {
+        string[] wild =
+        [
+            "<color=red><b>loud</b>", new string('W', 500), "one\ntwo\r\t\0\u001B[31m\u202E", "王手 ☃ 😀 \uF521 \uD800",
+            "Z" + new string('\u0301', 300), "",
+        ];
+
+        var ada = OpenChat(evening.Join("Ada"));
+        var people = wild.Select((name, i) => new PFUserFriendInfo
+        {
+            pfId = $"P{i}", userName = name, clanName = name, userAvt = -i, userAvtFrame = 999, rank = int.MaxValue, status = 1,
+            recentPlayTogether = 3,
+        }).ToList();
+
+        void Post(string type, object data) => ada.Do(() => ada.World.Bus.Post(null, type, data: data));
+
+        void AssertSound()
+        {
+            ada.Wait(1);
+            Assert.Empty(Inspection.Of(ada.World));
+            Assert.DoesNotContain(ada.Texts, text => text.Contains("<color=red>") || text.Contains('\0') || text.Length > 250);
+        }
+
+        for (int i = 0; i < 60; i++)
+        {
+            string text = wild[i % wild.Length];
+            Post(MessageType.OnReceivedNewGlobalChat, new PFLogChatInfo
+            {
+                s = $"P{i}", n = text, cn = text, m = text, t = text, av = 999, emo = i == 58 ? 999 : -1, v = i % 2 == 0,
+            });
+        }
+
+        AssertSound();
+        Assert.Equal(50, Lines(ada).Count);
+
+        ada.Press("Pages/Friends");
+        ada.Wait(0.5);
+        var page = (FriendsPage)ada.Find(nameof(FriendsPage));
+        ada.Do(() => people.ForEach(person => page.Find("Rows")!.Add(new FriendItem(person, page.Lists))));
+        ada.Do(() => QMDataManager.cacheListFriends = people);
+        AssertSound();
+
+        foreach (var person in people.Concat(people))
+            Post(MessageType.OnReceivedInvitation, new InvitationReceivePacket { inviterId = person.pfId });
+
+        AssertSound();
+        Assert.Equal(3, ada.Find("Invitations").Children.Count);
+
+        Post(MessageType.OnUserJoinRoom, new ListUserJoinedRoomDataPacket
+        {
+            listUsers = [.. wild.Select(name => new UserJoinedRoomDataPacket { userId = name, nickname = name, avatar = -1 })],
+        });
+        AssertSound();
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_page_gives_its_gems_once_and_the_network_wants_a_login_first()
+    {
+        var phone = new Phone("Ada");
+        var ada = evening.Join("Ada", phone.PutUnder);
+        int Gems() => evening.Services.Account(ada.Id).Holds(PFConstants.GEM);
+        int before = Gems();
+        Society.OfferPages(ada.World);
+        Society.OfferPages(evening.Services.World);
+
+        ada.Press("FreeGems");
+        ada.DoubleClick("FACEBOOK_LIKE");
+        ada.WaitFor("Reward");
+        ada.Back();
+        ada.Press("FACEBOOK_LIKE");
+        Assert.True(ada.Reads("You have these gems already") && ada.Sees("FACEBOOK_LIKE/Checked"));
+
+        foreach (bool agrees in (bool[])[false, true])
+        {
+            phone.Agrees = agrees;
+            ada.Press("FACEBOOK");
+            ada.Wait(1);
+            Assert.Equal(before + (agrees ? 75 : 25), Gems());
+        }
+
+        Assert.Equal(["https://example.org/page"], phone.Opened);
+        Ledger.CheckAcrossRestart(evening, ada);
+    }
+
+    private static void Search(Player player, string name)
+    {
+        player.Type("SearchName", name);
+        player.DoubleClick("Search");
+        player.Wait(0.5);
+    }
+
+    /// <summary>From any page into a party of his own, with the list of friends open.</summary>
+    private static void Gather(Player player) => Array.ForEach(["Tabs/Battle", "Play", "Party", "Seat1"], player.Press);
+
+    private static Player OpenChat(Player player)
+    {
+        Array.ForEach(["Tabs/Social", "Pages/Chat"], player.Press);
+        player.Wait(0.3);
+        return player;
+    }
+
+    private static List<string?> Lines(Player player) =>
+    [
+        .. player.Find("ChatPage/Rows").Children.Cast<ChatItem>()
+            .Select(line => line.logChat.emo < 0 ? line.logChat.m : $"emote {line.logChat.emo}"),
+    ];
+
+    private static void Reconnect(Player player)
+    {
+        player.WaitUntil(() => !VNNetClient.Instance!.IsConnectedServerAPI, "the end of the link");
+        Simulation.Cut(player.World, isCut: false);
+        player.WaitFor("Message");
+        player.Press("Buttons/Btn02");
+        player.WaitForMenu();
+        player.Wait(1);
+        Assert.False(player.Ask(() => UIManager.Instance.onLoading));
+    }
+}
