@@ -28,5 +28,8 @@ public static class Society
 
     /// <summary>Puts an account into the first tournament.</summary>
     public static Action<Account> Run(int wins, bool isLost = false) => account =>
-        account.Tournament.daily = new PFDailyTournamentModel { curId = 1, joinCount = 1, winCount = wins, point = 7 * wins, isLosed = isLost };
+        account.Tournament.daily = new PFDailyTournamentModel
+        {
+            curId = 1, joinCount = 1, winCount = wins, point = 7 * wins, isLosed = isLost,
+        };
 }

@@ -13,7 +13,8 @@ public sealed class EventTests : IDisposable
     [InlineData(23, 5, 9, "Tournament1", "Starts in 8h 59m", "Entry 30", "not open yet")]
     [InlineData(19, 4, 0, "Tournament2", "Ends in 4h 59m", "Knight 1 or higher", "Knight 1 or higher")]
     [InlineData(19, 5, 0, "Tournament2", "Ends in 4h 59m", "First one free", "0 of 5 wins")]
-    public void A_card_says_what_it_takes_to_come_in(double hour, int rank, int joins, string card, string time, string entry, string answer)
+    public void A_card_says_what_it_takes_to_come_in(
+        double hour, int rank, int joins, string card, string time, string entry, string answer)
     {
         var ada = Visit(hour, account => (account[PFConstants.STAT_RANK], account.Tournament.daily.joinCount) = (rank, joins));
 

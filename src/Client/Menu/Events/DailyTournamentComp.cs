@@ -25,7 +25,10 @@ public sealed class DailyTournamentComp : ThemeButton
     {
         (this.config, look) = (config, TournamentLook.Of(config));
         (Name, Width, Height, Padding, Pressed) = ($"Tournament{config.id}", Length.Fill, 690, 26, OnClick);
-        Box = Theme.Pressable(Color, 52) with { Color = Color.Mix(Theme.Dusk, 0.15f), LowerColor = Color.Mix(Theme.Night, 0.7f), Shine = 0 };
+        Box = Theme.Pressable(Color, 52) with
+        {
+            Color = Color.Mix(Theme.Dusk, 0.15f), LowerColor = Color.Mix(Theme.Night, 0.7f), Shine = 0,
+        };
         Refresh();
 
         Add(new Column
@@ -34,7 +37,7 @@ public sealed class DailyTournamentComp : ThemeButton
             Height = Length.Fill,
             Children =
             {
-                new Row { Width = Length.Fill, Height = Length.Fill, Gap = 10, Align = Anchor.Left, Children = { look.Show(470), Facts() } },
+                new Row { Width = Length.Fill, Height = Length.Fill, Align = Anchor.Left, Children = { look.Show(470), Facts() } },
                 Entry(),
                 (lockBar = Lock()),
             },
@@ -58,6 +61,8 @@ public sealed class DailyTournamentComp : ThemeButton
     private bool IsLocked => !door.IsJoined && !FeatureUnlockComponent.IsUnlocked(Feature);
 
     private bool IsWaiting => tournamentState == DaiLyTournamentState.REQUIREMENT_NOT_STARTED_YET;
+
+    private bool LeadsIn => door.IsJoined || door.HasRank && !IsWaiting && model.curId < 1;
 
     public void Refresh() => door = TournamentDoor.Of(config, model, VNPlayersManager.PlayerMe?.Rank ?? 0, GlobalTimer.timeServer);
 
@@ -120,7 +125,10 @@ public sealed class DailyTournamentComp : ThemeButton
                     Children =
                     {
                         new Image("ico_crown", 160),
-                        new Label($"x{config.FindTotalCrownReward()}") { Style = Theme.On(Color, Theme.Number with { Size = 88, Outline = 4 }) },
+                        new Label($"x{config.FindTotalCrownReward()}")
+                        {
+                            Style = Theme.On(Color, Theme.Number with { Size = 88, Outline = 4 }),
+                        },
                     },
                 },
                 new Label(Terms.Translate("UI_TOUR_PRIZE", config.CrowRewards.Count)) { Style = words, Margin = new Edges(0, -22, 0, 10) },
@@ -137,7 +145,7 @@ public sealed class DailyTournamentComp : ThemeButton
     {
         Name = "Lock", Width = Length.Fill, Height = 130, Gap = 20, Align = Anchor.Center, Box = shut, BlocksPointer = false,
         VisibleWhen = () => IsLocked,
-        Children = { new Pictogram(Signs.Locked) { Style = letters, Color = Theme.Gold }, FeatureUnlockComponent.UnlockAt(Feature, letters) },
+        Children = { new Pictogram(Signs.Locked) { Style = letters }, FeatureUnlockComponent.UnlockAt(Feature, letters) },
     };
 
     /// <summary>The foot of the card. It is bright when a press leads in.</summary>
@@ -167,11 +175,14 @@ public sealed class DailyTournamentComp : ThemeButton
                 {
                     Style = letters, VisibleWhen = () => door is { HasRank: true, Fee: < 1, IsJoined: false },
                 },
-                new Pictogram(Signs.Done) { Name = "Checked", Style = letters with { Size = 72 }, VisibleWhen = () => door is { IsJoined: true, Fee: < 1 } },
+                new Pictogram(Signs.Done)
+                {
+                    Name = "Checked", Style = letters with { Size = 72 }, VisibleWhen = () => door is { IsJoined: true, Fee: < 1 },
+                },
             },
         };
 
-        entry.Habits.Add(new Repeating(() => entry.Box = door.IsJoined || door.HasRank && !IsWaiting && model.curId < 1 ? open : shut, period: 0));
+        entry.Habits.Add(new Repeating(() => entry.Box = LeadsIn ? open : shut, period: 0));
         return entry;
     }
 }

@@ -19,6 +19,7 @@ public sealed class PopupDailyTournamentHelp : UIDialog
         Closed = CloseDialog,
     });
 
-    private ListRow Rule(string sprite, string term) =>
-        new(new Image(sprite, 140), new Label(Terms.Translate(term)) { Width = Length.Fill, Style = Theme.Text with { Size = 38 }, Wraps = true });
+    private ListRow Rule(string sprite, string term) => new(
+        new Image(sprite, 140),
+        new Label(Terms.Translate(term)) { Width = Length.Fill, Style = Theme.Text with { Size = 38 }, Wraps = true });
 }

@@ -12,7 +12,8 @@ public sealed class UIEventTab : MenuTab
 
     protected internal override void Init()
     {
-        var objContents = new ListView<ConfigDailyTournamentRecord>(config => new DailyTournamentComp(config), Terms.Translate("UI_TOUR_NONE"))
+        var objContents = new ListView<ConfigDailyTournamentRecord>(
+            config => new DailyTournamentComp(config), Terms.Translate("UI_TOUR_NONE"))
         {
             Rows = { Gap = 32 },
         };
@@ -25,7 +26,8 @@ public sealed class UIEventTab : MenuTab
             Children =
             {
                 new SectionTitle(
-                    Terms.Translate("UI_TOUR_TITLE"), new SignButton(Signs.Question, Theme.Calm, 88) { Name = "Help", Pressed = OnBtnHelpClick })
+                    Terms.Translate("UI_TOUR_TITLE"),
+                    new SignButton(Signs.Question, Theme.Calm, 88) { Name = "Help", Pressed = OnBtnHelpClick })
                 {
                     Margin = new Edges(10, 0, 10, 8),
                 },

@@ -73,7 +73,8 @@ public sealed class Gathering : Element
     {
         int last = Array.FindLastIndex(standing, place => place is not null);
         wide = Ease.Towards(wide, last < 3 ? 0 : last < 5 ? 0.6f : 1, halfLife: 0.2f, seconds);
-        diorama.Stage.Camera = new Camera(middle + new Vector3(0, 4.4f, -13), middle + new Vector3(0, 0.85f + 0.3f * wide, 0), 13 + 3 * wide);
+        var aim = middle + Vector3.UnitY * (0.85f + 0.3f * wide);
+        diorama.Stage.Camera = new Camera(middle + new Vector3(0, 4.4f, -13), aim, 13 + 3 * wide);
     }
 
     private static string FigurineOf(int avatar) =>

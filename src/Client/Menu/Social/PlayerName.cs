@@ -9,7 +9,10 @@ public static class PlayerName
     public static OutsideLabel Of(string? name, bool isVip, float size) => new(name, longest: 20)
     {
         Name = "PlayerName",
-        Style = Theme.Strong with { Size = size, Color = isVip ? Theme.GoldLight : Color.White, LowerColor = isVip ? Theme.GoldDeep : null },
+        Style = Theme.Strong with
+        {
+            Size = size, Color = isVip ? Theme.GoldLight : Color.White, LowerColor = isVip ? Theme.GoldDeep : null,
+        },
     };
 
     public static OutsideLabel ClanOf(string? clan) =>

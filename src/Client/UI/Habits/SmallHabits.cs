@@ -27,7 +27,7 @@ public sealed class HideOnStart(float delay) : Habit
     protected internal override void Started() => Element.Animate(delay, static _ => { }).OnComplete(() => Element.Visible = false);
 }
 
-/// <summary>Lets the pointer pass for a moment after its element has appeared: the second half of a double click is not meant for it.</summary>
+/// <summary>Its element ignores the pointer for a moment after it appears: the second half of a double click is not for it.</summary>
 public sealed class DeafAtFirst : Habit
 {
     private const float Seconds = 0.4f;

@@ -4,7 +4,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
 
-/// <summary>Whom the player knows, who wants to know him and whom he might: as the game server has said, and as he has changed it.</summary>
+/// <summary>Whom the player knows, who wants to know him and whom he might: as the game server said, and he has changed it.</summary>
 public sealed class FriendLists
 {
     public const int Away = 0, Here = 1;

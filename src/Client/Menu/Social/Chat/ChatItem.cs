@@ -14,7 +14,7 @@ public sealed class ChatItem : Row
     private const float Face = 104, EmoteSize = 190;
 
     private static readonly BoxStyle plain = new() { Color = 0x5A4C98, LowerColor = 0x483B80, Radius = 30, Shadow = 8 };
-    private static readonly BoxStyle golden = Theme.Paper with { Color = Theme.Cream, LowerColor = Theme.GoldLight, Radius = 30, Shadow = 8 };
+    private static readonly BoxStyle golden = Theme.Paper with { LowerColor = Theme.GoldLight, Radius = 30, Shadow = 8 };
 
     private readonly Label chatTime = new() { Name = "Time", Style = Theme.Small with { Color = Theme.Faint } };
     private readonly DateTime? timeChat;
@@ -88,7 +88,7 @@ public sealed class ChatItem : Row
         });
 
         if (logChat.v)
-            bubble.Add(new Image("a_chat_vip", 44) { Name = "vip", At = isOwn ? Anchor.TopLeft : Anchor.TopRight, Offset = new(isOwn ? -14 : 14, -18) });
+            bubble.Add(new Image("a_chat_vip", 44) { Name = "vip", At = Anchor.TopRight, Offset = new(14, -18) });
 
         return bubble;
     }

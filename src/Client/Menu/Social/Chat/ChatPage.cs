@@ -23,7 +23,10 @@ public sealed class ChatPage : Column
     private readonly World world = World.Current;
     private readonly ListView<PFLogChatInfo> chatScroll;
     private readonly TextField chatInput;
-    private readonly VNUIGrid emotes = new() { Name = "Emotes", Width = Length.Fill, Columns = 6, Gap = 16, Padding = new Edges(10, 22, 10, 0) };
+    private readonly VNUIGrid emotes = new()
+    {
+        Name = "Emotes", Width = Length.Fill, Columns = 6, Gap = 16, Padding = new Edges(10, 22, 10, 0),
+    };
     private readonly Element picker;
     private double lockedUntil;
     private float knownEnd;
@@ -37,7 +40,10 @@ public sealed class ChatPage : Column
             Name = "ChatInput", Height = 100, LongestText = LongestLine, Submitted = _ => OnSubmitChat(),
         };
 
-        Add(chatScroll = new(line => new ChatItem(line), Terms.Translate("UI_CHAT_NONE"), "Inkwell") { Scroll = { Align = Anchor.Bottom } });
+        Add(chatScroll = new(line => new ChatItem(line), Terms.Translate("UI_CHAT_NONE"), "Inkwell")
+        {
+            Scroll = { Align = Anchor.Bottom },
+        });
         Add(new Row
         {
             Width = Length.Fill,

@@ -55,7 +55,10 @@ public sealed class FriendsPage : Column
             Name = "Link", Width = Length.Fill, Height = 96, Margin = 10, Pressed = OnLoginFbClick,
             VisibleWhen = () => VNFacebookAPI.IsAvailable && VNFacebookAPI.Instance is { IsLogged: false },
         });
-        Add(scroll = new ListView<Element>(row => row, Terms.Translate("UI_FRIENDS_NONE"), "Fernby") { Rows = { Gap = 14 }, Habits = { deaf } });
+        Add(scroll = new ListView<Element>(row => row, Terms.Translate("UI_FRIENDS_NONE"), "Fernby")
+        {
+            Rows = { Gap = 14 }, Habits = { deaf },
+        });
         Add(searchFriend);
 
         Lists.Changed += UpdateLayout;

@@ -11,7 +11,10 @@ public abstract class PersonRow : ListRow
     protected PersonRow(PFUserFriendInfo info)
     {
         (this.info, Name, Padding) = (info, info.userName ?? "", new Edges(18, 16, 24, 16));
-        var light = Theme.Filling(info.status == FriendLists.Here ? Theme.Good : Theme.Ready) with { Border = 5, BorderColor = Theme.Night };
+        var light = Theme.Filling(info.status == FriendLists.Here ? Theme.Good : Theme.Ready) with
+        {
+            Border = 5, BorderColor = Theme.Night,
+        };
 
         Facts = new Row
         {

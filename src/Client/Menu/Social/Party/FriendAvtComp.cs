@@ -27,9 +27,15 @@ public sealed class FriendAvtComp : Button
             Align = Anchor.Center,
             Children =
             {
-                new Pictogram(Signs.AddFriend) { Name = "plus", Style = Theme.Title with { Size = 76, Outline = 3 }, VisibleWhen = () => Invites },
+                new Pictogram(Signs.AddFriend)
+                {
+                    Name = "plus", Style = Theme.Title with { Size = 76, Outline = 3 }, VisibleWhen = () => Invites,
+                },
                 new Label(Terms.Translate("UI_INVITE")) { Style = Theme.Small with { Size = 32 }, VisibleWhen = () => Invites },
-                new Pictogram(Signs.King) { Name = "null", Style = Theme.Text with { Size = 84 }, Alpha = 0.15f, VisibleWhen = () => !Invites },
+                new Pictogram(Signs.King)
+                {
+                    Name = "null", Style = Theme.Text with { Size = 84 }, Alpha = 0.15f, VisibleWhen = () => !Invites,
+                },
             },
         });
         Add(content);

@@ -20,7 +20,7 @@ public sealed class InviteFriendComp : PersonRow
             return;
         }
 
-        Line.Add(new TextButton(() => Terms.Translate(IsSeated ? "UI_READY" : party.IsInvited(pfId) ? "UI_INVITING" : "UI_INVITE"), Theme.Confirm)
+        Line.Add(new TextButton(() => Terms.Translate(CaptionTerm), Theme.Confirm)
         {
             Name = "Invite", Width = 230, Height = 96, Enabled = () => party.CanInvite(pfId), Pressed = OnInviteClick,
         });
@@ -28,7 +28,7 @@ public sealed class InviteFriendComp : PersonRow
 
     private string pfId => info.pfId ?? "";
 
-    private bool IsSeated => party.Holds(pfId);
+    private string CaptionTerm => party.Holds(pfId) ? "UI_READY" : party.IsInvited(pfId) ? "UI_INVITING" : "UI_INVITE";
 
     public void OnInviteClick() => party.Invite(pfId);
 }

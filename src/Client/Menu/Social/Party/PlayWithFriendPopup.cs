@@ -57,8 +57,8 @@ public sealed class PlayWithFriendPopup : UIDialog
         gathering.Cheer();
     }
 
-    private static IEnumerable<Guest> Guests(Party party) =>
-        party.Others.OfType<UserJoinedRoomDataPacket>().Select(member => new Guest(member.userId ?? "", member.avatar)).Prepend(Gathering.Me);
+    private static IEnumerable<Guest> Guests(Party party) => party.Others.OfType<UserJoinedRoomDataPacket>()
+        .Select(member => new Guest(member.userId ?? "", member.avatar)).Prepend(Gathering.Me);
 
     private VNUIGrid Seats(Party party)
     {

@@ -12,8 +12,8 @@ internal static class Trophies
     public static Figurine BiscuitCup() => Trophy("trophy_cup",
         Turned(Gold, (0.2, 0.2), (0.19, 0.24), (0.06, 0.29), (0.05, 0.38), (0.17, 0.43), (0.29, 0.56), (0.33, 0.78)),
         Ball(Gold, 0.085, 0.04, 0.085).At(0, 0.34, 0), Hoop(Gold.Lighter(0.2), 0.33, 0.025).At(0, 0.78, 0),
-        Curve(Gold, 0.034, 0.024, 10, t => (0.31 - t * 0.08 + Math.Sin(t * Math.PI) * 0.2, 0.73 - t * 0.24 + Math.Sin(t * Math.Tau) * 0.05, 0))
-            .Pair(),
+        Curve(Gold, 0.034, 0.024, 10, t =>
+            (0.31 - t * 0.08 + Math.Sin(t * Math.PI) * 0.2, 0.73 - t * 0.24 + Math.Sin(t * Math.Tau) * 0.05, 0)).Pair(),
         Things.CutGem(Red, 0.075).Turn(pitch: 100).At(0, 0.63, 0.3),
         Biscuit().Turn(roll: 20).At(0, 0.97, -0.08), Biscuit().Scale(0.8).Turn(yaw: -22, pitch: -10).At(-0.16, 0.86, 0.06),
         Biscuit().Scale(0.75).Turn(yaw: 18, pitch: -14, roll: 70).At(0.16, 0.85, 0.1));
@@ -34,8 +34,8 @@ internal static class Trophies
         };
 
     private static Part Biscuit() => Part.Of(
-        Disc(dough, 0.21, 0.06), Chip().At(-0.08, 0.09, 0.03), Chip().At(0.07, 0.12, 0.03), Chip().At(0.12, 0, 0.03), Chip().At(-0.02, -0.02, 0.03),
-        Chip().At(-0.12, -0.06, 0.03));
+        Disc(dough, 0.21, 0.06), Chip().At(-0.08, 0.09, 0.03), Chip().At(0.07, 0.12, 0.03), Chip().At(0.12, 0, 0.03),
+        Chip().At(-0.02, -0.02, 0.03), Chip().At(-0.12, -0.06, 0.03));
 
     private static Part Chip() => Cut(chocolate, 5, (0.032, 0), (0.018, 0.022)).Turn(pitch: 90);
 
