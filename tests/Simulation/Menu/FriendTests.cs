@@ -46,7 +46,7 @@ public sealed class FriendTests : IDisposable
         ada.WaitForCards();
         bob.WaitForCards();
         Assert.Same(evening.MatchOf(ada), evening.MatchOf(bob));
-        Assert.False(ada.Sees("Seats") || ada.Sees("Invitations"));
+        Assert.False(ada.Sees("Seats") || ada.Sees("Invitations") || ada.Ask(() => VNRoomManager.Instance.IsOnAnyRoom()));
         Assert.Empty(evening.Errors);
     }
 
@@ -255,6 +255,17 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(["https://example.org/page"], phone.Opened);
         Ledger.CheckAcrossRestart(evening, ada);
     }
+
+    [Fact]
+    public void A_page_gives_its_gems_once_whatever_happens_to_the_link() => new Errand(ada =>
+    {
+        Society.OfferPages(ada.World);
+        ada.Press("FreeGems");
+    }, "DISCORD")
+    {
+        Around = (evening, _) => Society.OfferPages(evening.Services.World),
+        Then = (ada, _) => Assert.Equal("+10", ada.TextOf("Reward/Amount")),
+    }.Run();
 
     private static void Search(Player player, string name)
     {

@@ -36,7 +36,7 @@ public sealed class Gathering : Element
     private readonly (Guest Who, FigurineView View)?[] standing = new (Guest, FigurineView)?[places.Length];
     private readonly Func<IEnumerable<Guest>> guests;
     private int? arena;
-    private float wide;
+    private float wide, aside;
 
     /// <param name="guests">Asked a few times a second; those for whom there is no room are left out.</param>
     public Gathering(Func<IEnumerable<Guest>> guests, float radius = 0)
@@ -68,12 +68,13 @@ public sealed class Gathering : Element
         }
     }
 
-    /// <summary>The eye is near to one or two, and steps back as the podium fills.</summary>
+    /// <summary>The eye is near to one or two, steps back as the podium fills, and keeps them in its middle.</summary>
     protected override void Update(float seconds)
     {
         int last = Array.FindLastIndex(standing, place => place is not null);
         wide = Ease.Towards(wide, last < 3 ? 0 : last < 5 ? 0.6f : 1, halfLife: 0.2f, seconds);
-        var aim = middle + Vector3.UnitY * (0.85f + 0.3f * wide);
+        aside = Ease.Towards(aside, last is 1 or 3 ? 0.6f : 0, halfLife: 0.2f, seconds);
+        var aim = middle + new Vector3(aside, 0.85f + 0.3f * wide, 0);
         diorama.Stage.Camera = new Camera(middle + new Vector3(0, 4.4f, -13), aim, 13 + 3 * wide);
     }
 
