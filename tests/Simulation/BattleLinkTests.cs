@@ -94,6 +94,73 @@ public class BattleLinkTests
     }
 
     [Fact]
+    public void What_a_waiting_player_buys_as_the_next_round_begins_stays_bought()
+    {
+        var match = Begin(players: 2, bots: 0);
+        var (ada, bo) = (match.Players[0], match.Players[1]);
+        match.Deal(bo, gold: 1, Potlid);
+        bo.Do(table => table.Buy(Potlid));
+        match.Deal(ada, gold: 20, Potlid);
+        ada.Do(table => table.Buy(Potlid));
+        match.Until(() => ada.Table!.IsFighting, "she fights");
+        ada.Do(table => table.FinishFight(BattleResult.WIN));
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(0.1);
+
+        ada.Do(table => Assert.True(table.isWaitingPhase && table.BuyExp() && table.Buy(table.roundInfo.drawChesses[0]) == Purchase.Bought));
+        var bought = SeatComparison.StateOf(ada.Table!);
+
+        for (int frame = 0; frame < 45; frame++, match.Simulation.Step())
+            Assert.Null(SeatComparison.StateOf(ada.Table!).FirstDifference(bought));
+
+        Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Fact]
+    public void Cards_that_are_on_their_way_back_to_the_pool_are_neither_bought_nor_paid_off_twice()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 9, Potlid);
+
+        ada.Do(table => Assert.Equal((true, Purchase.NotInShop, false), (table.Reroll(), table.Buy(Potlid), table.Reroll())));
+        match.Run(0.5);
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(table.roundInfo.drawChesses[0])));
+        match.Run(0.5);
+
+        Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Fact]
+    public void A_table_is_mended_piece_by_piece_and_what_was_right_is_not_touched()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 20, Potlid, Chopwell, SirPip, 13, 15);
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => table.Buy(card)));
+        ada.Do(table => table.Move(table.OwnPieces[0], new Cell(2, 2)));
+        match.Run(1);
+        var (seat, before) = (match.SeatOf(ada), ada.Table!.OwnPieces);
+
+        using (match.Server.Enter())
+        {
+            var pieces = seat.OwnPieces;
+            seat.Move(pieces[0], new Cell(2, 2));
+            seat.Sell(pieces[1]);
+            seat.PutOnBench(Chopwell, star: 2);
+            seat.PutOnBoard(SirPip, star: 1, column: 4, row: 0);
+        }
+
+        ada.Do(_ => ada.Link!.Sync.Check());
+        match.Run(1);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Single(ada.Mended);
+        Assert.Equal([before[1]], before.Except(ada.Table.OwnPieces));
+        Assert.True(before[1].IsDestroyed);
+    }
+
+    [Fact]
     public void Phases_that_arrive_in_one_frame_take_effect_in_their_order()
     {
         var match = new LinkedMatch(seed: 1, players: 1, bots: 1, new PhaseLengths(Prepare: 1, Ready: 5, Battle: 45)).Begin();

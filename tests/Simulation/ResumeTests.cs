@@ -1,5 +1,6 @@
 using Quellmark.BattleServer;
 using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
@@ -14,6 +15,8 @@ namespace Quellmark.Simulations;
 public class ResumeTests
 {
     public enum Moment { Preparing, Ready, Fighting, WithAMergeQueued, Waiting }
+
+    private const int Velvetoe = 41, BrassHen = 55;
 
     /// <summary>Long enough for a restart to end in the phase in which it began.</summary>
     private static readonly PhaseLengths slow = new(Prepare: 12, Ready: 12, Battle: 60);
@@ -56,6 +59,47 @@ public class ResumeTests
         Assert.Null(match.FirstDifference(ada));
         Assert.Equal(moment == Moment.WithAMergeQueued ? 2 : 1, ada.Table.piecesManager.chessPlayerOwnedOnBoard[new Cell(1, 0)].Star);
         Assert.Empty(match.Errors);
+    }
+
+    [Theory]
+    [InlineData(BrassHen)]
+    [InlineData(Velvetoe)]
+    public void Creatures_and_mirror_images_fight_on_for_a_player_who_comes_back(int caller)
+    {
+        var match = new LinkedMatch(seed: 2, players: 2, phases: new PhaseLengths(Prepare: 1, Ready: 2, Battle: 60)).Begin();
+        var ada = match.Players[0];
+        var seat = match.SeatOf(ada);
+
+        using (match.Server.Enter())
+            Assert.All(match.Players, player => match.SeatOf(player).PutOnBoard(caller, star: 2, column: 3, row: 3));
+
+        match.Until(() => GuestsOf(seat).Count == 4, "both sides have called theirs");
+        var called = GuestsOf(seat);
+        ada.Do(table => new QMResumeDataHandler(table).LoadDataPacket(SnapshotOf(seat)));
+
+        Assert.Equal(called, GuestsOf(ada.Table!));
+        Assert.Single(ada.Table!.OwnPieces);
+
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(1);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Empty(match.Errors);
+
+        ResumeUserDataPacket SnapshotOf(QMGameManager seat)
+        {
+            using var _ = match.Server.Enter();
+            var snapshot = SeatSnapshot.Of(seat);
+            snapshot.cooldownData = match.Match.cooldownData;
+            return snapshot;
+        }
+
+        static List<string> GuestsOf(QMGameManager seat) =>
+        [
+            .. from unit in seat.piecesManager.listChessOnBoard
+               where unit is { IsGuest: true, hp: > 0 }
+               select $"{unit.Object.Tag} {unit.Home.Path} {unit.IsMirror} {unit.Character.Cell} {unit.hp}/{unit.Character.totalAttr.maxHP}",
+        ];
     }
 
     [Fact]

@@ -31,6 +31,9 @@ public class Prompts
     {
     }
 
+    /// <summary>The same for news that stays so many seconds, and begins to fade after some.</summary>
+    public virtual void AddFloatingText(string text, float duration, float delayAlpha) => AddFloatingText(text);
+
     /// <summary>Keeps the player from the screen until <see cref="HideLoading"/>, but no longer than a minute.</summary>
     public virtual void ShowLoading()
     {

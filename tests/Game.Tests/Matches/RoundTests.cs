@@ -63,6 +63,19 @@ public sealed class RoundTests
     }
 
     [Fact]
+    public void A_fight_that_the_server_has_decided_and_paid_for_is_not_counted_again_when_the_round_ends()
+    {
+        using var table = new Table();
+        table.Give("1@0,0");
+        table.Fight(new PiecesInfo(1, 1, new(0, 0)));
+
+        table.Prepare(MessageType.OnWattingPhaseClient);
+        table.Post(MessageType.OnFinishedRound, BattleResult.LOSE);
+
+        Assert.Equal((100, 0), (table.Seat.playerHP, table.Seat.loseStreak));
+    }
+
+    [Fact]
     public void A_server_leaves_the_result_to_the_player_until_he_falls_silent()
     {
         using var table = new Table(SeatRole.Server);

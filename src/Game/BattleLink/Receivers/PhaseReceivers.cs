@@ -11,7 +11,7 @@ namespace Quellmark.Game.BattleLink;
 /// <summary>Reads the longer record of a latecomer; that of an ordinary preparation is the same without the phase.</summary>
 public sealed class M2CChangedPreparePhase : RecordReceiver<BattleInitInfoPacket>
 {
-    internal override bool BringsGold => true;
+    internal override bool BringsGold => !Player.HadWaitingPhaseRoundBefore(packet.round);
 
     public override void Process()
     {
@@ -26,7 +26,7 @@ public sealed class M2CChangedPreparePhase : RecordReceiver<BattleInitInfoPacket
         }, NextUpdate);
 
         // After a waiting phase the cards lie there already.
-        if (!Player.HadWaitingPhaseRoundBefore(packet.round))
+        if (BringsGold)
             ShowShop(packet.listDrawChess, delay: NextUpdate);
 
         if (packet.gamePhase > GamePhase.PREPARE)

@@ -75,6 +75,6 @@ public sealed class M2C_RevokeReroll : M2C_BaseRevoke
     protected override void Undo()
     {
         World.Current.Log.Info("Reroll revoked");
-        Player.playerGold = playerGold;
+        (Player.playerGold, Player.IsAwaitingShop) = (playerGold, false);
     }
 }

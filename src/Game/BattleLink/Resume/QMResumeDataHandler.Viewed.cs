@@ -14,7 +14,7 @@ public sealed partial class QMResumeDataHandler
     /// <param name="phase">Of the match.</param>
     public void LoadOtherPlayerBoard(PlayerBoardInfoPacket board, GamePhase phase, Vector3 position)
     {
-        bool hasFight = phase != GamePhase.PREPARE && board is { chessOnBoard.Count: > 0, opoonentChessOnBoard.Count: > 0 };
+        bool hasFight = phase != GamePhase.PREPARE && HasAnybody(isPlayer: true) && HasAnybody(isPlayer: false);
         var packet = new ResumeUserDataPacket { boardInfo = board, playerChessPutOnBoard = board.listChessOfPlayer ?? board.chessOnBoard };
 
         ClearOtherPlayerBoard();
@@ -38,6 +38,9 @@ public sealed partial class QMResumeDataHandler
             player.PrepareFight();
         else
             player.Post(MessageType.OnBattlePhase);
+
+        bool HasAnybody(bool isPlayer) => (isPlayer ? board.chessOnBoard : board.opoonentChessOnBoard)?.Count > 0
+            || board.guests?.Exists(guest => guest.isPlayer == isPlayer) == true;
     }
 
     /// <summary>No fight goes on where nobody looks.</summary>

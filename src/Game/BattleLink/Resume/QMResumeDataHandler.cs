@@ -1,5 +1,7 @@
+using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
@@ -60,42 +62,6 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
             player.Post(MessageType.OnRoundResult, results, MessageBus.NextUpdate);
     }
 
-    /// <summary>
-    /// For a player who has been there all the time: only what differs is put right, and only while both ends are between fights.
-    /// </summary>
-    /// <returns>The first difference, if there was one.</returns>
-    public string? Mend(ResumeUserDataPacket packet)
-    {
-        bool isSeatPreparing = packet.isWaitingPhase || packet.cooldownData?.gamePhase == GamePhase.PREPARE;
-
-        if (!isSeatPreparing || player.IsBoardBusy || packet.boardInfo is not { } board)
-            return null;
-
-        var (here, there) = (SeatState.Of(player), SeatState.Of(packet));
-
-        if (here.FirstDifference(there) is not { } difference)
-            return null;
-
-        LoadNumbers(packet, board);
-
-        if (!player.roundInfo.drawChesses.SequenceEqual(packet.listDrawChess ?? []))
-            LoadShop(packet);
-
-        if (here.HasSameArmy(there))
-        {
-            LoadOrder(packet);
-        }
-        else
-        {
-            ClearTable();
-            LoadFormation(packet);
-            LoadPlayerChessOnPool(packet);
-        }
-
-        Show();
-        return difference;
-    }
-
     private void ClearTable()
     {
         var army = player.OwnPieces.Union(Pieces.chessPlayerOwnedOnBoard.Values).Where(piece => piece.Exists()).ToList();
@@ -129,24 +95,21 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
                 Pieces.chessPlayerOwnedOnBoard[cell] = piece;
         }
 
-        // A merge that the server has refused or never heard of is made again.
-        foreach (var (cell, piece) in Pieces.chessPlayerOwnedOnBoard)
-            player.RequestMergeCheck(new PutPieceInfo(piece.Object, cell, cell));
+        CheckMerges();
     }
 
-    private void LoadOrder(ResumeUserDataPacket packet)
+    /// <summary>A merge that the server has refused or never heard of is made again.</summary>
+    private void CheckMerges()
     {
-        var pieces = (packet.playerChessPutOnBoard ?? []).ConvertAll(info => Pieces.chessPlayerOwnedOnBoard[info.gridPoint.ToCell()]);
-        Pieces.listChessOnBoard.Clear();
-        Pieces.listChessOnBoard.AddRange(pieces);
-        Pieces.SaveChessPlayerOwned();
+        foreach (var (cell, piece) in Pieces.chessPlayerOwnedOnBoard)
+            player.RequestMergeCheck(new PutPieceInfo(piece.Object, cell, cell));
     }
 
     private void LoadPlayerChessOnPool(ResumeUserDataPacket packet)
     {
         foreach (var (place, info) in Board.PlacesPutChessIn.Zip(packet.Bench()))
         {
-            if (info is not null && Create(info, GameTag.Player) is { } piece)
+            if (info is not null && place.Chess is null && Create(info, GameTag.Player) is { } piece)
             {
                 piece.Transform.Position = place.Transform.Position;
                 Board.PutPieceToPlace(piece.Object, place);
@@ -157,24 +120,10 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
     /// <summary>Both sides where they stand now. The fallen are among them: they count for the synergies.</summary>
     private void LoadFight(ResumeUserDataPacket packet, PlayerBoardInfoPacket board)
     {
-        var formation = packet.playerChessPutOnBoard ?? [];
-        List<(AIController Unit, ChessInfoInGame Info)> units = [];
+        List<(AIController Unit, ChessInfoInGame Info)> units =
+            [.. LoadSide(board.chessOnBoard, GameTag.Player), .. LoadSide(board.opoonentChessOnBoard, GameTag.Enemy)];
 
-        foreach (var (side, tag) in new[] { (board.chessOnBoard, GameTag.Player), (board.opoonentChessOnBoard, GameTag.Enemy) })
-        {
-            foreach (var info in side ?? [])
-            {
-                if (Enter(info, tag, info.hp > 0 ? info.gridPoint.ToCell() : BoardGeometryHexagon.EMPTY_GRID) is not { } unit)
-                    continue;
-
-                units.Add((unit, info));
-
-                if (tag == GameTag.Player && !formation.Exists(piece => piece.chessInstanceId == info.chessInstanceId))
-                    BoardFight.Of(player).AddGuest(unit);
-            }
-        }
-
-        foreach (var info in formation)
+        foreach (var info in packet.playerChessPutOnBoard ?? [])
         {
             if (player.FindOwnPiece(info.chessInstanceId) is { } piece)
                 Pieces.chessPlayerOwnedOnBoard[FreeCellFor(info)] = piece;
@@ -183,9 +132,15 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
         player.IsOpponentSpawned = true;
         player.ShowOpponentKing();
 
-        // Synergies bring hit points of their own, so they come first.
+        // Synergies bring hit points of their own, so they come first. They are not for those who were called later.
         if (player.IsFighting)
             player.PrepareFight();
+
+        foreach (var guest in board.guests ?? [])
+        {
+            if (guest.unit is { } info && LoadGuest(guest, info) is { } unit)
+                units.Add((unit, info));
+        }
 
         foreach (var (unit, info) in units)
         {
@@ -193,6 +148,34 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
             unit.mana = info.mana;
             unit.Object.Active = Board.GridForChessObj(unit.Object) != BoardGeometryHexagon.EMPTY_GRID;
         }
+    }
+
+    private IEnumerable<(AIController Unit, ChessInfoInGame Info)> LoadSide(List<ChessInfoInGame>? side, string tag)
+    {
+        foreach (var info in side ?? [])
+        {
+            if (Enter(info, tag, info.hp > 0 ? info.gridPoint.ToCell() : BoardGeometryHexagon.EMPTY_GRID) is { } unit)
+                yield return (unit, info);
+        }
+    }
+
+    private AIController? LoadGuest(GuestInGame guest, ChessInfoInGame info)
+    {
+        var (tag, cell) = (guest.isPlayer ? GameTag.Player : GameTag.Enemy, info.gridPoint.ToCell());
+        var unit = guest.isSummon
+            ? player.SpawnAMinion(info.chessId, info.star, tag, cell)
+            : player.SpawnACharacter(info.chessId, info.star, tag, cell);
+
+        if (unit is null)
+            return null;
+
+        BoardFight.Of(player).AddGuest(unit);
+        (unit.Character.totalAttr.maxHP, unit.Character.totalAttr.atkDamage) = (guest.maxHP, guest.atkDamage);
+
+        if (guest.mirrorColour is { Length: 4 } colour)
+            BuffMirrorImage.TurnIntoImage(unit.Character, new Vector4(colour));
+
+        return unit;
     }
 
     private void FightOn()

@@ -28,7 +28,7 @@ public static class SeatSnapshot
         };
     }
 
-    /// <summary>For anybody. Summoned creatures and mirror images are left out: by their numbers they would pass for pieces.</summary>
+    /// <summary>For anybody.</summary>
     public static PlayerBoardInfoPacket BoardOf(QMGameManager seat, bool withTheDead)
     {
         return new PlayerBoardInfoPacket
@@ -41,13 +41,15 @@ public static class SeatSnapshot
             chessOnPool = seat.chessBoard.GetAffected().ConvertAll(ChessInfoInGame.Of),
             opponentId = seat.currOpponentId,
             opoonentChessOnBoard = Side(GameTag.Enemy),
+            guests = seat.piecesManager.listChessOnBoard.FindAll(unit => unit.Exists() && unit is { IsGuest: true, hp: > 0 })
+                .ConvertAll(GuestInGame.Of),
             listChessOfPlayer = [.. FormationOf(seat).Select(post => ChessInfoInGame.Of(post.Value, post.Key))],
         };
 
         List<ChessInfoInGame> Side(string tag) =>
         [
             .. from unit in seat.piecesManager.listChessOnBoard
-               where unit.Exists() && unit.Object.Tag == tag && unit is { Home: not SummonData, IsMirror: false }
+               where unit.Exists() && unit.Object.Tag == tag && !unit.IsGuest
                where withTheDead || unit.hp > 0
                select ChessInfoInGame.Of(unit),
         ];

@@ -35,6 +35,16 @@ public sealed class BuffMirrorImage : BaseBuffExecutioner
         }
     }
 
+    /// <summary>Takes a unit's skills and gives it the look of an image. How weak it is, the caller sees to.</summary>
+    public static void TurnIntoImage(BaseCharacter unit, Vector4 colour)
+    {
+        unit.AbilityExecutioners.Clear();
+        (unit.IsAMirror, unit.MirrorColour) = (true, colour);
+
+        if (unit.go_CharacterModel is { } model)
+            unit.World.Get<Presentation>().Tint(model, colour);
+    }
+
     protected override void Read(IReadOnlyDictionary<string, string> attributes)
     {
         count = attributes.RequireInt(AttributeKey.MirrorImageCount);
@@ -63,10 +73,6 @@ public sealed class BuffMirrorImage : BaseBuffExecutioner
         var stats = image.totalAttr;
         stats.maxHP = stats.currentHP = (int)MathF.Floor(hpPercent * stats.maxHP * 0.01f);
         stats.atkDamage = MathF.Floor(damagePercent * stats.atkDamage * 0.01f);
-        image.AbilityExecutioners.Clear();
-        image.IsAMirror = true;
-
-        if (image.go_CharacterModel is { } model)
-            Presentation.Tint(model, colour);
+        TurnIntoImage(image, colour);
     }
 }

@@ -38,10 +38,13 @@ public partial class QMGameManager
         if (info != roundInfo)
         {
             roundInfo.round = round = info.round;
-            TakeOver(info);
 
-            // After a waiting phase this shop is no new one, and a lock set since then is for the next.
-            isLockDrawChess &= HadWaitingPhaseRoundBefore(round);
+            // After a waiting phase the player has this round's gold and cards already. What he has done with them in the last
+            // moment is not in the message yet, and would be undone before his eyes.
+            if (HadWaitingPhaseRoundBefore(round))
+                playerHP = info.playerHP;
+            else
+                TakeOver(info);
         }
 
         currBattleResult = BattleResult.NONE;
@@ -55,10 +58,10 @@ public partial class QMGameManager
             (intCountdown, isCooldown, isCountAboutToStart) = (0, false, info.isShowDrawChess);
 
         if (isCountAboutToStart)
-            WaitTimeFor(timeWaitShowChessPool, StartToCount);
+            WaitTimeFor(timeWaitShowChessPool, ShowCooldownPrepare);
 
         // A player who could not wait is in the next phase by then.
-        void StartToCount()
+        void ShowCooldownPrepare()
         {
             if (IsPreparePhase && isCountAboutToStart)
                 CooldownGamePhase();
@@ -87,7 +90,6 @@ public partial class QMGameManager
             return;
 
         TakeOver(info);
-        isLockDrawChess = false;
         isWaitingPhase = true;
         BeginToPrepare();
         WaitTimeFor(SecondsUntilOpponentLeaves, HideOpponent);
@@ -96,7 +98,7 @@ public partial class QMGameManager
     /// <summary>Takes the battle server's word. Never for the seat's own record: it has lived on since that was written.</summary>
     private void TakeOver(RoundGameInfo info)
     {
-        roundInfo.drawChesses = info.drawChesses;
+        (roundInfo.drawChesses, isLockDrawChess) = (info.drawChesses, false);
         (playerGold, playerLevel, playerExp, playerHP) = (info.playerGold, info.playerLevel, info.playerExp, info.playerHP);
     }
 
@@ -158,8 +160,7 @@ public partial class QMGameManager
         if (tick.intCooldown < timeReady)
         {
             LetOpponentIn();
-            SetUnitsUp();
-            WaitTimeFor(SecondsBeforeBuffs, StartBuffs);
+            DelayShowBuff();
         }
         else if (IsOfflineMode)
         {
@@ -167,6 +168,18 @@ public partial class QMGameManager
             ActionWithExcessChessPiece();
             AutoFillChess();
         }
+    }
+
+    private void DelayShowBuff()
+    {
+        SetUnitsUp();
+
+        // After a hitch of the network the whole fight may be over before that.
+        WaitTimeFor(SecondsBeforeBuffs, () =>
+        {
+            if (IsOpponentSpawned)
+                StartBuffs();
+        });
     }
 
     private void LetOpponentIn()

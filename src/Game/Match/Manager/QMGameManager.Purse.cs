@@ -234,8 +234,11 @@ public partial class QMGameManager
 
     private void SuddenDeath()
     {
-        if (suddenDeathOn && IsOwnBoard)
-            World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_SUDDEN_DEATH"));
+        // Once for each income: the waiting phase and the preparation after it have the same.
+        bool isTold = !isWaitingPhase && HadWaitingPhaseRoundBefore(round) && round > gamPhaseConfig.suddenDeathStartRound;
+
+        if (suddenDeathOn && IsOwnBoard && !isTold)
+            World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_SUDDEN_DEATH"), duration: 7, delayAlpha: 5);
     }
 
     private bool CanPay(int price)

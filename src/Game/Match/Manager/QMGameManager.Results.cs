@@ -153,6 +153,10 @@ public partial class QMGameManager
 
         currBattleResult = result;
 
+        // The battle server has decided this fight while the player was not heard, and the waiting phase has brought its price.
+        if (isWaitingPhase)
+            return;
+
         // The numbers of a viewed board come from the battle server.
         if (!IsBotViewBoard)
             Count(result);

@@ -22,6 +22,9 @@ public partial class QMGameManager
     /// <summary>A piece that was bought with the bench full. It stands nowhere, and waits for the merge that it was bought for.</summary>
     public AIController? HeldPiece { get => field.Exists() && field.Object.Tag == GameTag.Player ? field : null; private set; }
 
+    /// <summary>New cards have been asked of the battle server. The old ones still lie here, but there they are back in the pool.</summary>
+    public bool IsAwaitingShop { get; internal set; }
+
     public int rerollGold => gamPhaseConfig.rerollGold;
 
     /// <summary>The player is at the other end of a link: his client has made the move already, and makes the merges.</summary>
@@ -35,7 +38,8 @@ public partial class QMGameManager
     /// <param name="netId">The number that the player's client has given to the piece.</param>
     public Purchase Buy(int pieceId, Cell? cell = null, PlacePutChess? place = null, AIController? model = null, int? netId = null)
     {
-        if (isEndGame || !roundInfo.drawChesses.Contains(pieceId) || CharacterData.TryCreate(pieceId, star: 1) is not { } unit)
+        if (isEndGame || IsAwaitingShop || !roundInfo.drawChesses.Contains(pieceId)
+            || CharacterData.TryCreate(pieceId, star: 1) is not { } unit)
             return Purchase.NotInShop;
 
         if (!CanPay(unit.Cost))
@@ -94,7 +98,7 @@ public partial class QMGameManager
     /// <summary>Pays for a new shop. A client with a battle server only asks: gold and cards come with the answer.</summary>
     public bool Reroll()
     {
-        if (isEndGame || !CanPay(rerollGold))
+        if (isEndGame || IsAwaitingShop || !CanPay(rerollGold))
             return false;
 
         isLockDrawChess = false;
@@ -102,6 +106,7 @@ public partial class QMGameManager
 
         if (IsClient && !IsOfflineMode)
         {
+            IsAwaitingShop = true;
             Post(MessageType.OnUserRequestReroll);
             return true;
         }
@@ -230,7 +235,7 @@ public partial class QMGameManager
         if (message.Data is not ChessPool.RerollData shop || !(message.Recipient is null ? IsOwnBoard : message.Recipient == MessageFilter))
             return;
 
-        roundInfo.drawChesses = shop.Pieces;
+        (roundInfo.drawChesses, IsAwaitingShop) = (shop.Pieces, false);
 
         if (shop.newGold >= 0)
             roundInfo.playerGold = playerGold = shop.newGold;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
@@ -56,6 +57,7 @@ public sealed partial class BaseCharacter : Component, IChessInfo
     public bool IsGhost;
     public bool IsTaunted;
     public bool IsAMirror;
+    public Vector4 MirrorColour;
 
     /// <summary>The attack timer runs only while this is set.</summary>
     public bool IsAttacking;

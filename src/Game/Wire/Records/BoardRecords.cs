@@ -31,6 +31,35 @@ public sealed class ChessInfoInGame : IRecord
     };
 }
 
+/// <summary>A unit that a skill has called into a fight. Its id alone would not tell it from a piece.</summary>
+[MessagePackObject]
+public sealed class GuestInGame : IRecord
+{
+    [Key(0)] public ChessInfoInGame? unit;
+
+    /// <summary>It fights for the owner of the board.</summary>
+    [Key(1)] public bool isPlayer;
+
+    /// <summary>Its id is one of the table of creatures.</summary>
+    [Key(2)] public bool isSummon;
+
+    /// <summary>Red, green, blue and alpha; only a mirror image has any.</summary>
+    [Key(3)] public float[]? mirrorColour;
+
+    [Key(4)] public int maxHP;
+    [Key(5)] public float atkDamage;
+
+    public static GuestInGame Of(AIController guest) => new()
+    {
+        unit = ChessInfoInGame.Of(guest),
+        isPlayer = guest.isPlayer,
+        isSummon = guest.Home is SummonData,
+        mirrorColour = guest.Character is { IsAMirror: true, MirrorColour: var tint } ? [tint.X, tint.Y, tint.Z, tint.W] : null,
+        maxHP = guest.Character.totalAttr.maxHP,
+        atkDamage = guest.Character.totalAttr.atkDamage,
+    };
+}
+
 /// <summary>A player's board and purse, for whoever looks at it or comes back to it.</summary>
 [MessagePackObject]
 public sealed class PlayerBoardInfoPacket : IRecord
@@ -58,6 +87,9 @@ public sealed class PlayerBoardInfoPacket : IRecord
     [Key(12)] public int Win;
     [Key(13)] public int Lose;
     [Key(14)] public int winStreak;
+
+    /// <summary>The living creatures, mirror images and risen units of both sides. They are in no other list.</summary>
+    [Key(15)] public List<GuestInGame>? guests;
 
     /// <summary>The board in words, for a report about its player.</summary>
     public string ToReport()
