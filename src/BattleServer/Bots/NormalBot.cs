@@ -2,6 +2,7 @@ using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
+using static Quellmark.BattleServer.QMServerBotController;
 
 namespace Quellmark.BattleServer;
 
@@ -15,7 +16,7 @@ public sealed class NormalBot(QMServerBotController bot) : IBotMind
     private const int Desperate = 30;
 
     /// <summary>More gold than this earns no more interest.</summary>
-    private const int FullPurse = 50;
+    private const int FullPurse = QMGameManager.MostInterest * QMGameManager.GoldPerInterest;
 
     // The round in which a king should reach each level.
     private static readonly int[] roundOfLevel = [0, 1, 2, 3, 5, 7, 10, 13, 16, 20, 25];
@@ -36,7 +37,7 @@ public sealed class NormalBot(QMServerBotController bot) : IBotMind
         || BuyForEmptyPlace() || KeepUpWithLevels() || BuyBestCard() || SpendSurplus() || SellClutter();
 
     private bool Merge() =>
-        bot.FindChessOwnedCanUpgrade() != QMServerBotController.NoCard
+        bot.FindChessOwnedCanUpgrade() != NoCard
             ? bot.UpgradeChess()
             : bot.GetRequiredBuyChessIdToUpgrade() is > 0 and int card && bot.CheckCanBuyChessWithId(card)
                 && (bot.BuyChess(card) || MakeRoom(forPromise: float.PositiveInfinity, keeping: card));
@@ -105,7 +106,7 @@ public sealed class NormalBot(QMServerBotController bot) : IBotMind
     private bool SpendSurplus() => !bot.IsBuyExpMakeLowGold(FullPurse - 1) && bot.BuyKingExp();
 
     /// <summary>A full bench cannot take what the next shop brings.</summary>
-    private bool SellClutter() => bot.Bench.Count >= PlacePutChess.Count - 1 && MakeRoom(forPromise: 1, keeping: ChessPool.NoCard);
+    private bool SellClutter() => bot.Bench.Count >= PlacePutChess.Count - 1 && MakeRoom(forPromise: 1, keeping: NoCard);
 
     /// <summary>Sells the piece of the bench that promises least, if that is clearly less than what the place is wanted for.</summary>
     private bool MakeRoom(float forPromise, int keeping)
@@ -146,6 +147,4 @@ public sealed class NormalBot(QMServerBotController bot) : IBotMind
 
         return then * (isInTeam ? 2.5f : 2) / (1 + 0.5f * Math.Max(0, missing));
     }
-
-    private static int NumberOf(AIController piece) => piece.Object.GetNetId();
 }

@@ -111,5 +111,5 @@ public sealed partial class QMServerBotController(QMGameManager seat, int second
         return true;
     }
 
-    private static int NumberOf(AIController? piece) => piece?.Object.GetNetId() ?? NoPiece;
+    public static int NumberOf(AIController? piece) => piece?.Object.GetNetId() ?? NoPiece;
 }

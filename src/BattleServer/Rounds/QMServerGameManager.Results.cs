@@ -131,10 +131,12 @@ public partial class QMServerGameManager
             return false;
 
         ChangeGamePhase(GamePhase.FINISHED_ROUND);
-        Plan(SecondsBetweenRounds, () => ChangeGamePhase(GamePhase.PREPARE));
+        ChangeGamePhaseDelay(GamePhase.PREPARE);
         PublishRanking();
         return true;
     }
+
+    private void ChangeGamePhaseDelay(GamePhase phase) => Plan(SecondsBetweenRounds, () => ChangeGamePhase(phase));
 
     private void PublishRanking()
     {
@@ -148,6 +150,6 @@ public partial class QMServerGameManager
         isDecided = true;
         clock.Set(0);
         ranking.ForEach(seat => seat.isEndGame = true);
-        Plan(SecondsBetweenRounds, () => ChangeGamePhase(GamePhase.END));
+        ChangeGamePhaseDelay(GamePhase.END);
     }
 }

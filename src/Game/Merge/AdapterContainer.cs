@@ -20,8 +20,6 @@ public sealed class AdapterContainer(params IEnumerable<IContainerAffective> mem
         return true;
     }
 
-    public bool Remove(IContainerAffective container) => listContainer.Remove(container);
-
     public List<AIController> GetAffected() => [.. listContainer.SelectMany(member => member.GetAffected())];
 
     public List<AIController> GetChessOwenedInChess(int id, int star) =>

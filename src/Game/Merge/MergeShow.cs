@@ -14,7 +14,7 @@ internal static class MergeShow
     private static readonly Vector3 aboveTheHead = new(0, 4, -1);
 
     /// <summary>Copies that are out of play go in a puff.</summary>
-    public static void Vanish(List<AIController> copies)
+    public static void DestroyAffectiveWithIgnore(List<AIController> copies)
     {
         foreach (var copy in copies)
         {
@@ -30,7 +30,7 @@ internal static class MergeShow
     }
 
     /// <summary>The merged piece shows itself, unless it has been sold or merged again meanwhile.</summary>
-    public static void Appear(AIController? piece)
+    public static void SpawnEffectNewUpgradeAppear(AIController? piece)
     {
         if (!piece.Exists())
             return;

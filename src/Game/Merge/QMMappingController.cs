@@ -52,8 +52,8 @@ public sealed partial class QMMappingController : Component
         AdapterUpgrade = new UpgradeStackInBattle(gameManager, this);
         UpgradeController.AddRange(AdapterUpgrade, new UpgradeByIO(gameManager, this));
         gameManager.Listen<PutPieceInfo>(MessageType.RequestCheckUpgradeWhenPutPieceToPlace, OnCheckChessBoard);
-        gameManager.Listen(MessageType.OnToggleAutoCombination, _ => ReadPreference(), filter: null);
-        ReadPreference();
+        gameManager.Listen(MessageType.OnToggleAutoCombination, _ => OnGetCacheAutoCombination(), filter: null);
+        OnGetCacheAutoCombination();
 
         if (gameManager.IsWatched)
             InitHints();
@@ -118,5 +118,5 @@ public sealed partial class QMMappingController : Component
         Refresh();
     }
 
-    private void ReadPreference() => IsAutoCombination = World.Preferences.GetInt("use_autocombination", 1) == 1;
+    private void OnGetCacheAutoCombination() => IsAutoCombination = World.Preferences.GetInt("use_autocombination", 1) == 1;
 }

@@ -25,9 +25,9 @@ public sealed class UpgradeAIStacking(
     {
         List<AIController> copies = [.. AIBeStacked.Where(copy => copy.Exists())];
         copies.ForEach(gameManager.TakeOutOfPlay);
-        MergeShow.Vanish(copies);
+        MergeShow.DestroyAffectiveWithIgnore(copies);
         PutChessUpgrade();
-        MergeShow.Appear(ModelUpgade);
+        MergeShow.SpawnEffectNewUpgradeAppear(ModelUpgade);
     }
 
     /// <summary>Puts the piece, which asks for the next merge check. It pushes nobody aside, and is never lost for want of room.</summary>

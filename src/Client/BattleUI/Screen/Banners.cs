@@ -86,12 +86,7 @@ public sealed class Banners : Element
     };
 
     // The gold of a won fight is paid at once, and not doubled when the clock has struck.
-    private int GoldSalary(bool isWinRound)
-    {
-        var gold = seat.GetGoldInformation();
-        int income = gold.salaryGoldBase + gold.salaryGoldInterest + gold.salaryGoldWinStreak + gold.salaryGoldLoseStreak;
-        return income * (seat.suddenDeathOn ? 2 : 1) + (isWinRound ? gold.salaryGoldBattle : 0);
-    }
+    private int GoldSalary(bool isWinRound) => seat.Income + (isWinRound ? seat.salaryGoldBattle : 0);
 
     // A result is read to its end; other news gives way.
     private void Announce(string text, Color color, char sign)

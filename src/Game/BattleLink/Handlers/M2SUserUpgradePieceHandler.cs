@@ -1,5 +1,6 @@
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Merge;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -8,8 +9,6 @@ namespace Quellmark.Game.BattleLink;
 /// <summary>The player's client chooses which copies merge; the server sees to it that they are his, alike and enough.</summary>
 public sealed class M2SUserUpgradePieceHandler : PlayerActionHandler
 {
-    private const int HighestStar = 3;
-
     private readonly List<AIController> copies = [];
     private UpgradePiecePacket packet = null!;
 
@@ -31,7 +30,7 @@ public sealed class M2SUserUpgradePieceHandler : PlayerActionHandler
         if (!copies.TrueForAll(copy => copy.Home.Star == unit.Star && (copy.Home.Id == unit.Id || copy.Home.Id == ChessPool.IO)))
             return Refuse("the copies are not alike");
 
-        if (packet.star != unit.Star + 1 || packet.star > HighestStar)
+        if (packet.star != unit.Star + 1 || packet.star > ConditionUpgradeCharacter.TopStar)
             return Refuse($"copies of star {unit.Star} make no star {packet.star}");
 
         if (copies.Count < (unit.Classes.IsSet(EClass.Druid) ? 2 : 3))

@@ -72,7 +72,7 @@ public sealed partial class QMResumeDataHandler
             }
         }
 
-        MergeShow.Vanish(strays);
+        MergeShow.DestroyAffectiveWithIgnore(strays);
         LoadPlayerChessOnPool(packet);
         Pieces.SaveChessPlayerOwned();
         CheckMerges();

@@ -26,7 +26,7 @@ public sealed partial class QMResumeDataHandler
 
         if (!hasFight)
         {
-            LoadFormation(packet);
+            LoadPlayerChessOnBoard(packet);
             return;
         }
 

@@ -44,7 +44,7 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
         if (isInFight)
             LoadFight(packet, board);
         else
-            LoadFormation(packet);
+            LoadPlayerChessOnBoard(packet);
 
         LoadPlayerChessOnPool(packet);
 
@@ -85,7 +85,7 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
     private void LoadShop(ResumeUserDataPacket packet) =>
         player.World.Bus.Post(this, MessageType.OnSendReRollData, data: new ChessPool.RerollData(packet.listDrawChess ?? [], -1));
 
-    private void LoadFormation(ResumeUserDataPacket packet)
+    private void LoadPlayerChessOnBoard(ResumeUserDataPacket packet)
     {
         foreach (var info in packet.playerChessPutOnBoard ?? [])
         {

@@ -156,7 +156,7 @@ public partial class QMGameManager
                 PrepareFight();
             }
 
-            DecideIfASideIsEmpty();
+            DelayShowResultInBattlePhase();
         }
 
         // What runs every frame may have been cleared since the last fight: every unit on the board joins it again.
@@ -173,7 +173,7 @@ public partial class QMGameManager
     }
 
     // Nobody will fall, so nobody's fall can end it.
-    private void DecideIfASideIsEmpty()
+    private void DelayShowResultInBattlePhase()
     {
         var result = (HasUnits(GameTag.Player), HasUnits(GameTag.Enemy)) switch
         {

@@ -38,35 +38,10 @@ public partial class ChessManager : IContainerAffective
     public static List<AIController> GetChessOwnedBasedOnClasses(IEnumerable<AIController> units, EClass grade, string tag) =>
         [.. Side(units, tag).Where(unit => unit.Home.Classes.IsSet(grade))];
 
-    /// <summary>How many different units of each race a side has; races without any are left out.</summary>
-    public static Dictionary<ERace, int> CountRaceOnBoard(IEnumerable<AIController> units, string tag) =>
-        Count(Side(units, tag).Select(unit => unit.Home), unit => unit.Races);
-
-    public static Dictionary<EClass, int> CountClassOnBoard(IEnumerable<AIController> units, string tag) =>
-        Count(Side(units, tag).Select(unit => unit.Home), unit => unit.Classes);
-
-    /// <summary>The same for a board that is only told of.</summary>
-    public static Dictionary<ERace, int> CountRaces(IEnumerable<PiecesInfo>? pieces) => Count(Known(pieces), unit => unit.Races);
-
-    public static Dictionary<EClass, int> CountClass(IEnumerable<PiecesInfo>? pieces) => Count(Known(pieces), unit => unit.Classes);
-
     /// <summary>A piece of the board's owner: no enemy, and nothing that a skill has called.</summary>
     public static bool IsOwn(AIController unit) => IsPieceOf(unit, GameTag.Player);
 
     private static bool IsPieceOf(AIController unit, string tag) => unit.Exists() && unit.Object.Tag == tag && !unit.IsGuest;
 
     private static IEnumerable<AIController> Side(IEnumerable<AIController> units, string tag) => units.Where(unit => IsPieceOf(unit, tag));
-
-    private static IEnumerable<CharacterData> Known(IEnumerable<PiecesInfo>? pieces) =>
-        (pieces ?? []).Select(piece => CharacterData.TryCreate(piece.id, star: 1)).OfType<CharacterData>();
-
-    private static Dictionary<T, int> Count<T>(IEnumerable<CharacterData> units, Func<CharacterData, T> flagsOf) where T : struct, Enum
-    {
-        var counts = new Dictionary<T, int>();
-
-        foreach (var flag in units.DistinctBy(unit => unit.Id).SelectMany(unit => flagsOf(unit).SplitFlagEnumToList()))
-            counts[flag] = counts.GetValueOrDefault(flag) + 1;
-
-        return counts;
-    }
 }

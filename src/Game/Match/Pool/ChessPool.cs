@@ -67,7 +67,7 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
     protected override void OnCreated()
     {
         LoadConfig();
-        CreatePool(QMResourceManager.LoadFromResourceText<ChessPoolData>(nameof(ChessPoolData)) ?? new());
+        CreatePool(LoadChance());
         World.Bus.ListenNow(MessageType.OnReleaseChessSucces, ReleasePiece);
         World.Bus.ListenNow(MessageType.OnReroll, ReRoll);
     }
@@ -77,6 +77,8 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
         World.Bus.Remove(MessageType.OnReleaseChessSucces, ReleasePiece);
         World.Bus.Remove(MessageType.OnReroll, ReRoll);
     }
+
+    private static ChessPoolData LoadChance() => QMResourceManager.LoadFromResourceText<ChessPoolData>(nameof(ChessPoolData)) ?? new();
 
     private void LoadConfig()
     {

@@ -11,7 +11,7 @@ public abstract class ConditionUpgradeCharacter(IContainerAffective container, i
     public const int ExceptionID = ChessPool.IO;
 
     /// <summary>Pieces of this star are complete.</summary>
-    protected const int TopStar = 3;
+    public const int TopStar = 3;
 
     /// <summary>How many pieces a merge takes.</summary>
     public int Amount { get; } = amount;

@@ -6,7 +6,7 @@ namespace Quellmark.Game.Merge;
 /// <summary>The steps of one synergy, and how far the pieces that were tested last have come.</summary>
 public abstract class GenusActivationCondition<TGenus>(ConfigBuffNewRecord<TGenus> row) where TGenus : struct, Enum
 {
-    public TGenus Genus => row.id;
+    public TGenus _Genus => row.id;
 
     /// <summary>The index of the highest step reached, or -1.</summary>
     public int Current { get; private set; } = -1;
@@ -28,7 +28,7 @@ public abstract class GenusActivationCondition<TGenus>(ConfigBuffNewRecord<TGenu
         if (BeDisable(filter) || row.amounts.Count == 0)
             return false;
 
-        int count = filter[Genus];
+        int count = filter[_Genus];
         Current = row.amounts.Count(amount => amount <= count) - 1;
         MissingToTheNextLevel = Current + 1 < row.amounts.Count ? row.amounts[Current + 1] - count : 0;
         return Current >= 0;
@@ -38,7 +38,7 @@ public abstract class GenusActivationCondition<TGenus>(ConfigBuffNewRecord<TGenu
 /// <summary>A Demon is strong only while he is alone.</summary>
 public sealed class RaceActivate(ConfigBuffNewRecord<ERace> row) : GenusActivationCondition<ERace>(row)
 {
-    public override bool BeDisable(_Filter<ERace> filter) => Genus == ERace.Demon && filter[ERace.Demon] > 1;
+    public override bool BeDisable(_Filter<ERace> filter) => _Genus == ERace.Demon && filter[ERace.Demon] > 1;
 }
 
 public sealed class ClassActivate(ConfigBuffNewRecord<EClass> row) : GenusActivationCondition<EClass>(row);

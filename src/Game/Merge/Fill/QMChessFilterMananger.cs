@@ -33,7 +33,7 @@ public sealed class QMChessFilterMananger(QMGameManager gameManager)
     /// </summary>
     /// <returns>How many were put.</returns>
     public int ChooseActionFill(QMChessFilterMananger bench, int amount) =>
-        Fill(ChooseTheSameCharacter(bench) ?? ChooseFillRace(bench) ?? ChooseFillClasses(bench) ?? bench.AllChess, amount);
+        Fill(ChooseTheSameCharacter(bench) ?? ChooseFillRace(bench) ?? ChooseFillClasses(bench) ?? ChooseNormalFill(bench), amount);
 
     private List<AIController>? ChooseTheSameCharacter(QMChessFilterMananger bench) =>
         AllChess.Where(piece => piece.Home.Id != ChessPool.IO)
@@ -44,15 +44,17 @@ public sealed class QMChessFilterMananger(QMGameManager gameManager)
 
     private List<AIController>? ChooseFillClasses(QMChessFilterMananger bench) => ChooseGenus(classes, _Classes, bench._Classes);
 
+    private static List<AIController> ChooseNormalFill(QMChessFilterMananger bench) => bench.AllChess;
+
     /// <summary>The bench's pieces of the first synergy in the table that the board has not and the bench could give it.</summary>
     private List<AIController>? ChooseGenus<T>(List<GenusActivationCondition<T>> synergies, _Filter<T> board, _Filter<T> bench)
         where T : struct, Enum
     {
         var within = AllChess.Count == 0 ? null : synergies.Find(synergy =>
             !synergy.IsActive(board) && !synergy.BeDisable(bench)
-            && synergy.MissingToTheNextLevel >= 0 && synergy.MissingToTheNextLevel <= bench[synergy.Genus]);
+            && synergy.MissingToTheNextLevel >= 0 && synergy.MissingToTheNextLevel <= bench[synergy._Genus]);
 
-        return within is null ? null : bench.Of(within.Genus);
+        return within is null ? null : bench.Of(within._Genus);
     }
 
     // The battle server makes the same moves by itself, so they are marked as not to be sent.

@@ -127,8 +127,8 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
     {
         if (!gameManager.IsWatched || delay <= 0)
         {
-            MergeShow.Vanish(leaving);
-            MergeShow.Appear(merged);
+            MergeShow.DestroyAffectiveWithIgnore(leaving);
+            MergeShow.SpawnEffectNewUpgradeAppear(merged);
             return;
         }
 
@@ -144,9 +144,9 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
             if (merged.Exists())
                 gameManager.Screen?.ShowMerge(leaving, merged, delay);
 
-            MergeShow.Vanish(leaving);
+            MergeShow.DestroyAffectiveWithIgnore(leaving);
             yield return Wait.RealSeconds(delay);
-            MergeShow.Appear(merged);
+            MergeShow.SpawnEffectNewUpgradeAppear(merged);
         }
     }
 }

@@ -107,7 +107,8 @@ public class BattleLinkTests
         match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
         match.Run(0.1);
 
-        ada.Do(table => Assert.True(table.isWaitingPhase && table.BuyExp() && table.Buy(table.roundInfo.drawChesses[0]) == Purchase.Bought));
+        ada.Do(table => Assert.True(table.isWaitingPhase && table.BuyExp()));
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(table.roundInfo.drawChesses[0])));
         var bought = SeatComparison.StateOf(ada.Table!);
 
         for (int frame = 0; frame < 45; frame++, match.Simulation.Step())

@@ -98,7 +98,8 @@ public class ResumeTests
         [
             .. from unit in seat.piecesManager.listChessOnBoard
                where unit is { IsGuest: true, hp: > 0 }
-               select $"{unit.Object.Tag} {unit.Home.Path} {unit.IsMirror} {unit.Character.Cell} {unit.hp}/{unit.Character.totalAttr.maxHP}",
+               let body = unit.Character
+               select $"{unit.Object.Tag} {unit.Home.Path} {unit.IsMirror} {body.Cell} {unit.hp}/{body.totalAttr.maxHP}",
         ];
     }
 
