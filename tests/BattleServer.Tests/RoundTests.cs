@@ -28,6 +28,26 @@ public sealed class RoundTests
     }
 
     [Fact]
+    public void When_the_time_is_up_the_servers_own_fight_counts_for_who_is_there_and_silent()
+    {
+        var table = Tables.Of("ada", "bob");
+        var ada = table.Begin()[0];
+        table.RunUntil(GamePhase.PREPARE);
+
+        using (table.World.Enter())
+            table.Seat("bob").GiveArmy(1);
+
+        table.RunUntil(GamePhase.BATTLE);
+        table.Simulation.Run(8);
+        Assert.Equal(GamePhase.BATTLE, table.Match.gamePhase);
+        table.RunUntil(GamePhase.PREPARE, round: 2);
+
+        var results = Assert.Single(ada.Heard<BattleRoundResultPacket>(FinishedRound));
+        Assert.Equal([("bob", BattleResult.WIN), ("ada", BattleResult.LOSE)], results.userPFIDs!.Zip(results.battleResult!));
+        Assert.True(table.Seat("ada").playerHP < table.Seat("bob").playerHP);
+    }
+
+    [Fact]
     public void After_a_long_frame_one_tick_catches_up()
     {
         var world = new World();

@@ -51,11 +51,11 @@ public partial class QMServerGameManager
         OnStandingsChanged();
     }
 
-    /// <summary>The time is up: who still fights has a draw.</summary>
+    /// <summary>The time is up. Without a report the fight that was run here counts, or silence would be the best defence.</summary>
     private void CallTime()
     {
         foreach (var seat in Playing)
-            TakeResult(seat, BattleResult.DRAW);
+            TakeResult(seat, seat.ResultAtTimeOut);
 
         FinishRoundIfDecided();
     }

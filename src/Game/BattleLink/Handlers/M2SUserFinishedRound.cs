@@ -49,7 +49,7 @@ public sealed class M2SUserFinishedRound : PlayerActionHandler
 
     private static bool IsAwaited(QMGameManager seat) => seat is { IsBattlePhase: true, currBattleResult: BattleResult.NONE };
 
-    /// <summary>The server has called a draw, and each end has counted the cost on its own board. The dearer count holds.</summary>
+    /// <summary>The server has called time, and each end has counted the cost on its own board. The dearer count holds.</summary>
     private static bool IsAfterTimeOut(QMGameManager seat) =>
-        seat is { IsFinishedRound: true, currBattleResult: BattleResult.DRAW, isWaitingPhase: false };
+        seat is { IsFinishedRound: true, currBattleResult: BattleResult.DRAW or BattleResult.LOSE, isWaitingPhase: false };
 }

@@ -28,6 +28,9 @@ public partial class QMGameManager
         }
     } = BattleResult.NONE;
 
+    /// <summary>On a battle server: what counts when the time is up and the client is silent. A fight that still runs is a draw.</summary>
+    public BattleResult ResultAtTimeOut => unreported == BattleResult.NONE ? BattleResult.DRAW : unreported;
+
     /// <summary>The units act: the battle has begun, and the fight on this board is not decided.</summary>
     public bool IsFighting => IsBattlePhase && currBattleResult == BattleResult.NONE && !isCopyDecided && !isWaitingPhase && !isEndGame;
 
