@@ -5,8 +5,12 @@ namespace Quellmark.LocalServices;
 /// <summary>Knows whether anybody still needs the services.</summary>
 public sealed class Lifetime(World world)
 {
+    /// <summary>Seconds. Whoever has started them is on his way in, however slow his machine is.</summary>
+    private const double LeastWaitForFirstPlayer = 60;
+
     private readonly List<Func<bool>> needs = [];
     private double lastNeeded = world.Clock.Seconds;
+    private bool hasServed;
 
     /// <summary>A client has been heard.</summary>
     public void Touch() => lastNeeded = world.Clock.Seconds;
@@ -17,9 +21,9 @@ public sealed class Lifetime(World world)
     public void EndWhenIdleFor(double seconds) => world.FrameActions.Add(() =>
     {
         if (needs.Exists(isNeeded => isNeeded()))
-            Touch();
+            (lastNeeded, hasServed) = (world.Clock.Seconds, true);
 
-        if (world.Clock.Seconds - lastNeeded >= seconds && !world.IsQuitting)
+        if (world.Clock.Seconds - lastNeeded >= (hasServed ? seconds : Math.Max(seconds, LeastWaitForFirstPlayer)) && !world.IsQuitting)
         {
             world.Log.Info("Everybody has gone.");
             world.Quit();

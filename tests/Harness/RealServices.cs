@@ -12,6 +12,9 @@ namespace Quellmark.Harness;
 /// <summary>The services as a process, on free ports and in a folder that goes with them; and bare clients with real sockets.</summary>
 public sealed class RealServices : IDisposable
 {
+    /// <summary>Seconds after which a wait has failed, however busy the machine is. Nothing that goes well waits for them.</summary>
+    public const int Patience = 120;
+
     // Tests run side by side, and ports are chosen a while before anybody listens on them.
     private static readonly HashSet<int> handedOut = [];
 
@@ -22,8 +25,16 @@ public sealed class RealServices : IDisposable
     private GameTables? tables;
     private double stepped;
 
-    public RealServices() =>
-        Deployment = new Deployment { ClientPorts = new(10_000, 19_999), ServicesFolder = folder.FullName }.OnPortsFrom(FreePorts());
+    // Web answers come on the threads of the pool, which other tests keep busy for seconds on end.
+    static RealServices() => ThreadPool.SetMinThreads(4 * Environment.ProcessorCount + 8, 8);
+
+    public RealServices() => Deployment = new Deployment
+    {
+        ClientPorts = new(10_000, 19_999),
+        ServicesFolder = folder.FullName,
+        WebTimeout = Patience,
+        connectInitTimeout = Patience,
+    }.OnPortsFrom(FreePorts());
 
     public Deployment Deployment { get; set; }
 
@@ -86,7 +97,7 @@ public sealed class RealServices : IDisposable
             world.Set(tables ??= QMConfigManager.Tables);
 
         furnish?.Invoke(world);
-        clients.Add(BareClient.As(loginId, world, RunUntil));
+        clients.Add(BareClient.As(loginId, world, (isDone, seconds) => RunUntil(isDone, Math.Max(seconds, Patience))));
         return clients[^1];
     }
 

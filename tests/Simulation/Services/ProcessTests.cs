@@ -13,7 +13,7 @@ namespace Quellmark.Simulations.Services;
 /// <summary>What only the real program can show: its ports, its files, its beginning and its end.</summary>
 public sealed class ProcessTests : IDisposable
 {
-    private const int Patience = 60;
+    private const int Patience = RealServices.Patience;
 
     private readonly RealServices services = new();
 
