@@ -43,8 +43,8 @@ public sealed class World
     {
         options ??= new WorldOptions();
         Name = options.Name;
-        Log = new Log(options.Name);
         Clock = new Clock(options.Utc);
+        Log = new Log(options.Name, Clock);
         Random = new GameRandom(options.Seed);
         Bus = new MessageBus(Clock, Log);
         Input = new InputQueue(Log);

@@ -25,6 +25,26 @@ public sealed class ServiceTests
     }
 
     [Fact]
+    public void A_flood_from_one_place_is_counted_and_crowds_nothing_out_of_the_log()
+    {
+        List<string> lines = [];
+        world.Log.Written += (_, _, text) => lines.Add(text);
+
+        for (int i = 0; i < 1000; i++)
+            Complain("nonsense");
+
+        Complain("a failure\n   with its trace");
+        world.Log.Info("something else");
+        world.Step(1);
+        Complain("nonsense");
+
+        Assert.Equal(["a failure\n   with its trace", "something else", "nonsense (after 950 more of this kind)"], lines[50..]);
+        Assert.Equal(1002, world.Log.Errors);
+
+        void Complain(string text) => world.Log.Error(text);
+    }
+
+    [Fact]
     public void A_planned_return_never_touches_a_later_use()
     {
         var pool = world.Pools["Quellmark"];

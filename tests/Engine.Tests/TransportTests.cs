@@ -81,6 +81,23 @@ public sealed class TransportTests
         Assert.Equal([3], lengths);
     }
 
+    [Fact]
+    public void A_peer_who_takes_nothing_is_sent_away_before_his_answers_fill_the_memory()
+    {
+        using var host = Open(isReal: true);
+        using var deaf = new UdpTransport { SteppedBy = new World().Clock };
+        host.Requested += request => request.Accept();
+        deaf.Start();
+        deaf.Connect("127.0.0.1", host.Port, "friend"u8);
+        PollUntil(() => host.Peers.Count == 1, host, deaf);
+        var peer = host.Peers.Single();
+
+        for (int i = 0; i < 10_000; i++)
+            peer.Send(new byte[400], Delivery.ReliableOrdered);
+
+        Assert.False(peer.IsConnected);
+    }
+
     private Transport Open(bool isReal)
     {
         Transport transport = isReal ? new UdpTransport() : network.Join();

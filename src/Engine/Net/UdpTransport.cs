@@ -12,6 +12,9 @@ public sealed class UdpTransport : Transport, INetEventListener
     /// <summary>A message of more packets than this, about a megabyte, is not put together: a peer cannot fill the memory.</summary>
     private const int MostFragments = 1024;
 
+    /// <summary>Packets that may wait for one peer. Who asks for answers faster than he takes them cannot fill the memory either.</summary>
+    private const int LongestBacklog = 8192;
+
     private readonly NetManager manager;
     private readonly HashSet<Peer> peers = [];
     private readonly IPAddress address;
@@ -187,7 +190,10 @@ public sealed class UdpTransport : Transport, INetEventListener
             if (method != DeliveryMethod.ReliableOrdered && data.Length > peer.GetMaxSinglePacketSize(method))
                 method = DeliveryMethod.ReliableOrdered;
 
-            peer.Send(data, method);
+            if (peer.GetPacketsCountInReliableQueue(ordered: true) < LongestBacklog)
+                peer.Send(data, method);
+            else
+                peer.Disconnect();
         }
 
         public override void Disconnect(ReadOnlySpan<byte> farewell = default) => peer.Disconnect(farewell);

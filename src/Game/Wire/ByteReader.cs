@@ -4,7 +4,11 @@ using System.Text;
 namespace Quellmark.Game.Wire;
 
 /// <summary>A message does not say what it should. It costs the message, never the connection or the match.</summary>
-public sealed class WireException(string message, Exception? cause = null) : Exception(message, cause);
+public sealed class WireException(string message, Exception? cause = null) : Exception(message, cause)
+{
+    /// <summary>Without the trace: the fault lies with the sender, not where it was noticed.</summary>
+    public override string ToString() => $"{nameof(WireException)}: {Message.ReplaceLineEndings(" ")}";
+}
 
 /// <summary>
 /// Reads what a <see cref="ByteWriter"/> of another program has written. Nothing in it is believed: every length is

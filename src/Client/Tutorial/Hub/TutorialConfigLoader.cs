@@ -23,7 +23,7 @@ public sealed class TutorialConfigLoader
 
     public void LoadConfig()
     {
-        script = new TutorialScript(ConfigMockup ?? hub.World.Resources.Read(ConfigTutorial), hub.World.Log.Error);
+        script = new TutorialScript(ConfigMockup ?? hub.World.Resources.Read(ConfigTutorial), fault => hub.World.Log.Error(fault));
         tutorials = script.ReadAll();
     }
 

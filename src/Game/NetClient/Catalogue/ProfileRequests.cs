@@ -95,6 +95,9 @@ public sealed class EquipEmoteResponse : AccountResponse
 
     public override void Execute()
     {
+        if (idx < 0 || idx >= Me.Emotes.Count)
+            throw new WireException($"There is no slot {idx} for an emote.");
+
         Me.Emotes[idx] = emoteId;
         Post(MessageType.OnEmoteEquip, new EmoteEquipData(emoteId, idx));
     }
