@@ -9,6 +9,7 @@ var benchmarks = new SortedDictionary<string, Action>
     ["engine"] = EngineBench.Run,
     ["fights"] = FightBench.Run,
     ["frame"] = FrameBench.Run,
+    ["hostile"] = HostileBench.Run,
     ["kills"] = KillBench.Run,
     ["links"] = LinkBench.Run,
     ["longrun"] = LongRun.Run,

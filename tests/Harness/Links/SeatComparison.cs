@@ -19,7 +19,7 @@ public static class SeatComparison
     }
 
     /// <summary>Each end keeps several books of where its pieces are. Two ends that are wrong alike are still wrong.</summary>
-    private static string? Disorder(QMGameManager seat, string end)
+    public static string? Disorder(QMGameManager seat, string end)
     {
         if (seat.IsBoardBusy)
             return null;

@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Quellmark.Harness;
+
+namespace Quellmark.Bench;
+
+/// <summary>
+/// Ten million forged frames and web requests against all three programs. Each <see cref="Siege"/> takes its share and the next seed, so
+/// one that has failed can be run alone.
+/// </summary>
+internal static class HostileBench
+{
+    /// <summary>A frame takes milliseconds; the first one of an evening also waits for its programs to start.</summary>
+    private static readonly TimeSpan longestFrame = TimeSpan.FromMinutes(2);
+
+    public static void Run()
+    {
+        int count = Measure.Size(10_000_000), firstSeed = Measure.Numbers is [_, var given, ..] ? given : 1;
+        var watch = Stopwatch.StartNew();
+
+        var evenings = Enumerable.Range(0, (count + Siege.MostForgeries - 1) / Siege.MostForgeries)
+            .Select(i => (Seed: firstSeed + i, Count: Math.Min(count - i * Siege.MostForgeries, Siege.MostForgeries)))
+            .ToList();
+
+        var sieges = new Siege[evenings.Count];
+        var next = Partitioner.Create(0, sieges.Length, rangeSize: 1);
+
+        Parallel.ForEach(next, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, range =>
+            sieges[range.Item1] = RunWatched(evenings[range.Item1].Seed, evenings[range.Item1].Count));
+
+        foreach (var front in sieges.SelectMany(siege => siege.Fronts).GroupBy(front => front.Name))
+        {
+            Measure.Report($"{front.Key}, sent", front.Sum(one => one.Sent), "forgeries");
+            Measure.Report($"{front.Key}, reached a handler", 100.0 * front.Sum(one => one.Reached) / front.Sum(one => one.Sent), "%");
+        }
+
+        Measure.Report("in all, reached a handler", sieges.SelectMany(siege => siege.Fronts).Sum(front => front.Reached), "forgeries");
+        Measure.Report("greatest growth of a program", sieges.Max(siege => siege.Growth) / 1e6, "MB");
+        Measure.Report("longest log", sieges.Max(siege => siege.LogLines), "lines");
+        Measure.Report("time", watch.Elapsed.TotalSeconds, "s");
+
+        Measure.ReportFaults(
+        [
+            .. from i in Enumerable.Range(0, sieges.Length)
+            from fault in sieges[i].Faults
+            select $"hostile {evenings[i].Count} {evenings[i].Seed}: {fault}",
+        ]);
+    }
+
+    /// <summary>On a thread that can be left behind when it hangs.</summary>
+    private static Siege RunWatched(int seed, int count)
+    {
+        var siege = new Siege((ulong)seed);
+        var thread = new Thread(() => siege.Run(count)) { IsBackground = true };
+        thread.Start();
+
+        for (int seen = siege.Progress; !thread.Join(longestFrame); seen = siege.Progress)
+        {
+            if (siege.Progress == seen)
+            {
+                siege.Faults.Add($"frame {seen} hangs");
+                break;
+            }
+        }
+
+        return siege;
+    }
+}

@@ -1,0 +1,83 @@
+using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Harness;
+
+// What must not happen, whatever is sent.
+public sealed partial class Siege
+{
+    // In bytes. Armies grow and pools fill, but twenty bytes kept of each forgery would be more than this.
+    private const long MostGrowth = 2_000_000;
+    private const long MostAllocatedInFrame = 200_000_000;
+
+    // A log may grow with the time, never with what is sent.
+    private const int LinesAtOnce = 1500, LinesPerSecond = 25, LongestLine = 10_000;
+
+    private static readonly string[] unreadable = [nameof(WireException), $"This is no {nameof(VNUPrivateMessage)}"];
+
+    /// <summary>The most bytes by which a program has grown in the second half of the attack.</summary>
+    public long Growth { get; private set; }
+
+    /// <summary>Of the program that has written most.</summary>
+    public int LogLines { get; private set; }
+
+    private Dictionary<World, long> Weigh() =>
+        new[] { match.World, evening.Services.World, ada.World, cy.World, dot.World, eli.World }.ToDictionary(world => world, Weight.Of);
+
+    private void CheckWeights(Dictionary<World, long> before)
+    {
+        foreach (var (world, bytes) in before)
+        {
+            long growth = Weight.Of(world) - bytes;
+            Growth = Math.Max(Growth, growth);
+
+            if (growth > MostGrowth)
+                Faults.Add($"{world} has swollen by {growth:N0} bytes");
+        }
+    }
+
+    private void CheckAppetite(long bytes)
+    {
+        if (bytes > MostAllocatedInFrame)
+            Faults.Add($"one frame has taken {bytes:N0} bytes");
+    }
+
+    private void CheckSeats()
+    {
+        Faults.AddRange(
+            from world in (World[])[match.World, evening.Services.World, ada.World, bea.World, cy.World, dot.World]
+            where world.IsQuitting
+            select $"{world} has ended");
+
+        var seat = SeatOf(seated[frame % seated.Count]);
+
+        if (!seat.isEndGame && SeatComparison.Disorder(seat, "cheat") is { } disorder)
+            Faults.Add(disorder);
+
+        Faults.AddRange(
+            from cell in seat.piecesManager.chessPlayerOwnedOnBoard.Keys
+            where !CellSet.OwnHalf.Contains(cell)
+            select $"a cheat has a piece on cell {cell}");
+    }
+
+    /// <summary>What cannot be read may be called an error, and so may a server's lie. Nothing else may, and nothing may fail.</summary>
+    private void ReadLogs()
+    {
+        Faults.AddRange(Simulation.Errors
+            .Where(line => line.Contains("   at ") || WriterOf(line) is not ("Dot" or "Eli") && !unreadable.Any(line.Contains))
+            .DistinctBy(line => line.Split('\n').FirstOrDefault(step => step.Contains("at Quellmark")) ?? line[line.IndexOf(' ')..]));
+
+        foreach (var lines in Simulation.Log.GroupBy(WriterOf))
+        {
+            var (count, longest) = (lines.Count(), lines.Max(line => line.Length));
+            LogLines = Math.Max(LogLines, count);
+
+            if (count > LinesAtOnce + LinesPerSecond * Simulation.Network.Now || longest > LongestLine)
+                Faults.Add($"the log of {lines.Key} has {count:N0} lines, the longest of {longest:N0} letters");
+        }
+
+        static string WriterOf(string line) => line[(line.IndexOf(' ') + 1)..line.LastIndexOf(' ', line.IndexOf(':'))];
+    }
+}
