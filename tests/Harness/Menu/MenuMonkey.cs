@@ -36,8 +36,10 @@ public static class MenuMonkey
         return [.. evening.Errors.Select(error => $"seed {seed}: {error}")];
     }
 
-    private static bool IsAskedToLeave(Player player) =>
-        player.Ask(() => UIManager.Instance.messageBox.Newest?.message == player.World.Terms.Translate("UI_EXIT_CONFIRM"));
+    private static bool IsAskedToLeave(Player player) => IsAsked(player, "UI_EXIT_CONFIRM");
+
+    private static bool IsAsked(Player player, string term) =>
+        player.Ask(() => UIManager.Instance.messageBox.Newest?.message == player.World.Terms.Translate(term));
 
     private static void Romp(Player player, Monkey monkey)
     {
@@ -58,7 +60,12 @@ public static class MenuMonkey
     {
         for (int step = 0; step < MostStepsHome && !IsAskedToLeave(player); step++)
         {
-            player.Back();
+            // Nobody leaves his friends by a slip of the finger: there the key asks first.
+            if (IsAsked(player, "UI_ASK_LEAVE_ROOM"))
+                player.Press("Yes");
+            else
+                player.Back();
+
             player.Wait(0.4);
         }
 
