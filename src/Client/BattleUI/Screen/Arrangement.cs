@@ -30,7 +30,7 @@ public sealed class Arrangement
             ArrangeUpright(hasTray);
 
         Banner = new Rect(size.X / 2 - Phone / 2, Notices.Y + 300, Phone, 260);
-        TutorialButtons = Banner with { Y = Board.Y + Board.Height * 0.12f, Height = ButtonHeight };
+        TutorialButtons = Banner with { Y = Board.Y + Board.Height * 0.07f, Height = ButtonHeight };
         Viewing = new Rect(size.X / 2 - 400, Board.Y + 20, 460, 68);
 
         if (!hasTray)

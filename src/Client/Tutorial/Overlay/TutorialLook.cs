@@ -23,7 +23,7 @@ internal static class TutorialLook
         MathF.Sin((float)(element.Canvas!.World.Clock.RealTime * perSecond % 1) * MathF.Tau);
 }
 
-/// <summary>Takes a press anywhere in the window.</summary>
+/// <summary>Takes a press anywhere in its parent.</summary>
 internal sealed class Anywhere : Control
 {
     private readonly EnumTutorialEvent raised;

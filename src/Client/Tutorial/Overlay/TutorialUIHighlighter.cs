@@ -15,7 +15,7 @@ namespace Quellmark.Client.Tutorial;
 /// </summary>
 public class TutorialUIHighlighter : Layer
 {
-    private const float Margins = 10, Radius = 36, Air = 24, SpeakerWidth = 900, RoomAbove = 370, SecondsToDarken = 0.2f;
+    private const float Margins = 10, Radius = 36, Air = 24, SpeakerWidth = 900, RoomAbove = 335, SecondsToDarken = 0.2f;
 
     private static readonly BoxStyle frame = new() { Color = Theme.Gold.Fade(0), Radius = Radius, Border = 8, BorderColor = Theme.Gold };
 
@@ -30,9 +30,9 @@ public class TutorialUIHighlighter : Layer
         (Id, Visible) = (id, false);
         raycastBlockers = [.. Enumerable.Range(0, 4).Select(_ => new Element { Name = "Blocker", BlocksPointer = true })];
         rect_highlighter = new Element { Name = "TutorialFrame", Box = id.HasBorder ? frame : null, IgnoresPointer = true };
-        btn_highlight = new Button
+        btn_highlight = new Element
         {
-            Name = "Highlight", Pressed = () => TutorialEntity.RaiseEvent(EnumTutorialEvent.PlayerClickToHighlight),
+            BlocksPointer = true, Children = { new Anywhere(EnumTutorialEvent.PlayerClickToHighlight) { Name = "Highlight" } },
         };
 
         speaker = new Row
