@@ -69,6 +69,8 @@ public sealed class Pupil(Player player)
     /// <summary>If it is still offered.</summary>
     public void TakeTheWayOut()
     {
+        player.Wait(Glance);
+
         if (player.Sees("CloseTooltip"))
             player.Back();
 
