@@ -9,7 +9,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>The words that cross the board when something begins or is decided. One at a time, and never in the pointer's way.</summary>
 public sealed class Banners : Element
 {
-    private const float SecondsOfNews = 1.1f, SecondsOfResult = 2, SecondsToGo = 0.2f;
+    private const float SecondsOfNews = 0.9f, SecondsOfResult = 2, SecondsToGo = 0.2f;
 
     private readonly QMGameManager seat;
     private Element? shown;

@@ -66,7 +66,7 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
 
         // The opponent's spare pieces wait in a small row beside their king.
         foreach (var (index, slot) in gameManager.enemyPool!.Object.Children.Index())
-            slot.Transform.LocalPosition = new Vector3(7.4f - 1.1f * index, 0, 13.9f);
+            slot.Transform.LocalPosition = new Vector3(8.1f - 1.35f * index, 0, 13.8f);
 
         Object.Add(new SideRings(gameManager));
     }

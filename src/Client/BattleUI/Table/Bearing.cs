@@ -13,7 +13,7 @@ namespace Quellmark.Client.BattleUI;
 public sealed class Bearing(AIController piece) : Component, IUpdate
 {
     /// <summary>Of a figurine in the world, on a cell and in the hand.</summary>
-    public const float OnBoard = 1.8f;
+    public const float OnBoard = 1.9f;
 
     private const float OnBench = 1.75f, WidestOnBench = 1.85f;
     private const float TowardsPlayer = 180;

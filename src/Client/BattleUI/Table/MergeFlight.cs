@@ -49,20 +49,3 @@ public sealed class MergeFlight(Vector3 from, AIController merged, float angle, 
         Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1, 0.8f, 0.15f, 0.9f * t * t * t) };
     }
 }
-
-/// <summary>A figurine that looks like a piece and is none.</summary>
-internal static class Likeness
-{
-    public static FigurineView Of(AIController piece)
-    {
-        var thing = new SceneObject(piece.World, $"Likeness of {piece.Home}");
-        (thing.Transform.Position, thing.Transform.Rotation) = (piece.Transform.Position, BoardGeometryHexagon.DIR_DOWN);
-        thing.Transform.Scale = new Vector3(Bearing.OnBoard);
-
-        var view = thing.Add<FigurineView>();
-        view.Model = FigurineModel.Find(RecipeOf(piece.Home), piece.Home.Star);
-        return view;
-    }
-
-    public static string RecipeOf(CharacterData unit) => unit.name.Replace(" ", "");
-}
