@@ -27,7 +27,9 @@ public sealed class KingPlates : Element
         {
             Width = 170,
             Align = Anchor.Top,
-            Children = { NameOf(() => screen.View.ShownPlayer?.Nickname), healthFillBar },
+
+            // An upright window has no room below him, and tells the player's name in its list.
+            Children = { healthFillBar, NameOf(() => screen.IsWide ? screen.View.ShownPlayer?.Nickname : null) },
         });
         Add(opponent = new Element
         {
@@ -62,6 +64,6 @@ public sealed class KingPlates : Element
     private void Follow(Element plate, Vector3 place)
     {
         if (Canvas!.World.Display.PointOf(place) is { } point)
-            plate.Offset = point - plate.Size * new Vector2(0.5f, 0.8f);
+            plate.Offset = point - new Vector2(plate.Size.X / 2, 28);
     }
 }

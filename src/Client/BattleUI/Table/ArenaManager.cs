@@ -23,7 +23,7 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
     private Arena? shown;
 
     /// <summary>The king stands on his own side: before the bench, or beside his first row where there is room.</summary>
-    public static Vector3 OwnSeat(bool isWide) => isWide ? new(-3.4f, 0.4f, 0.2f) : new(-0.1f, 0.4f, -6.25f);
+    public static Vector3 OwnSeat(bool isWide) => isWide ? new(-3.4f, 0.4f, 0.2f) : new(-0.3f, 0.4f, -6.25f);
 
     /// <summary>An id that the table does not know gives the first arena.</summary>
     public void LoadModelMapPlayer(int arenaId)

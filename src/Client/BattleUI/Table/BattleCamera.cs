@@ -11,7 +11,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Looks at board, bench and kings from as near as the window allows.</summary>
 public sealed class BattleCamera(Stage stage)
 {
-    private const float Pitch = 53, FieldOfView = 36;
+    private const float Pitch = 51, FieldOfView = 36;
     private const float ZoomSeconds = 1.2f, ZoomFrom = 1.25f;
 
     private static readonly Vector3 back = new(0, MathF.Sin(float.DegreesToRadians(Pitch)), -MathF.Cos(float.DegreesToRadians(Pitch)));
