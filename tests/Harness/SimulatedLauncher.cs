@@ -16,13 +16,11 @@ public sealed class SimulatedLauncher(Simulation simulation) : LocalLauncher(sim
     /// <summary>The battle servers that still run, the oldest first. <see cref="Simulation.Kill"/> ends one.</summary>
     public IReadOnlyList<World> Running => [.. started.Where(server => !server.HasEnded).Select(server => server.World)];
 
+    public override bool IsListening(IPEndPoint address) => simulation.Worlds.Any(world => world.Transport?.Port == address.Port);
+
     protected override ILaunched? TryStart(IPEndPoint address, string[] arguments)
     {
         started.RemoveAll(server => server.HasEnded);
-
-        if (simulation.Worlds.Any(world => world.Transport?.Port == address.Port))
-            return null;
-
         started.Add(new Server(simulation, simulation.Add($"battle {address.Port}", world => Program(world, arguments)), address, Host));
         return started[^1];
     }

@@ -12,6 +12,9 @@ public interface ILauncher
     /// <summary>None when there is no room for another match.</summary>
     /// <param name="secret">What the players of the match will show.</param>
     ILaunched? Launch(string secret);
+
+    /// <summary>Whether a battle server that was started before the services were may still be there.</summary>
+    bool IsListening(IPEndPoint address);
 }
 
 /// <summary>A battle server that has been started.</summary>
@@ -50,14 +53,17 @@ public abstract class LocalLauncher(Deployment deployment) : ILauncher
         {
             int port = ports.First + nextPort++ % ports.Count;
             string[] arguments = [$"-port {port}", $"-sec {secret}", $"-host {Host}", $"-apihost {Here}", $"-extport {deployment.WebPort}"];
+            var address = new IPEndPoint(Here, port);
 
-            if (TryStart(new IPEndPoint(Here, port), arguments) is { } server)
+            if (!IsListening(address) && TryStart(address, arguments) is { } server)
                 return server;
         }
 
         return null;
     }
 
-    /// <summary>None when the port is taken.</summary>
+    public abstract bool IsListening(IPEndPoint address);
+
+    /// <summary>None when the port is promised to another.</summary>
     protected abstract ILaunched? TryStart(IPEndPoint address, string[] arguments);
 }

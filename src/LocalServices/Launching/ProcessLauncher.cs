@@ -16,12 +16,25 @@ public sealed class ProcessLauncher(Deployment deployment) : LocalLauncher(deplo
 
     public void Dispose() => children.ForEach(child => child.Stop());
 
+    public override bool IsListening(IPEndPoint address)
+    {
+        try
+        {
+            using var probe = new UdpClient(new IPEndPoint(Deployment.Listen, address.Port));
+            return false;
+        }
+        catch (SocketException)
+        {
+            return true;
+        }
+    }
+
     protected override ILaunched? TryStart(IPEndPoint address, string[] arguments)
     {
         children.RemoveAll(child => child.HasEnded);
 
         // One that has just been started does not listen yet.
-        if (children.Exists(child => child.Address.Port == address.Port) || !IsFree(address.Port))
+        if (children.Exists(child => child.Address.Port == address.Port))
             return null;
 
         var start = ProgramKind.BattleServer.StartInfo(Deployment, arguments);
@@ -33,19 +46,6 @@ public sealed class ProcessLauncher(Deployment deployment) : LocalLauncher(deplo
         process.BeginErrorReadLine();
         children.Add(new Child(process, address, Host));
         return children[^1];
-    }
-
-    private bool IsFree(int port)
-    {
-        try
-        {
-            using var probe = new UdpClient(new IPEndPoint(Deployment.Listen, port));
-            return true;
-        }
-        catch (SocketException)
-        {
-            return false;
-        }
     }
 
     private sealed class Child(Process process, IPEndPoint address, string host) : ILaunched

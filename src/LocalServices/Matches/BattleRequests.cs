@@ -71,16 +71,12 @@ internal sealed class BattleRequests
     private ErrorCode Resume(Call call)
     {
         int matchId = call.Body.GetInt();
-        var ticket = servers.Find(matchId)?.Ticket;
-
-        // The secret has died with the services before these, so there is no way back to the table.
-        if (ticket is null)
-            Book.Leave(matchId, call.PlayerId);
 
         if (Book.SeatOf(matchId, call.PlayerId) is not { } seat)
             return ErrorCode.BATTLE_INSTANCE_NULL;
 
-        new BattleResumeSessionPacket { connectionInfo = seat.IsSettled ? null : ticket, rewardData = seat.Reward }.Serialize(call.Answer);
+        var ticket = seat.IsSettled ? null : servers.Find(matchId)?.Ticket;
+        new BattleResumeSessionPacket { connectionInfo = ticket, rewardData = seat.Reward }.Serialize(call.Answer);
 
         if (seat.IsSettled)
             HandOver(seat);

@@ -30,12 +30,7 @@ internal sealed class BattleServers : IBattleServers
     public BattleServers(Services services)
     {
         this.services = services;
-
-        foreach (var (id, address) in services.Matches.Unfinished())
-        {
-            running.Add(new RunningMatch(id, address, Now));
-            running[^1].Reach(Stage.Ready, Now);
-        }
+        services.Matches.Unfinished().ForEach(match => Inherit(match.Ticket, match.Seed, match.Address));
 
         services.Link.BattleServers = this;
         services.Web.Post("/", Signal);
@@ -51,6 +46,8 @@ internal sealed class BattleServers : IBattleServers
 
     private double Now => services.World.Clock.Seconds;
 
+    private ILauncher? Launcher => services.World.Find<ILauncher>();
+
     public RunningMatch? Find(int matchId) => running.Find(match => match.Id == matchId);
 
     /// <summary>The match that is being made for a player, or to which he has only just been sent.</summary>
@@ -63,15 +60,16 @@ internal sealed class BattleServers : IBattleServers
         try
         {
             var ticket = Seating.Ticket(table.Id, table.Players.ConvertAll(id => services.Accounts.Find(id)!), services.World.Random);
-            ticket.secretKey = Secrets.New();
+            string seed = Secrets.New();
+            ticket.secretKey = SecretOf(seed);
 
-            if (services.World.Find<ILauncher>()?.Launch(ticket.secretKey) is { } server)
+            if (Launcher?.Launch(ticket.secretKey) is { } server)
             {
                 // If its port was free, a server from before a restart is no longer there.
                 running.FindAll(match => match.Address.Equals(server.Address)).ForEach(End);
 
                 (ticket.host, ticket.port) = (server.Host, server.Address.Port);
-                running.Add(new RunningMatch(table.Id, server.Address, Now) { Server = server, Table = table, Ticket = ticket });
+                running.Add(new RunningMatch(ticket, seed, server.Address, Now) { Server = server, Table = table });
                 services.World.Log.Info($"Match {table.Id} of {table.Players.Count} is launched on port {ticket.port}.");
                 return;
             }
@@ -112,7 +110,7 @@ internal sealed class BattleServers : IBattleServers
         var frame = new ByteWriter();
         frame.Put(MessageHeader.OnServerEmit);
         frame.Put((int)MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO);
-        match.Ticket?.Serialize(frame);
+        match.Ticket.Serialize(frame);
         services.Link.Send(peer, peer.Address, frame.Data);
         match.Reach(Stage.Briefed, Now);
     }
@@ -150,6 +148,21 @@ internal sealed class BattleServers : IBattleServers
 
     private RunningMatch? At(IPEndPoint address) => running.Find(match => match.Address.Equals(address));
 
+    /// <summary>The store holds no secret: the key is a setting, and neither is of use without the other.</summary>
+    private string SecretOf(string seed) => Secrets.From(seed, services.Deployment.KEY_SERVER_BATTLE);
+
+    /// <summary>Takes a match over from the services before these. One that has died with them is settled before anybody asks.</summary>
+    private void Inherit(BattleServerConnectionInfoPacket ticket, string seed, IPEndPoint address)
+    {
+        ticket.secretKey = SecretOf(seed);
+        var match = new RunningMatch(ticket, seed, address, Now);
+        match.Reach(Stage.Ready, Now);
+        running.Add(match);
+
+        if (Launcher?.IsListening(address) != true)
+            End(match);
+    }
+
     private WebReply Signal(WebCall call)
     {
         if (!call.IsFromThisMachine || call["cmd"] != "startedBattle" || !Secrets.AreEqual(call["secret_key"], QMNetConst.KEY_CONNECTION))
@@ -163,9 +176,9 @@ internal sealed class BattleServers : IBattleServers
 
     private void SendPlayers(RunningMatch match) => services.Store.Transaction(() =>
     {
-        services.Matches.Begin(match.Table!, match.Address);
+        services.Matches.Begin(match.Table!, match);
         services.Store.AfterCommit(() => match.Reach(Stage.Ready, Now));
-        services.Link.Push(match.Table!.Players, MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO, push => match.Ticket?.Serialize(push));
+        services.Link.Push(match.Table!.Players, MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO, match.Ticket.Serialize);
     });
 
     private void Watch(RunningMatch match)

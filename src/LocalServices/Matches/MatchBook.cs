@@ -51,12 +51,17 @@ public sealed class MatchBook(Services services)
         return true;
     });
 
-    internal List<(int Id, IPEndPoint Address)> Unfinished() =>
-        Store.Rows("SELECT id, address FROM matches WHERE NOT is_over", row => (row.GetInt32(0), IPEndPoint.Parse(row.GetString(1))));
+    /// <summary>The tickets are without their secrets.</summary>
+    internal List<(BattleServerConnectionInfoPacket Ticket, string Seed, IPEndPoint Address)> Unfinished() => Store.Rows(
+        "SELECT id, ticket, seed, address FROM matches WHERE NOT is_over",
+        row => (row.RecordAt<BattleServerConnectionInfoPacket>(1) ?? new() { sessionId = row.GetInt32(0) }, row.GetString(2),
+            IPEndPoint.Parse(row.GetString(3))));
 
-    internal void Begin(Table table, IPEndPoint address)
+    internal void Begin(Table table, RunningMatch match)
     {
-        Store.Run("INSERT INTO matches (id, address, tournament) VALUES (?1, ?2, ?3)", table.Id, address.ToString(), table.TournamentId);
+        Store.Run(
+            "INSERT INTO matches (id, address, tournament, ticket, seed) VALUES (?1, ?2, ?3, ?4, ?5)",
+            table.Id, match.Address.ToString(), table.TournamentId, StoredRecord.Of(match.Ticket.WithoutSecret()), match.Seed);
 
         foreach (string playerId in table.Players)
             Store.Run("INSERT INTO seats (match, player, mode) VALUES (?1, ?2, ?3)", table.Id, playerId, (int)table.ModeOf(playerId));
@@ -85,7 +90,7 @@ public sealed class MatchBook(Services services)
 
         // Before the first result nobody has a place, so nobody wins or loses anything.
         Store.Run("DELETE FROM seats WHERE match = ?1 AND reward IS NULL", matchId);
-        Store.Run("UPDATE matches SET is_over = 1 WHERE id = ?1", matchId);
+        Store.Run("UPDATE matches SET is_over = 1, ticket = NULL, seed = '' WHERE id = ?1", matchId);
         services.MatchLog.Close(matchId, standings);
     });
 

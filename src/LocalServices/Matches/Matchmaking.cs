@@ -112,7 +112,7 @@ internal sealed class Matchmaking
             return ErrorCode.SESSION_MATCH_NOT_FOUND;
 
         if (match is { IsReady: true } && match.Id == table.Id)
-            match.Ticket?.Serialize(call.Answer);
+            match.Ticket.Serialize(call.Answer);
 
         return ErrorCode.OK;
     }

@@ -5,11 +5,9 @@ using Quellmark.LocalServices.Launching;
 
 namespace Quellmark.LocalServices.Matches;
 
-/// <summary>
-/// A battle server, as long as it runs. Of one that outlived the services before these, only the number and the address are known: its
-/// ticket holds the secret, and is never stored.
-/// </summary>
-internal sealed class RunningMatch(int id, IPEndPoint address, double now)
+/// <summary>A battle server, as long as it runs. One that has outlived the services before these has no server and no table here.</summary>
+/// <param name="seed">From which the ticket's secret is made.</param>
+internal sealed class RunningMatch(BattleServerConnectionInfoPacket ticket, string seed, IPEndPoint address, double now)
 {
     public enum Stage
     {
@@ -23,15 +21,17 @@ internal sealed class RunningMatch(int id, IPEndPoint address, double now)
         Ready,
     }
 
-    public int Id => id;
+    public int Id => ticket.sessionId;
+
+    public BattleServerConnectionInfoPacket Ticket => ticket;
+
+    public string Seed => seed;
 
     public IPEndPoint Address => address;
 
     public ILaunched? Server { get; init; }
 
     public Table? Table { get; init; }
-
-    public BattleServerConnectionInfoPacket? Ticket { get; init; }
 
     public Stage Reached { get; private set; }
 

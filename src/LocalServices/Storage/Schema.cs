@@ -41,6 +41,11 @@ internal static class Schema
 
         CREATE TABLE chat (number INTEGER PRIMARY KEY, line BLOB NOT NULL);
         """,
+        """
+        -- What a player needs to come back to a match that has outlived the services. The seed is not its secret.
+        ALTER TABLE matches ADD ticket BLOB;
+        ALTER TABLE matches ADD seed TEXT NOT NULL DEFAULT '';
+        """,
     ];
 
     public static void BringUpToDate(Store store)

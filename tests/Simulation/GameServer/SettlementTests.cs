@@ -66,7 +66,7 @@ public sealed class SettlementTests : Club
     }
 
     [Fact]
-    public void A_player_who_comes_back_gets_his_ticket_unless_the_services_have_lost_its_secret()
+    public void A_player_who_comes_back_gets_his_ticket_even_from_services_that_have_been_restarted()
     {
         var match = Play(ada);
         match.Report(ada, place: 1, standing: 4);
@@ -74,7 +74,8 @@ public sealed class SettlementTests : Club
         Assert.Equal(match.Options.secretKey, Resume(match).packet!.connectionInfo!.secretKey);
 
         RestartServices(match);
-        Assert.Null(Resume(match).packet!.connectionInfo);
+        Assert.Equivalent(match.Briefings[0], Resume(match).packet!.connectionInfo);
+        match.Report(ada, place: 4, standing: 3);
         AssertPaidOnce(match, place: 4);
     }
 
@@ -125,7 +126,9 @@ public sealed class SettlementTests : Club
         if (withTheServices)
             Services.Restart();
 
-        Simulation.Run(withTheServices ? 31 : 0.5);
+        Simulation.Run(0.5);
+        Assert.False(Services.Running.Matches.IsPlaying(ada.Id));
+        Simulation.Run(withTheServices ? 7 : 0);
         AssertPaidOnce(match, place: 2);
     }
 
