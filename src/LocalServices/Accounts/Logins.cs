@@ -28,6 +28,9 @@ public sealed class Logins(Clock clock, Store store)
         return ticket;
     }
 
+    /// <summary>For a player who is still there: he would get a new ticket only by starting his game again.</summary>
+    public void Prolong(string playerId) => store.Run("UPDATE tickets SET ends = ?2 WHERE player = ?1", playerId, clock.Utc + ticketLife);
+
     /// <summary>The player who holds a ticket; none for one that is wrong or old.</summary>
     public string? HolderOf(string ticket) =>
         store.Text("SELECT player FROM tickets WHERE hash = ?1 AND ends > ?2", Secrets.Hash(ticket), clock.Utc);

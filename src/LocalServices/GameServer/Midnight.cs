@@ -26,6 +26,7 @@ internal sealed class Midnight(Services services)
         {
             foreach (var account in link.Online.Select(services.Accounts.Find).OfType<Account>())
             {
+                services.Logins.Prolong(account.Id);
                 link.PushBalances(account);
                 link.PushRecords(account);
             }

@@ -167,6 +167,19 @@ public sealed class MatchmakingTests : Club
         Assert.Empty(Simulation.Errors);
     }
 
+    [Fact]
+    public void A_game_that_is_left_open_for_days_gets_each_of_them()
+    {
+        for (int day = 0; day < 4; day++)
+        {
+            Services.World.Clock.SetDate(Services.Running.Now.AddDays(1));
+            Simulation.Run(1);
+            Assert.Equal(Stored(ada).Common.dailyDeal!.dt, ada.Me.dailyDeal!.dt);
+        }
+
+        Assert.Empty(Simulation.Errors);
+    }
+
     private static MatchSearch Search(BareClient client) => client.Ask(() =>
     {
         var search = MatchSearch.Open();
