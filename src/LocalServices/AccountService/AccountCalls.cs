@@ -33,7 +33,7 @@ public sealed class AccountCalls
         Answer(BackEndCalls.Link, (account, link, _) => Link(account, link));
         Answer(BackEndCalls.GetTime, (_, _, _) => new ServerTime(services.Now));
         Answer(BackEndCalls.GetTitleData, (_, _, call) => TitleData.For(services, call));
-        Answer(BackEndCalls.GetTitleNews, (_, _, call) => NewsPages.List(services, call));
+        Answer(BackEndCalls.GetTitleNews, (account, _, call) => NewsPages.List(services, account, call));
         Answer(BackEndCalls.GetCatalogItems, (_, _, _) => TitleData.CatalogItems());
         Answer(BackEndCalls.GetPlayerProfile, (_, asked, _) => Profile(asked.PlayerId));
         Answer(BackEndCalls.GetAccountInfo, (_, asked, _) => new PlayerRequest(Accounts.FindIdByName(asked.Name) ?? throw NoSuchPlayer()));

@@ -2,6 +2,7 @@ using System.Net;
 using System.Text.Json.Nodes;
 using Quellmark.Game.Account;
 using Quellmark.Game.Resources;
+using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
 using Quellmark.LocalServices.Web;
 
@@ -34,14 +35,22 @@ internal static class NewsPages
             """, "html");
     });
 
-    /// <summary>The newest first. None names a version, so none opens by itself.</summary>
-    public static List<TitleNewsItem> List(Services services, WebCall asker) =>
+    /// <summary>The newest first. It opens by itself when it names the client's version.</summary>
+    public static List<TitleNewsItem> List(Services services, Account reader, WebCall asker) =>
     [
         .. from news in ServicesContent.Tables.News.Records
            where news.day <= services.Now
            orderby news.day descending
            let address = $"http://{asker.Host}:{services.Deployment.WebPort}{Path}{news.id}"
-           let body = new JsonObject { ["url"] = address, ["imgUrl"] = "", ["version"] = "", ["text"] = news.text }
+           let version = IsInFront(news, reader, services.Now) ? services.Deployment.buildVersion : ""
+           let body = new JsonObject { ["url"] = address, ["imgUrl"] = "", ["version"] = version, ["text"] = news.text }
            select new TitleNewsItem(news.id, news.title, body.ToJsonString(), DateTime.SpecifyKind(news.day, DateTimeKind.Utc)),
     ];
+
+    /// <summary>A newcomer has enough to look at, so for him its days begin with his second.</summary>
+    private static bool IsInFront(NewsRecord news, Account reader, DateTime now)
+    {
+        DateTime secondDay = reader.Created.Date.AddDays(1), from = news.day > secondDay ? news.day : secondDay;
+        return from <= now && now < from.AddDays(news.daysInFront);
+    }
 }

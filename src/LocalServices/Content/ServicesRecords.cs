@@ -94,6 +94,10 @@ public sealed class NewsRecord(TableRow row)
     public readonly string title = row.Text();
 
     public readonly DateTime day = row.Time();
+
+    /// <summary>For so many days it opens by itself, once in a run; after them it waits in the mail.</summary>
+    public readonly int daysInFront = row.Int();
+
     public readonly string text = row.Text();
 }
 

@@ -112,6 +112,22 @@ public sealed class MailTests
         Assert.Empty(evening.Errors);
     }
 
+    [Fact]
+    public void The_newest_news_open_by_themselves_for_a_few_days_but_not_on_the_first()
+    {
+        using var evening = new Evening(seed: 7);
+        var ada = evening.Join("Ada");
+
+        foreach (var (daysLater, opens) in ((int, bool)[])[(0, false), (1, true), (3, false)])
+        {
+            evening.Services.World.Clock.SetDate(evening.Services.Running.Now.AddDays(daysLater));
+            evening.Kill(ada);
+            ada = evening.Return(ada);
+            ada.Wait(1);
+            Assert.Equal(opens, ada.Sees("PopupWebView"));
+        }
+    }
+
     private static void OpenFirstReward(Player player)
     {
         player.Press("Quest");
