@@ -10,8 +10,12 @@ public static partial class QMDataManager
 {
     private const int GuestLetters = 11;
 
-    /// <summary>A name for somebody who has not chosen one.</summary>
-    public static string GuestName() => GameConst.PREFIX_DEFAULT_NICK_NAME + Utils.RandomString(GuestLetters);
+    /// <summary>A name for somebody who has not chosen one. Chance can spell a rude word, which the back end would refuse.</summary>
+    public static string GuestName()
+    {
+        string name = GameConst.PREFIX_DEFAULT_NICK_NAME + Utils.RandomString(GuestLetters);
+        return QMConfigManager.configBadWord.Forbids(name) ? GuestName() : name;
+    }
 
     /// <summary>Gives the player a guest's name, here at once and then on the back end.</summary>
     public static void UpdateNewlyAccount()

@@ -172,10 +172,24 @@ public sealed class SettlementTests : Club
         Assert.Equal((60, 3), (Bonus().packet.expReward, Stored(ada).Holds(CROWN) - reward.newCrown));
         Assert.Equal(ErrorCode.CLAIM_REWARD_ALREADY, Bonus().ErrorCode);
         Assert.All([Boosters.Exp, Boosters.Crown],
-            booster => Assert.Equal(0, ada.Me.Inventory.boosters[booster] + Stored(ada).Holds(booster)));
+            booster => Assert.Equal(0, ada.Me.Inventory.boosters.GetValueOrDefault(booster) + Stored(ada).Holds(booster)));
         AssertClientAgrees();
 
         AdsBattleRewardResponse Bonus() => ada.Send<AdsBattleRewardResponse>(new AdsBattleRewardRequest());
+    }
+
+    [Fact]
+    public void A_reward_that_is_fetched_in_the_next_season_does_not_bring_the_old_points_back()
+    {
+        var match = Play(ada);
+        Simulation.Kill(ada.World);
+        match.Report(ada, place: 1, standing: 1);
+        Simulation.Run(0.5);
+        Services.World.Clock.SetDate(LocalServices.Accounts.Calendar.EndOfSeason(Services.Running.Now));
+        ada = Restart(ada);
+
+        Assert.Equal((40, 0), (Resume(match).packet!.rewardData!.newRankPoint, Stored(ada)[STAT_RANK_POINT]));
+        AssertClientAgrees();
     }
 
     [Fact]

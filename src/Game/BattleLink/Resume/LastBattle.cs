@@ -75,6 +75,11 @@ public sealed class ResumeBattleResponse : VNUBaseReceiveResponse
         World.Current.Log.Info("Claiming the reward of the last battle");
         new ClaimBattleRewardResponse { rewardData = reward }.Execute();
         LastBattle.Forget();
+
+        // Its rank and level are those of its own day; a season may have ended since.
+        if (VNPlayersManager.PlayerMe is { } me)
+            BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, KeysRequest.All, me.UpdateStatistics);
+
         World.Current.Bus.Post(this, MessageType.OnRewardBattle, data: reward);
     }
 

@@ -28,6 +28,9 @@ public sealed class MS_NotiUpdateInventory : VNUBaseMessageReceiver
 {
     public override void Process() => BackEnd.Instance.Call(BackEndCalls.GetUserInventory, items =>
     {
+        // A booster that is used up is no longer among the items.
+        VNPlayersManager.PlayerMe?.Inventory.boosters.Clear();
+
         foreach (var item in items)
             VNPlayersManager.PlayerMe?.Inventory.AddItem(item);
 
