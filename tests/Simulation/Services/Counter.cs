@@ -85,6 +85,7 @@ internal sealed class Counter : IDisposable
         string.Join(' ', account.Gifts.Select(gift => gift.InstanceId)),
         AccountJson.Write(account.KingStars),
         AccountJson.Write(account.OnlineReward),
+        AccountJson.Write(account.Tournament),
         AccountJson.Write(new UserCommonData { dailyDeal = account.Common.dailyDeal, tfc = account.Common.tfc }),
     ];
 
@@ -112,6 +113,7 @@ internal sealed class Counter : IDisposable
             string.Join(' ', me.giftboxes.Keys),
             AccountJson.Write(me.KingStarModel),
             AccountJson.Write(me.onlineReward!),
+            AccountJson.Write(me.TournamentModel),
             AccountJson.Write(new UserCommonData { dailyDeal = me.dailyDeal, tfc = me.GetUserCommonData().tfc }),
         ];
     }
@@ -122,6 +124,10 @@ internal sealed class Counter : IDisposable
         (STAT_ARENA_EQUIPPED, me?.ArenaIdEquipped),
         (STAT_AVATAR_EQUIPPED, me?.AvatarIdEquipped),
         (STAT_AVATAR_FRAME_EQUIPPED, me?.AvatarFrameEquipped),
+        (STAT_LEVEL, me?.Statistics.Level),
+        (STAT_EXP, me?.Statistics.Exp),
+        (STAT_WIN, me?.Statistics.Win),
+        (STAT_TOTAL_MATCHES, me?.Statistics.TotalMatches),
         (STAT_RANK, me?.Rank),
         (STAT_RANK_POINT, me?.RankPoint),
         (STAT_COUNT_CHANGE_NAME, me?.Statistics.CountChangedName),

@@ -9,12 +9,12 @@ using static Quellmark.Game.Wire.ErrorCode;
 namespace Quellmark.Simulations.Services;
 
 /// <summary>
-/// Every request of the menu, through the client's own classes to the real services. After each the client's model must equal the store,
+/// Every request there is, through the client's own classes to the real services. After each the client's model must equal the store,
 /// and a refusal must have left the store as it was. Ada has what everybody starts with: 200 gold, 60 gems, 10 crowns.
 /// </summary>
-public sealed class RequestTests
+public sealed partial class RequestTests
 {
-    private static readonly Dictionary<string, Action<Visit>> rows = new()
+    private static readonly Dictionary<string, Action<Visit>> ofTheMenu = new()
     {
         ["name: the first is free, the second costs, the third is too dear"] = ada =>
         {
@@ -302,21 +302,41 @@ public sealed class RequestTests
         ["there are no clans, and what no screen sends has no answerer"] = ada =>
         {
             ada.IsRefused(new GetClanInfoRequest("1", "Pawns", isMyClan: true), ProfileDoesNotExist);
-            ada.IsRefused(new CreateClanRequest("Pawns", "", 0, ClanJoinType.OPEN, 1, "US"), CLAN_NOT_FOUND);
-            ada.IsRefused(new SendMailInClanRequest("Hello"), CLAN_NOT_FOUND);
+
+            IVNURequest[] aboutClans =
+            [
+                new CreateClanRequest("Pawns", "", 0, ClanJoinType.OPEN, 1, "US"), new JoinClanRequest("1"), new LeaveClanRequest(),
+                new KickMemberClanRequest("2"), new ChangeMemberRoleRequest("2", ClanMemberType.ELDER),
+                new ApplicationClanRequest(ClanAction.ACCEPT, new()), new InvitationClanRequest(ClanAction.SEND, "1", "2"),
+                new BlockClanRequest(ClanAction.REMOVE, new()), new GetClanChatRequest(),
+                new SearchClanRequest("Pawns", ClanJoinType.OPEN, 0, true, false),
+                new ChangeClanSettingRequest("", 0, ClanJoinType.CLOSED, 1, "US"), new SendMailInClanRequest("Hello"),
+            ];
+
+            Array.ForEach(aboutClans, request => ada.IsRefused(request, CLAN_NOT_FOUND));
             ada.IsRefused(new TestRequest(), WRONG_TYPE_REQUEST_HANDLER);
             ada.IsRefused(new AuthTicketRequest("1", "2"), WRONG_TYPE_REQUEST_HANDLER);
+            ada.IsRefused(new AuthRetryRequest("1", "2"), WRONG_TYPE_REQUEST_HANDLER);
         },
     };
 
-    public static TheoryData<string> Names => [.. rows.Keys];
-
-    [Theory]
-    [MemberData(nameof(Names))]
-    public void Client_and_store_agree_after(string row)
+    [Fact]
+    public void Client_and_store_agree_after_every_request()
     {
-        using var counter = new Counter();
-        rows[row](new Visit(counter));
-        Assert.Empty(counter.Simulation.Errors);
+        var rows = ofTheMenu.Concat(ofMatchesAndParties).ToDictionary();
+        HashSet<Type> sent = [];
+
+        Assert.All(rows.Keys, row =>
+        {
+            using var counter = new Counter();
+            var ada = new Visit(counter);
+            rows[row](ada);
+            Assert.Empty(counter.Simulation.Errors);
+            sent.UnionWith(ada.Sent);
+        });
+
+        // A new request needs its row.
+        var all = typeof(IVNURequest).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(IVNURequest)));
+        Assert.Empty(all.Except(sent));
     }
 }

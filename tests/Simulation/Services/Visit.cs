@@ -2,6 +2,7 @@ using Quellmark.Game.Account;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.Content;
+using Quellmark.Simulations.GameServer;
 using static Quellmark.Game.Account.PFConstants;
 using StoredAccount = Quellmark.LocalServices.Accounts.Account;
 
@@ -25,6 +26,9 @@ internal sealed class Visit
     public Counter Counter { get; }
 
     public BareClient Client { get; }
+
+    /// <summary>The classes of all that she has asked.</summary>
+    public HashSet<Type> Sent { get; } = [];
 
     public PlayerMeModel Me => Client.Me;
 
@@ -50,7 +54,7 @@ internal sealed class Visit
     {
         var before = Stored;
         posted.Clear();
-        var response = Counter.Ask<R>(Client, request);
+        var response = Ask<R>(request);
 
         Assert.Equal(ErrorCode.OK, response.ErrorCode);
         Counter.AssertInStep(Client);
@@ -69,7 +73,7 @@ internal sealed class Visit
         string? Record() => Counter.Services.Running.Store.Text("SELECT record FROM accounts WHERE id = ?1", Client.Id);
         string? before = Record();
 
-        Assert.Equal(code, Counter.Ask<AuthTicketResponse>(Client, request).ErrorCode);
+        Assert.Equal(code, Ask<AuthTicketResponse>(request).ErrorCode);
         Assert.Equal(before, Record());
         Counter.AssertInStep(Client);
     }
@@ -88,6 +92,30 @@ internal sealed class Visit
 
         foreach (var same in chest.itemsReward.GroupBy(card => card.id!))
             Assert.Equal(before.Holds(same.Key) + same.Sum(card => card.UsesAdded), after.Holds(same.Key));
+    }
+
+    /// <summary>She is seated, with a double for a battle server.</summary>
+    public BattleServerDouble Plays(IVNURequest request)
+    {
+        var services = Counter.Services;
+        services.Launcher.Program = (world, arguments) => world.Set(new BattleServerDouble(world, arguments));
+        Gets<MatchMakingResponse>(request);
+        Client.WaitUntil(() => services.Running.Matches.IsPlaying(Client.Id), "her table");
+        return services.Launcher.Running[^1].Find<BattleServerDouble>()!;
+    }
+
+    /// <summary>Her king falls, and she claims what she has been paid for that.</summary>
+    public BattleRewardData Ends(BattleServerDouble match, int place)
+    {
+        match.Report(Client, place, standing: place - 1);
+        Counter.Simulation.Run(0.2);
+        return Gets<ClaimBattleRewardResponse>(new ClaimBattleRewardRequest(match.Id)).rewardData;
+    }
+
+    private R Ask<R>(IVNURequest request) where R : VNUBaseReceiveResponse, new()
+    {
+        Sent.Add(request.GetType());
+        return Counter.Ask<R>(Client, request);
     }
 
     private string Difference(StoredAccount before, StoredAccount after) => Client.Ask(() => string.Join(' ',
