@@ -56,7 +56,6 @@ public static partial class QMDataManager
             return;
 
         me.Inventory.Clear();
-        me.giftboxes.Clear();
         me.Nickname = account.PlayerProfile?.DisplayName ?? me.Nickname;
         me.GetPlayerCombinedInfo(account);
 

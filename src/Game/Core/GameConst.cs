@@ -6,6 +6,9 @@ public static class GameConst
     /// <summary>The highest tier in which units are drawn.</summary>
     public const int MAX_TIER = 6;
 
+    /// <summary>The players of one match, bots among them.</summary>
+    public const int Seats = 8;
+
     public const int MAX_STEP_TUTORIAL = 31;
     public const int MAX_SLOT_CHEST = 4;
     public const int MAX_LENGTH_SHORT_MESSAGE = 99999;

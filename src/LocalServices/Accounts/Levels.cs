@@ -1,16 +1,14 @@
 using Quellmark.Game.Core;
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.LocalServices.Accounts;
 
 public static class Levels
 {
-    /// <summary>Adds experience, and grants the reward of every level that it reaches. Tells what was in the chests among them.</summary>
-    public static List<ChestRewardResponse> Gain(Account account, int exp)
+    /// <summary>Adds experience, and grants the reward of every level that it reaches. A chest among them is opened at once.</summary>
+    public static void Gain(Account account, int exp)
     {
         var levels = QMConfigManager.configAccountLevel;
-        List<ChestRewardResponse> chests = [];
         account[STAT_EXP] += exp;
 
         while (account[STAT_LEVEL] < levels.Records.Count && account[STAT_EXP] >= levels.GetConfigByLevel(account[STAT_LEVEL])?.cumXP)
@@ -20,9 +18,7 @@ public static class Levels
             account.Grant(CROWN, reached.crownReward);
 
             if (reached.chestReward.Length > 0)
-                chests.Add(Chests.Open(account, reached.chestReward));
+                Chests.Open(account, reached.chestReward);
         }
-
-        return chests;
     }
 }

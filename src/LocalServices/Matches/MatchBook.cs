@@ -1,4 +1,5 @@
 using System.Net;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.GameServer;
 using Quellmark.LocalServices.Storage;
@@ -47,7 +48,7 @@ public sealed class MatchBook(Services services)
 
         // All who still stand come before him.
         var standings = StandingsOf(matchId);
-        Settle(seat, standings is null ? Table.Seats - 1 : Standing(standings).Count(id => id != playerId), standings);
+        Settle(seat, standings is null ? GameConst.Seats - 1 : Standing(standings).Count(id => id != playerId), standings);
         return true;
     });
 
@@ -72,7 +73,7 @@ public sealed class MatchBook(Services services)
     /// <summary>Takes the standings after a fight. Clients ask within seconds of a fall, long before the end is reported.</summary>
     internal void Report(RoundRewardPacket standings) => Store.Transaction(() =>
     {
-        if (standings.listUserId is not { Length: <= Table.Seats } ids || ids.Length != standings.userHPs?.Length)
+        if (standings.listUserId is not { Length: <= GameConst.Seats } ids || ids.Length != standings.userHPs?.Length)
             throw new WireException("These are no standings.");
 
         Store.Run("UPDATE matches SET standings = ?2 WHERE id = ?1 AND NOT is_over", standings.sessionId, StoredRecord.Of(standings));
@@ -123,7 +124,7 @@ public sealed class MatchBook(Services services)
     {
         var account = services.Accounts.Find(seat.PlayerId)!;
         int tournamentId = (int)Store.Number("SELECT tournament FROM matches WHERE id = ?1", seat.MatchId);
-        var reward = Rewards.Pay(account, Math.Min(place, Table.Seats - 1), tournamentId);
+        var reward = Rewards.Pay(account, Math.Min(place, GameConst.Seats - 1), tournamentId);
         reward.matchLength = standings?.matchLength ?? 0;
 
         Store.Run("UPDATE seats SET reward = ?3 WHERE match = ?1 AND player = ?2", seat.MatchId, seat.PlayerId, StoredRecord.Of(reward));

@@ -1,3 +1,4 @@
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.GameServer;
 
@@ -127,7 +128,7 @@ internal sealed class Matchmaking
             Unseat(playerId);
         }
 
-        var table = waiting.Find(table => table.TournamentId == tournamentId && table.Players.Count + group.Players.Count <= Table.Seats);
+        var table = waiting.Find(table => table.TournamentId == tournamentId && table.Players.Count + group.Players.Count <= GameConst.Seats);
 
         if (table is null)
             waiting.Add(table = new Table(++lastId, tournamentId, Now));
@@ -170,7 +171,7 @@ internal sealed class Matchmaking
     {
         var seated = table.Players;
 
-        return seated.Count == Table.Seats
+        return seated.Count == GameConst.Seats
             || Now - table.OpenedAt >= services.Deployment.MatchmakingWait
             || services.Link.Online.All(playerId => seated.Contains(playerId) || services.Matches.IsPlaying(playerId));
     }

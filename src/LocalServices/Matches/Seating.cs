@@ -18,7 +18,7 @@ internal static class Seating
     {
         var names = QMConfigManager.configListBot.Records.ToList();
         dice.Shuffle(names);
-        List<Account> seats = [.. players, .. names.Take(Table.Seats - players.Count).Select(name => Bot(name, dice.Pick(players), dice))];
+        List<Account> seats = [.. players, .. names.Take(GameConst.Seats - players.Count).Select(name => Bot(name, dice.Pick(players), dice))];
 
         return new BattleServerConnectionInfoPacket
         {

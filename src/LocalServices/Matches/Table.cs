@@ -9,8 +9,6 @@ internal sealed record Group(IReadOnlyList<string> Players, bool IsParty);
 /// <param name="tournamentId">0 for an ordinary match.</param>
 internal sealed class Table(int id, int tournamentId, double openedAt)
 {
-    public const int Seats = 8;
-
     public int Id => id;
 
     public int TournamentId => tournamentId;

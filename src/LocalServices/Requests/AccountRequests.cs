@@ -33,10 +33,10 @@ internal static class AccountRequests
         requests.On(RequestType.BUY_DAILY_DEAL, Shop.BuyDeal);
         requests.On(RequestType.EXCHANGE_ITEM, Shop.Trade);
 
-        requests.On(RequestType.CLAIM_GIFTBOX, Rewards.ClaimGift);
-        requests.On(RequestType.CLAIM_ONLINE_REWARD, Rewards.ClaimForStaying);
-        requests.On(RequestType.CLAIM_ADS_ONLINE_REWARD, Rewards.ClaimForVideo);
-        requests.On(RequestType.SUBSCRIBE_SOCIAL, Rewards.ClaimForFollowing);
+        requests.On(RequestType.CLAIM_GIFTBOX, Claims.ClaimGift);
+        requests.On(RequestType.CLAIM_ONLINE_REWARD, Claims.ClaimForStaying);
+        requests.On(RequestType.CLAIM_ADS_ONLINE_REWARD, Claims.ClaimForVideo);
+        requests.On(RequestType.SUBSCRIBE_SOCIAL, Claims.ClaimForFollowing);
 
         requests.On(RequestType.GET_USER_PROFILE, People.TellProfile);
         requests.On(RequestType.SEARCH_FRIEND, People.TellProfile);

@@ -98,10 +98,15 @@ public sealed class AccountTests : IDisposable
         using var _ = counter.Services.World.Enter();
         var account = new StoredAccount { Id = "somebody", [STAT_LEVEL] = 1 };
 
-        Assert.Empty(Levels.Gain(account, 140));
+        Levels.Gain(account, 140);
+        Assert.Equal(0, Cards());
         Assert.Equal((3, 10, 2), (account[STAT_LEVEL], account.Holds(GEM), account.Holds(CROWN)));
-        Assert.Equal(8, Levels.Gain(account, 1_000_000).Count);
-        Assert.Equal(40, account[STAT_LEVEL]);
+
+        // Four golden chests, three of platinum and one of crystal
+        Levels.Gain(account, 1_000_000);
+        Assert.Equal((40, 4 * 2 + 3 * 3 + 4), (account[STAT_LEVEL], Cards()));
+
+        int Cards() => Catalog.Items.Sum(item => account.Holds(item.Id) / (item.Class == CLASS_SSR ? 100 : 1));
     }
 
     [Fact]

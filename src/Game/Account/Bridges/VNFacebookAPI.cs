@@ -20,6 +20,12 @@ public sealed class VNFacebookAPI : ManualSingletonMono<VNFacebookAPI>
 
     private static SocialNetwork Network => SocialNetwork.Current;
 
+    public void InitializeFB()
+    {
+        if (!Network.IsInitialized)
+            Network.Initialize(Activate, isShown => World.Clock.TimeScale = isShown ? 1 : 0);
+    }
+
     /// <summary>Answers exactly once.</summary>
     public void Login(Action<bool> callback)
     {
@@ -50,9 +56,7 @@ public sealed class VNFacebookAPI : ManualSingletonMono<VNFacebookAPI>
     protected override void OnCreated()
     {
         World.FocusChanged += NoteLeaving;
-
-        if (!Network.IsInitialized)
-            Network.Initialize(Activate, isShown => World.Clock.TimeScale = isShown ? 1 : 0);
+        InitializeFB();
     }
 
     protected override void OnDestroyed() => World.FocusChanged -= NoteLeaving;

@@ -54,5 +54,7 @@ public sealed class VNFirebaseAPI : ManualSingletonMono<VNFirebaseAPI>
 /// <summary>Starts the attribution service.</summary>
 public sealed class VNAppsFlyerAPI : ManualSingletonMono<VNAppsFlyerAPI>
 {
-    protected override void OnCreated() => Attribution.Current.Start(Device.Current.Identifier);
+    public static void InitializeAppsFlyer() => Attribution.Current.Start(Device.Current.Identifier);
+
+    protected override void OnCreated() => InitializeAppsFlyer();
 }

@@ -106,6 +106,7 @@ public sealed class PlayerInventory
         boosters.Clear();
         dailyRewards.Clear();
         weeklyRewards.Clear();
+        giftboxes.Clear();
     }
 
     internal void KeepGiftbox(ItemInstance item)

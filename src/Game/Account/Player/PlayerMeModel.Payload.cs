@@ -22,7 +22,7 @@ public sealed partial class PlayerMeModel
             }
 
             Emotes = Read<PFItemEquipped>(stored, PFConstants.USER_ITEM_EQUIPPED)?.emotesId ?? Emotes;
-            UpdateCommonData(stored.GetValueOrDefault(PFConstants.USER_COMMON, "{}"));
+            UpdateCommonData(stored.GetValueOrDefault(PFConstants.USER_COMMON, SharedConst.DEFAULT_COMMON_DATA));
             onlineReward = Read<PFUserOnlineReward>(stored, PFConstants.USER_ONLINE_REWARD) ?? onlineReward;
             KingStarModel = Read<PFKingStarModel>(stored, PFConstants.USER_KING_STARS) ?? KingStarModel;
             TournamentModel = Read<PFTournamentModel>(stored, PFConstants.USER_TOURNAMENT) ?? TournamentModel;

@@ -63,7 +63,7 @@ public sealed partial class PlayerMeModel(string playFabId = "", string nickname
     public UserCommonData GetUserCommonData()
     {
         if (string.IsNullOrEmpty(userCommonData))
-            userCommonData = "{}";
+            userCommonData = SharedConst.DEFAULT_COMMON_DATA;
 
         return AccountJson.Read<UserCommonData>(userCommonData) ?? new();
     }
@@ -102,7 +102,6 @@ public sealed partial class PlayerMeModel(string playFabId = "", string nickname
         Currency = new();
         Statistics = new();
         Inventory.Clear();
-        giftboxes.Clear();
         dailyDeal = null;
         inbox = null;
         memberMeInfo = null;

@@ -3,6 +3,12 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Account;
 
+public static class SharedConst
+{
+    /// <summary>The text of an account that has no <see cref="UserCommonData"/> yet.</summary>
+    public const string DEFAULT_COMMON_DATA = "{}";
+}
+
 /// <summary>The timers and offers of an account, under the key "COMMON". Only the back end and the game server store it.</summary>
 public sealed class UserCommonData
 {

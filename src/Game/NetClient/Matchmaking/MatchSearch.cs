@@ -9,7 +9,6 @@ namespace Quellmark.Game.NetClient;
 public sealed class MatchSearch(bool isTournament) : MatchWait
 {
     private const float JoinTimeout = 3;
-    private const int FullTable = 8;
 
     /// <summary>Seconds by which an ordinary estimate grows each time that it has proved too short.</summary>
     private const int Patience = 15;
@@ -81,7 +80,7 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
         {
             Ping();
         }
-        else if (!isTournament && (currCountUser >= FullTable || currTimeCount >= estimateTime + 5))
+        else if (!isTournament && (currCountUser >= GameConst.Seats || currTimeCount >= estimateTime + 5))
         {
             estimateTime += Patience;
             Ping();

@@ -1,4 +1,5 @@
 using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -11,7 +12,7 @@ public sealed class VNRoom(int id, string groupId = "")
     public const string ROOM_GROUP_GAME = "ROOM_GROUP_GAME";
 
     /// <summary>A party may fill a whole table.</summary>
-    public const int PartySize = 8;
+    public const int PartySize = GameConst.Seats;
 
     private readonly Dictionary<string, PlayerModel> users = [];
 

@@ -18,18 +18,19 @@ public sealed class ConfigAccountLevelRecord(TableRow row)
     /// <summary>The experience from the very beginning to the end of this level.</summary>
     public readonly int cumXP = row.Int();
 
-    public readonly IReadOnlyList<Unlocked> unlock = [.. row.JsonList().Select(static item => new Unlocked(item))];
+    public readonly IReadOnlyList<FeatureUnlock> unlock = [.. row.JsonList().Select(static item => new FeatureUnlock(item))];
     public readonly int gemReward = row.Int();
     public readonly int crownReward = row.Int();
 
     /// <summary>The type of a chest; empty for none.</summary>
     public readonly string chestReward = row.Text();
+}
 
-    public sealed class Unlocked(TableRow row)
-    {
-        public readonly string icon = row.Text();
-        public readonly string content = row.Text();
-    }
+/// <summary>Something that a level opens.</summary>
+public sealed class FeatureUnlock(TableRow row)
+{
+    public readonly string icon = row.Text();
+    public readonly string content = row.Text();
 }
 
 /// <summary>The account level from which each locked feature of the menu is open.</summary>

@@ -9,7 +9,7 @@ using static Quellmark.Game.Account.PFConstants;
 namespace Quellmark.LocalServices.Requests;
 
 /// <summary>What costs nothing: gifts, and the rewards for staying, for a video and for following the game.</summary>
-internal static class Rewards
+internal static class Claims
 {
     public static ErrorCode ClaimGift(Call call)
     {
