@@ -45,7 +45,7 @@ public sealed class NetworkConnectionHelper : Component, ILateUpdate
         if (currAttemptRetry >= maxAttemptRetry)
         {
             pinging = true;
-            Ping(isOnline => World.Bus.Post(this, isOnline ? MessageType.OnNetworkNotReached : MessageType.OnNetworkNotAvailable));
+            Ping(GiveUp);
             return;
         }
 
@@ -66,6 +66,13 @@ public sealed class NetworkConnectionHelper : Component, ILateUpdate
     }
 
     protected override void Destroyed() => netClient?.OnConnected -= Rearm;
+
+    private void GiveUp(bool isOnline)
+    {
+        // Somebody may have let the client in while the web was asked.
+        if (pinging)
+            World.Bus.Post(this, isOnline ? MessageType.OnNetworkNotReached : MessageType.OnNetworkNotAvailable);
+    }
 
     private void Rearm(Peer? _) => (currAttemptRetry, currTimeReconnect, pinging) = (0, 0, false);
 

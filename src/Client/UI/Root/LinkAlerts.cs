@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Engine.Net;
 using Quellmark.Game;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
@@ -9,14 +10,15 @@ namespace Quellmark.Client.UI;
 
 /// <summary>
 /// Tells the player, in whichever scene, that the game server is gone or will not have him. A lost link ends at the login,
-/// however he gets rid of the message.
+/// however he gets rid of the message; but when it comes back first, the message goes by itself.
 /// </summary>
 public sealed class LinkAlerts
 {
     private readonly World world;
     private readonly Prompts prompts;
     private readonly FadeOverlay fade;
-    private bool isTelling, isOffline;
+    private MessageItem? told;
+    private bool isOffline;
 
     internal LinkAlerts(World world, Prompts prompts, FadeOverlay fade)
     {
@@ -51,11 +53,12 @@ public sealed class LinkAlerts
     private void Tell(string message, string caption)
     {
         // One loss is often noticed twice.
-        if (isTelling)
+        if (told is not null)
             return;
 
-        isTelling = true;
-        prompts.ShowMessage(new MessageItem
+        VNNetClient.Instance?.OnConnectedAPI += Withdraw;
+
+        prompts.ShowMessage(told = new MessageItem
         {
             message = message, caption = caption, iconSupport = "emote_sad", callback = Leave, closeAnswer = DialogResult.Ok,
         });
@@ -72,7 +75,19 @@ public sealed class LinkAlerts
 
         VNNetClient.Instance?.ManualDisconnect();
         VNSceneManager.LoadLevel(SceneName.Login);
-        isTelling = isOffline = false;
+        Forget();
         return true;
+    }
+
+    private void Withdraw(Peer _)
+    {
+        prompts.WithdrawMessage(told!);
+        Forget();
+    }
+
+    private void Forget()
+    {
+        VNNetClient.Instance?.OnConnectedAPI -= Withdraw;
+        (told, isOffline) = (null, false);
     }
 }
