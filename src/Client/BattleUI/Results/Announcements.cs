@@ -92,20 +92,28 @@ public sealed class PopupLevelUp() : Announcement("UI_LEVEL_UP", Theme.Calm)
     protected override IEnumerator<Wait> Perform()
     {
         var reward = (BattleRewardData)Parameter!;
-        var record = QMConfigManager.configAccountLevel.GetConfigByLevel(reward.level);
-        List<Reward> gifts = [];
-
-        if (record is { crownReward: > 0 })
-            gifts.Add(new(PFConstants.CROWN, "", $"{record.crownReward}"));
-
-        if (record is { chestReward.Length: > 0 })
-            gifts.Add(new(PFConstants.CLASS_CHEST, record.chestReward, ""));
+        var gifts = GiftsOf(Enumerable.Range(reward.level - reward.levelBalanceChanged + 1, reward.levelBalanceChanged));
 
         Begin(new LevelBadge(() => reward.level - reward.levelBalanceChanged, BadgeSize));
         yield return Tremble(WaitTime / 2, toHeight: -40);
         Change(new LevelBadge(() => reward.level, BadgeSize), "SFX_King_LevelUp", isGlad: true);
         yield return Pause(WaitTime / 2);
         Tell(Terms.Translate("UI_ACCOUNT_LEVEL", reward.level), gifts.Count > 0 ? "UI_FOR_YOUR_TROUBLE" : "UI_LEVEL_UP_DES", gifts);
+    }
+
+    /// <summary>One match may pass more than one level, and each is paid.</summary>
+    private static List<Reward> GiftsOf(IEnumerable<int> levels)
+    {
+        var records = levels.Select(QMConfigManager.configAccountLevel.GetConfigByLevel).OfType<ConfigAccountLevelRecord>().ToList();
+
+        (string Currency, int Amount)[] heaps =
+            [(PFConstants.GEM, records.Sum(level => level.gemReward)), (PFConstants.CROWN, records.Sum(level => level.crownReward))];
+
+        return
+        [
+            .. from heap in heaps where heap.Amount > 0 select new Reward(heap.Currency, "", $"{heap.Amount}"),
+            .. from level in records where level.chestReward.Length > 0 select new Reward(PFConstants.CLASS_CHEST, level.chestReward, ""),
+        ];
     }
 }
 
