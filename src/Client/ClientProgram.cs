@@ -33,7 +33,7 @@ public static class ClientProgram
         world.Scenes.Register(SceneName.Startup, GameStartup.Build);
         world.Scenes.Register(SceneName.Login, LaunchGameUI.Build);
         world.Scenes.Register(SceneName.Tutorial, TutorialTable.Build);
-        world.Scenes.Register(SceneName.Menu, MainMenuUI.Build);
+        world.Scenes.Register(SceneName.Main_Menu, MainMenuUI.Build);
         world.Scenes.Register(SceneName.Battle, MainGameUI.Build);
 
         world.Scenes.Load(SceneName.Startup);

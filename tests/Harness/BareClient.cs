@@ -46,7 +46,7 @@ public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUn
         Languages.Speak(world, Languages.Written);
         world.Set<Prompts>(world.Get<NotedPrompts>());
 
-        foreach (string scene in (string[])[SceneName.Login, SceneName.Menu, SceneName.Battle])
+        foreach (string scene in (string[])[SceneName.Login, SceneName.Main_Menu, SceneName.Battle])
             world.Scenes.Register(scene, _ => { });
 
         var login = GameAuthen.Begin();
@@ -57,7 +57,7 @@ public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUn
     /// <summary>Waits for the login, and takes the world's name.</summary>
     public BareClient LoggedIn()
     {
-        WaitUntil(() => Link.IsConnectedServerAPI && world.Scenes.Active == SceneName.Menu, "the game server");
+        WaitUntil(() => Link.IsConnectedServerAPI && world.Scenes.Active == SceneName.Main_Menu, "the game server");
         bool isNamed = false;
         Do(() => BackEnd.Instance.Call(BackEndCalls.UpdateDisplayName, new(world.Name), _ => isNamed = true, _ => isNamed = true));
         WaitUntil(() => isNamed, "his name");

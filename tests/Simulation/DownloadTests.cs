@@ -75,7 +75,7 @@ public sealed class DownloadTests
         Assert.Equal((true, false, download.fileSize), (download.isDone, download.hasError, download.downloadedBytes));
         Assert.Same(before, ada.Ask(() => QMConfigManager.configUnitData));
 
-        ada.Do(() => VNSceneManager.LoadLevel(SceneName.Menu));
+        ada.Do(() => VNSceneManager.LoadLevel(SceneName.Main_Menu));
         ada.Wait(0.2);
         Assert.NotSame(before, ada.Ask(() => QMConfigManager.configUnitData));
     }

@@ -11,7 +11,7 @@ namespace Quellmark.BattleServer;
 /// </summary>
 public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSingletonMono<QMServerGameManager>, IUpdate
 {
-    public const int MostSeats = 8;
+    public const int MostSeats = GameConst.Seats;
 
     private PhaseClock clock = null!;
     private PhaseLengths lengths;

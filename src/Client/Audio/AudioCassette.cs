@@ -49,7 +49,7 @@ public sealed class AudioCassette : Singleton<AudioCassette>
         {
             SceneName.Startup => (Title, 0),
             SceneName.Login => (Title, 1),
-            SceneName.Menu => (Menu, 2),
+            SceneName.Main_Menu => (Menu, 2),
             SceneName.Battle => (Battle, 2),
             SceneName.Tutorial => (Battle, 1),
             _ => (null, 0),

@@ -8,10 +8,10 @@ public static class SceneName
     public const string Startup = "scene_startup";
     public const string Login = "scene_login";
     public const string Tutorial = "scene_tutorial";
-    public const string Menu = "scene_menu";
+    public const string Main_Menu = "scene_menu";
     public const string Battle = "scene_battle";
 
-    public static bool IsMenuScene => VNSceneManager.IsCurrentScene(Menu);
+    public static bool IsMenuScene => VNSceneManager.IsCurrentScene(Main_Menu);
 
     public static bool IsBattleScene => VNSceneManager.IsCurrentScene(Battle);
 

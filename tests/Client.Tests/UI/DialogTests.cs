@@ -46,7 +46,7 @@ public sealed class DialogTests : RootScreen
         var root = Root;
         Root.ShowDialog(PopupMail, 1);
         Root.ShowDialog(PopupMail, 2);
-        World.Scenes.Load(SceneName.Menu);
+        World.Scenes.Load(SceneName.Main_Menu);
         Wait(0.2);
         Assert.Same(root, Root);
         Assert.True(Root.IsDialogActivating(PopupMail));

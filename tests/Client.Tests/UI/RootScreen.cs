@@ -16,7 +16,7 @@ public abstract class RootScreen : IDisposable
     {
         World = simulation.Add("client", ClientProgram.Furnish);
         World.Scenes.Register(SceneName.Login, _ => Logins++);
-        World.Scenes.Register(SceneName.Menu, static _ => { });
+        World.Scenes.Register(SceneName.Main_Menu, static _ => { });
         entered = World.Enter();
         Wait(0.1);
     }

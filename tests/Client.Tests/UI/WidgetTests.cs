@@ -128,7 +128,7 @@ public sealed class WidgetTests : RootScreen
 
         Root.SomeInitMessages.Deliver(UIRecipientName.MenuScrollController);
         Root.SomeInitMessages.Deliver(UIRecipientName.MenuScrollController);
-        World.Scenes.Load(SceneName.Menu);
+        World.Scenes.Load(SceneName.Main_Menu);
         Wait(0.1);
 
         Assert.Equal((1, listeners), (heard, World.Bus.ListenerCount));

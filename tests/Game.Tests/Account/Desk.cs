@@ -25,7 +25,7 @@ internal sealed class Desk : IDisposable
 
         World = new World(new WorldOptions { Content = TextFolder.ProgramContent, Replacements = replacements, Web = web });
         entered = World.Enter();
-        World.Scenes.Register(SceneName.Menu, _ => { });
+        World.Scenes.Register(SceneName.Main_Menu, _ => { });
         BackEnd.Instance.Enter(new LoginResult("ADA", "ticket", NewlyCreated: false, new()));
         GlobalTimer.timeServer = Noon;
         Me = VNPlayersManager.Instance.CreatePlayerMe("ADA", "Ada");

@@ -61,7 +61,7 @@ public class PayloadTests
         Assert.True(desk.Me.GetPlayerCombinedInfo(payload with { UserData = new() { [USER_INBOX] = text, [USER_TUTORIAL_STEP] = text } }));
         desk.World.Step(0);
 
-        Assert.Equal((SceneName.Menu, 70), (desk.World.Scenes.Active, desk.Me.Currency.Gem));
+        Assert.Equal((SceneName.Main_Menu, 70), (desk.World.Scenes.Active, desk.Me.Currency.Gem));
         Assert.Equal([0, 1, 2, 3], desk.Me.Emotes);
         Assert.Equal((0, 0), (desk.Me.KingStarModel.stars.Count, desk.Me.TournamentModel.daily.curId));
         Assert.False(desk.Me.HasAnyItemOffer());

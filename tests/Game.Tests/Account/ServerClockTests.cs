@@ -19,7 +19,7 @@ public class ServerClockTests
         GlobalTimer.timeTradeOfferLeftChanged += heard.Add;
         GlobalTimer.SetTimeTradeOfferCountdown(Desk.In(3));
         desk.World.Clock.TimeScale = 0;
-        VNSceneManager.LoadLevel(SceneName.Menu);
+        VNSceneManager.LoadLevel(SceneName.Main_Menu);
         desk.World.Step(0.75f);
         Assert.Equal([2], heard);
 

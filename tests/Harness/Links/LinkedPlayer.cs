@@ -68,7 +68,7 @@ public sealed class LinkedPlayer(string id)
     /// <param name="mended">Hears what its link puts right.</param>
     public static void RegisterScenes(World world, Action<string> mended)
     {
-        world.Scenes.Register(SceneName.Menu, _ =>
+        world.Scenes.Register(SceneName.Main_Menu, _ =>
         {
             var menu = new SceneObject("Menu");
             menu.Add<MatchMakeConnectHandler>();
@@ -90,7 +90,7 @@ public sealed class LinkedPlayer(string id)
         world.Bus.ListenNow(MessageType.OnRewardBattle, message => paidInMenu.Add((BattleRewardData)message.Data!));
         world.Bus.ListenNow(MessageType.UIReceiveChatFromGameManager, message => Heard.Add((DataMessageChat)message.Data!));
         RegisterScenes(world, Mended.Add);
-        world.Scenes.Load(SceneName.Menu);
+        world.Scenes.Load(SceneName.Main_Menu);
         VNPlayersManager.Instance.CreatePlayerMe(id, id).KingIdEquipped = 1;
 
         var netClient = VNNetClient.Install();

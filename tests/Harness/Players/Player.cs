@@ -66,7 +66,7 @@ public sealed partial class Player(World world, Action passFrame)
     /// <summary>Until the login is behind him: the menu has come out of the dark, and the game server has let him in.</summary>
     public void WaitForMenu()
     {
-        WaitForScene(SceneName.Menu);
+        WaitForScene(SceneName.Main_Menu);
         WaitUntil(() => VNNetClient.Instance!.IsConnectedServerAPI, "the game server");
         WaitUntilGone("Fade");
     }

@@ -18,7 +18,7 @@ public class LoginTests
         using var evening = new Evening(seed: 1);
         var ada = evening.Arrive("Ada");
 
-        ada.WaitForScene(SceneName.Menu, seconds: 4);
+        ada.WaitForScene(SceneName.Main_Menu, seconds: 4);
         ada.WaitForMenu();
         var me = ada.Ask(() => VNPlayersManager.PlayerMe!);
         string uid = ada.World.Preferences.GetText(SaveTag.CustomUID), ticket = ada.Ask(() => BackEnd.Instance.SessionTicket);
@@ -54,7 +54,7 @@ public class LoginTests
         ada.Do(() => VNNetClient.Instance!.SendPublicMessage("Tea?"));
         ada.Wait(2);
 
-        Assert.Equal((1, SceneName.Menu), (lines, ada.World.Scenes.Active));
+        Assert.Equal((1, SceneName.Main_Menu), (lines, ada.World.Scenes.Active));
         Assert.Empty(evening.Errors);
     }
 

@@ -240,7 +240,7 @@ public class BattleLinkTests
 
         ada.Answer(DialogResult.Cancel);
         match.Run(0.1);
-        Assert.Equal((SceneName.Menu, null), (ada.World.Scenes.Active, ada.Link));
+        Assert.Equal((SceneName.Main_Menu, null), (ada.World.Scenes.Active, ada.Link));
         Assert.Equal(keepsTicket, ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo) != "");
     }
 
@@ -254,7 +254,7 @@ public class BattleLinkTests
         ada.Do(table => table.World.Bus.Post(null, MessageType.OnQuitGame));
         match.Run(3.2);
 
-        Assert.Equal(SceneName.Menu, ada.World.Scenes.Active);
+        Assert.Equal(SceneName.Main_Menu, ada.World.Scenes.Active);
     }
 
     [Fact]

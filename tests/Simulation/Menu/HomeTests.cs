@@ -64,7 +64,7 @@ public sealed class HomeTests : IDisposable
         Assert.False(ada.Sees("Tabs"));
         ada.Back();
         ada.Wait(15);
-        Assert.Equal(SceneName.Menu, ada.World.Scenes.Active);
+        Assert.Equal(SceneName.Main_Menu, ada.World.Scenes.Active);
 
         ada.Press("Play");
         ada.Press("Match");
@@ -121,7 +121,7 @@ public sealed class HomeTests : IDisposable
 
         foreach (string page in (string[])[nameof(UIEventTab), nameof(UIBattleTab)])
         {
-            ada.Do(() => VNSceneManager.LoadLevel(SceneName.Menu));
+            ada.Do(() => VNSceneManager.LoadLevel(SceneName.Main_Menu));
             ada.Wait(2);
             Assert.True(ada.Sees(page), page);
         }

@@ -43,7 +43,7 @@ public sealed partial class ResultDialogUI : Ceremony
     public void OnClickedOK()
     {
         World.Current.Bus.Post(this, MessageType.OnQuitGame);
-        VNSceneManager.LoadLevel(SceneName.Menu);
+        VNSceneManager.LoadLevel(SceneName.Main_Menu);
         UI.uiDialogManager.HideAllActiveDialogs();
 
         if (meRank > RateGameDefine.RankInBattleResult)

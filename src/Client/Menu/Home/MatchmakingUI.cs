@@ -3,6 +3,7 @@ using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 
@@ -13,8 +14,6 @@ namespace Quellmark.Client.Menu;
 /// </summary>
 public sealed class MatchmakingUI : Layer
 {
-    private const int Seats = 8;
-
     private static readonly BoxStyle free = Theme.Well with { Radius = 100 };
     private static readonly BoxStyle taken = Theme.Filling(Theme.Confirm) with { Border = 4, BorderColor = Theme.Cream };
 
@@ -33,7 +32,7 @@ public sealed class MatchmakingUI : Layer
         Habits.Add(new ActionBackUI(OnClickedCancel));
         Habits.Add(new IphoneXHelperUI());
 
-        for (int i = 0; i < Seats; i++)
+        for (int i = 0; i < GameConst.Seats; i++)
         {
             var king = new Pictogram(Signs.King) { Style = Theme.On(Theme.Confirm, Theme.Strong with { Size = 54 }) };
             seats.Add(new Element { Width = 96, Height = 96, Align = Anchor.Center, Children = { king } });
@@ -100,9 +99,9 @@ public sealed class MatchmakingUI : Layer
     protected override void Update(float seconds)
     {
         time += seconds;
-        int there = search.startingMatch ? Seats : Math.Max(search.currCountUser, 1);
+        int there = search.startingMatch ? GameConst.Seats : Math.Max(search.currCountUser, 1);
 
-        for (int i = 0; i < Seats; i++)
+        for (int i = 0; i < GameConst.Seats; i++)
         {
             // A wave runs through the seats that are still free.
             float wave = i < there ? 0 : MathF.Pow(Math.Max(0, MathF.Sin(time * 3.5f - i * 0.6f)), 4);

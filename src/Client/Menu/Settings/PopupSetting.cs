@@ -12,14 +12,14 @@ namespace Quellmark.Client.Menu;
 public sealed class PopupSetting : UIDialog
 {
     // Until this round is over, whoever leaves is the last.
-    private const int LastRoundOfAll = 5, Seats = 8;
+    private const int LastRoundOfAll = 5;
 
     private DialogFrame options = null!, quitNotiGO = null!;
 
     private static int PlaceOnQuitting =>
         QMGameManager.clientMeInstance is { round: > LastRoundOfAll } && QMDataManager.cacheRoundResult is { kingHPs: { } kings }
             ? kings.Count(hitPoints => hitPoints >= 1)
-            : Seats;
+            : GameConst.Seats;
 
     public void OnSetMaxFPS(bool isLow)
     {

@@ -31,7 +31,7 @@ public sealed class UILanguageSetting : UIDialog
         {
             Languages.Choose(world, language);
             UIManager.Instance.DestroyAllDialogsLoaded();
-            VNSceneManager.LoadLevel(SceneName.Menu);
+            VNSceneManager.LoadLevel(SceneName.Main_Menu);
         });
     }
 

@@ -21,7 +21,7 @@ public sealed class TutorialSceneLoader(TutorialEntity hub) : Component, IUpdate
             VNSceneManager.LoadLevel(SceneName.Tutorial);
     }
 
-    public void LoadSceneMainMenu() => FadeTo(SceneName.Menu, delay: 0);
+    public void LoadSceneMainMenu() => FadeTo(SceneName.Main_Menu, delay: 0);
 
     public void OnTriggerEvent(EnumTutorialEvent eveType, object?[] args)
     {
@@ -41,9 +41,9 @@ public sealed class TutorialSceneLoader(TutorialEntity hub) : Component, IUpdate
                 FadeTo(SceneName.Tutorial, Usher.SecondsToCheer);
                 break;
 
-            case EnumTutorialEvent.ReceivedTutorialDataPlayfab: FadeTo(SceneName.Menu, Usher.SecondsToCheer); break;
+            case EnumTutorialEvent.ReceivedTutorialDataPlayfab: FadeTo(SceneName.Main_Menu, Usher.SecondsToCheer); break;
             case EnumTutorialEvent.PlayerDoneChooseName: VNSceneManager.LoadLevel(SceneName.Login); break;
-            case EnumTutorialEvent.ComebackToMenu: VNSceneManager.LoadLevel(SceneName.Menu); break;
+            case EnumTutorialEvent.ComebackToMenu: VNSceneManager.LoadLevel(SceneName.Main_Menu); break;
         }
     }
 
@@ -73,7 +73,7 @@ public sealed class TutorialSceneLoader(TutorialEntity hub) : Component, IUpdate
         if (scene != SceneName.Tutorial)
             World.Clock.TimeScale = 1;
 
-        if (scene == SceneName.Menu)
+        if (scene == SceneName.Main_Menu)
         {
             if (!TutorialEntity.IsMainTutorialFinished)
                 ScreenTargets.MarkMenu();

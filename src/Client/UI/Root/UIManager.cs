@@ -149,7 +149,7 @@ public sealed class UIManager : Prompts
     {
         OnTouchUI?.Invoke();
 
-        if (world.Scenes.Active != SceneName.Menu || touch.Owner is not Button button)
+        if (world.Scenes.Active != SceneName.Main_Menu || touch.Owner is not Button button)
             return;
 
         (firstInteract ? OnMainButtonInteract : OnFirstObjectInteract)?.Invoke(button);

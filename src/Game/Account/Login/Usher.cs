@@ -24,7 +24,7 @@ public class Usher
     /// <param name="progress">The record that the player's model holds now.</param>
     /// <param name="isStored">False for a record that was made just now, and that the back end does not have yet.</param>
     public virtual void ProgressReceived(TutorialData progress, bool isStored) =>
-        World.Current.Get<Prompts>().FadeOut(() => VNSceneManager.LoadLevel(SceneName.Menu), delay: SecondsToCheer);
+        World.Current.Get<Prompts>().FadeOut(() => VNSceneManager.LoadLevel(SceneName.Main_Menu), delay: SecondsToCheer);
 
     /// <summary>The platform's game service has said whether it knows the player.</summary>
     public virtual void PlatformSignInFinished(bool isSignedIn)

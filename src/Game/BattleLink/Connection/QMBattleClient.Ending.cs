@@ -200,7 +200,7 @@ public sealed partial class QMBattleClient
         if (forgetMatch)
             LastBattle.Forget();
 
-        VNSceneManager.LoadLevel(SceneName.Menu);
+        VNSceneManager.LoadLevel(SceneName.Main_Menu);
     }
 
     private static void ReportEnd(BattleRewardData? reward)

@@ -30,7 +30,7 @@ public static class ServerErrorHandler
     {
         string text = $"{Terms.Translate("UI_NETWORK_ERROR")} {(int)code}";
 
-        if (code is NOT_ENOUGH_COIN or NOT_ENOUGH_GEM && World.Current.Scenes.Active == SceneName.Menu)
+        if (code is NOT_ENOUGH_COIN or NOT_ENOUGH_GEM && World.Current.Scenes.Active == SceneName.Main_Menu)
             Prompts.ShowMessage(text, ScriptLocalization.UI_WARNING, Buttons.BuyOk);
         else if (warnings.Contains(code))
             Prompts.ShowMessage(text, ScriptLocalization.UI_WARNING);

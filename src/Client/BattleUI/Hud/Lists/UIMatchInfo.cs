@@ -1,5 +1,6 @@
 using Quellmark.Client.UI;
 using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 
@@ -8,8 +9,6 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>The players of the match in the order of their places, as the last round has left them.</summary>
 public sealed class UIMatchInfo : SidePanel
 {
-    private const int Seats = 8;
-
     // What the players look like is still on its way when the scene begins.
     private const float SecondsBeforeInit = 1;
 
@@ -21,7 +20,11 @@ public sealed class UIMatchInfo : SidePanel
         this.view = view;
         initTime = view.Own.World.Clock.Time + SecondsBeforeInit;
         winStreakNoti = new StreakBanner(view.Own);
-        Rows = [.. Enumerable.Range(0, Seats).Select(i => new PlayerInfoComponent(view, this) { Name = $"Player{i}", Visible = false })];
+        Rows =
+        [
+            .. from i in Enumerable.Range(0, GameConst.Seats)
+               select new PlayerInfoComponent(view, this) { Name = $"Player{i}", Visible = false },
+        ];
 
         foreach (var row in Rows)
             contents.Add(row);
@@ -68,7 +71,7 @@ public sealed class UIMatchInfo : SidePanel
     {
         List<(PlayerModel, int, int, int)> standings = [];
 
-        foreach (var (i, id) in (results.userPFIDs ?? []).Take(Seats).Index())
+        foreach (var (i, id) in (results.userPFIDs ?? []).Take(GameConst.Seats).Index())
         {
             if (VNPlayersManager.Instance.GetPlayerModelByID(id) is not { NickName.Length: > 0 } player)
                 continue;
