@@ -128,7 +128,8 @@ internal sealed class Matchmaking
             Unseat(playerId);
         }
 
-        var table = waiting.Find(table => table.TournamentId == tournamentId && table.Players.Count + group.Players.Count <= GameConst.Seats);
+        int mostSeated = GameConst.Seats - group.Players.Count;
+        var table = waiting.Find(table => table.TournamentId == tournamentId && table.Players.Count <= mostSeated);
 
         if (table is null)
             waiting.Add(table = new Table(++lastId, tournamentId, Now));

@@ -18,7 +18,8 @@ internal static class Seating
     {
         var names = QMConfigManager.configListBot.Records.ToList();
         dice.Shuffle(names);
-        List<Account> seats = [.. players, .. names.Take(GameConst.Seats - players.Count).Select(name => Bot(name, dice.Pick(players), dice))];
+        var bots = names.Take(GameConst.Seats - players.Count).Select(name => Bot(name, dice.Pick(players), dice));
+        List<Account> seats = [.. players, .. bots];
 
         return new BattleServerConnectionInfoPacket
         {

@@ -58,21 +58,6 @@ public sealed class WholeMatchTests
     }
 
     [Fact]
-    public void The_word_that_the_link_is_lost_goes_when_the_link_is_back()
-    {
-        using var evening = new Evening(seed: 4);
-        var ada = evening.JoinMatch("Ada");
-
-        Simulation.Cut(ada.World);
-        ada.WaitUntil(() => ada.Reads("No connection"), "the message", seconds: 60);
-        Simulation.Cut(ada.World, isCut: false);
-        ada.WaitUntil(() => !ada.Reads("No connection"), "the message to go", seconds: 30);
-
-        Assert.Equal(SceneName.Battle, ada.World.Scenes.Active);
-        Assert.True(evening.Services.Running.Link.IsOnline(ada.Id));
-    }
-
-    [Fact]
     public void A_monkey_breaks_nothing() =>
         Assert.Empty(new ScreenTrial(seed: 2, player => new Mischief(player, seed: 2)) { Phases = brisk, HitPoints = 10 }.Run().Faults);
 }

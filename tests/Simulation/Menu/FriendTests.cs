@@ -163,7 +163,12 @@ public sealed class FriendTests : IDisposable
         bob.WaitUntil(() => bob.Reads("What is wrong with Ada?"), "the report");
 
         evening.Services.World.Clock.SetDate(evening.Services.Running.Now.AddMinutes(25 * 60 + 3));
-        ada = OpenChat(evening.Return(ada));
+        ada = evening.Return(ada);
+
+        // On her second day the news greet her.
+        ada.WaitFor("PopupWebView");
+        ada.Back();
+        OpenChat(ada);
         Assert.Equal(["Tea?", "emote 1"], Lines(ada));
         Assert.Equal("01h:03m ago", ada.TextOf("me/Time"));
         Assert.Empty(evening.Errors);

@@ -126,10 +126,10 @@ public sealed class VisitTests : IDisposable
         Simulation.Cut(ada.World, isCut: false);
         ada.WaitUntilGone("Try again");
 
-        // The game server has given up by now, and that leads through the login back to the table.
-        ada.Press("OK");
-        ada.WaitForScene(SceneName.Login);
-        ada.WaitForScene(SceneName.Battle);
+        // The link to the game server had been given up too, and comes back with the other.
+        ada.WaitUntil(() => !ada.Reads("No connection"), "the message to go");
+        Assert.Equal(SceneName.Battle, ada.World.Scenes.Active);
+        Assert.True(evening.Services.Running.Link.IsOnline(ada.Id));
     }
 
     [Fact]
