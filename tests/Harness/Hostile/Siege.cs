@@ -174,7 +174,7 @@ public sealed partial class Siege
         customers.ForEach(pest => pest.CallAgainIfSentAway());
 
         // A lie may send him to a table or to the login. And his login is worth lying about, too.
-        if (Sent > 0 && frame % (20 * FramesPerSecond) == 0 && (eli.World.Scenes.Active != SceneName.Menu || random.Range(0, 2) == 0))
+        if (Sent > 0 && frame % (20 * FramesPerSecond) == 0 && (eli.World.Scenes.Active != SceneName.Main_Menu || random.Range(0, 2) == 0))
         {
             eli = evening.Restart(eli);
             CountAtEli();
