@@ -23,6 +23,9 @@ public class Presentation
     /// <summary>The same by the record's id; no id plays nothing.</summary>
     public virtual SceneObject? PlayParticle(string? effectId, Vector3 position, QMGameManager? board = null) => null;
 
+    /// <summary>The same for an effect that goes along with a unit. Whoever asks for it moves it, and tells a replay of it.</summary>
+    public virtual SceneObject? PlayParticleOn(EffectData effect, BaseCharacter unit) => PlayParticle(effect, unit.Transform.Position);
+
     /// <summary>Ends an effect early. One that has ended is no fault.</summary>
     public virtual void StopParticle(SceneObject? effect, QMGameManager? board = null)
     {
@@ -88,6 +91,11 @@ public class Presentation
 
     /// <summary>Moves the body of a piece by the events of the piece from now on.</summary>
     public virtual void Animate(BaseController piece)
+    {
+    }
+
+    /// <summary>A piece of a replay has no controller; its events move its body and its bar all the same.</summary>
+    public virtual void ShowReplayPiece(BaseCharacter piece)
     {
     }
 

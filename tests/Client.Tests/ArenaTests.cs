@@ -19,6 +19,22 @@ public class ArenaTests
         Assert.Equal(new GameTables(new TableFolder(content)).configArena.Records.Select(arena => arena.pathModel), ArenaBook.Names);
     }
 
+    [Fact]
+    public void A_loader_that_has_set_no_prop_makes_no_room_when_it_goes()
+    {
+        var world = new World();
+        var (first, second) = (Load(), Load());
+        Assert.Equal((1, 0), (first.Children.Count, second.Children.Count));
+
+        second.Destroy();
+        Assert.Empty(Load().Children);
+
+        first.Destroy();
+        Assert.Single(Load().Children);
+
+        SceneObject Load() => new SceneObject(world).Add(new QMMapModelLoader([new("Mouse", MaxCount: 1, Dress: _ => { })])).Object;
+    }
+
     public static TheoryData<string> Names => [.. ArenaBook.Names];
 
     [Theory]

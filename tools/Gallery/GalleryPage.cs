@@ -20,6 +20,8 @@ public sealed class GalleryPage : Page
         ("board", Signs.Target, Theme.Danger, "Drag pieces over cells"),
         ("effects", Signs.Flame, Theme.Danger, "Sparks, smoke and signs"),
         ("shots", Signs.Next, Theme.Danger, "What flies"),
+        ("replay", Signs.Play, Theme.Danger, "A recorded match"),
+        ("prototype", Signs.Pieces, Theme.Danger, "Try draws and pairings"),
         ("elements", Signs.Settings, Theme.Calm, "Buttons to play with"),
         ("dioramas", Signs.Pawn, Theme.Calm, "Stages in the interface"),
         ("clicks", Signs.Target, Theme.Calm, "None may get lost"),

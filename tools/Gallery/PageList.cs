@@ -25,6 +25,8 @@ public static class PageList
         ["skills"] = (browser, world) => new SkillPage(browser, world),
         ["clips"] = (browser, world) => new ClipsPage(browser, world),
         ["effects"] = (browser, world) => new EffectsPage(browser, world),
+        ["replay"] = (browser, world) => new ReplayPage(browser, world),
+        ["prototype"] = (browser, world) => new PrototypePage(browser, world),
         ["figurines"] = (browser, world) => new FigurinePage(browser, world),
     };
 

@@ -32,7 +32,10 @@ public sealed class ClientPresentation(World world) : Presentation
     public override SceneObject? PlayParticle(EffectData effect, Vector3 position, QMGameManager? board = null) =>
         effects.PlayParticle(effect, position, board);
 
-    public override void StopParticle(SceneObject? effect, QMGameManager? board = null) => effect?.Destroy();
+    public override SceneObject? PlayParticleOn(EffectData effect, BaseCharacter unit) =>
+        effects.PlayAParticle(effect, unit.Transform.Position, unit.GameManager);
+
+    public override void StopParticle(SceneObject? effect, QMGameManager? board = null) => EffectManager.StopParticle(effect, board);
 
     public override void ClearAllPlayingParticles(QMGameManager board) => effects.ClearAllPlayingParticles(board);
 
@@ -64,7 +67,7 @@ public sealed class ClientPresentation(World world) : Presentation
     public override void AddFloatingText(string text, FloatingType type, Vector3 at, float duration, float alphaDelay, int fontSize) =>
         Overhead?.Say(new FloatingText(text, type, at, duration, alphaDelay, fontSize));
 
-    public override void CreateHPBar(BaseController piece) => Overhead?.Follow(piece);
+    public override void CreateHPBar(BaseController piece) => Overhead?.Follow(piece.Character);
 
     public override void ModelLoaded(ChessModelTransformInformation model)
     {
@@ -84,6 +87,12 @@ public sealed class ClientPresentation(World world) : Presentation
     {
         if (piece.Get<CharacterAnimatorController>() is null)
             piece.Object.Add<CharacterAnimatorController>();
+    }
+
+    public override void ShowReplayPiece(BaseCharacter piece)
+    {
+        piece.Object.Add<CharacterAnimatorController>();
+        Overhead?.Follow(piece);
     }
 
     public override void SetAnimated(BaseController piece, bool isAnimated)

@@ -3,6 +3,8 @@ using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units.Abilities;
@@ -22,8 +24,19 @@ public sealed class EffectManager(World world)
     private readonly List<(SceneObject Effect, QMGameManager? Board)> playingParticles = [];
 
     /// <summary>Plays a record with its sound; none comes back for one that names nothing to be seen.</summary>
-    /// <param name="board">On which it plays, if on any.</param>
+    /// <param name="board">On which it plays, if on any. Its replay hears of it.</param>
     public SceneObject? PlayParticle(EffectData dat, Vector3 position, QMGameManager? board)
+    {
+        var shown = PlayAParticle(dat, position, board);
+
+        if (shown is not null)
+            board?.replayRecorder?.NoteEffect(dat, shown, position);
+
+        return shown;
+    }
+
+    /// <summary>The same without a word to the replay.</summary>
+    public SceneObject? PlayAParticle(EffectData dat, Vector3 position, QMGameManager? board)
     {
         if (dat.AssetPath.Length == 0)
         {
@@ -48,9 +61,21 @@ public sealed class EffectManager(World world)
         return shown;
     }
 
+    /// <summary>Ends an effect before its time. One that lasts its time does so in a replay too, and needs no word there.</summary>
+    public static void StopParticle(SceneObject? effect, QMGameManager? board)
+    {
+        if (!effect.Exists())
+            return;
+
+        board?.replayRecorder?.RecordAnAction(ReplayDataDefine.StopEffectData, new StopEffectData(effect.GetNetId()));
+        effect.Destroy();
+    }
+
     /// <summary>Ends the records that play on a board. The player's own also takes those along that belong to none.</summary>
     public void ClearAllPlayingParticles(QMGameManager board)
     {
+        board.replayRecorder?.RecordAnAction(ReplayDataDefine.StopAllEffectData, new StopAllEffectData());
+
         foreach (var (effect, owner) in playingParticles.ToArray())
         {
             if (owner == board || (owner is null && board == QMGameManager.clientMeInstance))

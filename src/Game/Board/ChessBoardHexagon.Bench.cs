@@ -63,6 +63,7 @@ public partial class ChessBoardHexagon
 
         place.Chess = piece;
         ScaleObjOnPool(piece);
+        GameManager.replayRecorder?.NoteOnBench(piece, place.IndexInPlaces);
         GameManager.piecesManager.SaveChessPlayerOwned();
         GameManager.RequestMergeCheck(PutPieceInfo.OnBench(piece, place));
     }

@@ -80,6 +80,7 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
 
             PieceMover.Of(unit.Object).Stop();
             Occupy(cell, unit.Object);
+            gameManager?.replayRecorder?.NoteReset(unit.Character, cell);
         }
     }
 
@@ -106,6 +107,7 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
 
         Occupy(cell, piece);
         ScaleObjOnBoard(piece);
+        gameManager?.replayRecorder?.NoteOnBoard(piece, cell);
         return true;
     }
 

@@ -85,6 +85,9 @@ public sealed record Deployment
     /// <summary>The root of the asset server, such as <see cref="ServicesAssetHost"/>. Without one nothing is downloaded.</summary>
     public string hostAsset { get; init; } = "";
 
+    /// <summary>A client leaves a replay of each of its matches in its data folder.</summary>
+    public bool RecordsReplays { get; init; }
+
     // Pages that the settings open. An empty one does not exist.
     public string linkFacebook { get; init; } = "";
     public string linkFacebook_App { get; init; } = "";

@@ -23,6 +23,7 @@ public static class DeploymentSettings
         new("data", d => d.DataFolder, (d, text) => d with { DataFolder = Path.GetFullPath(text) }),
         new("services-data", d => d.ServicesFolder, (d, text) => d with { ServicesFolder = Path.GetFullPath(text) }),
         new("asset-host", d => d.hostAsset, (d, text) => d with { hostAsset = text }),
+        new("replays", d => d.RecordsReplays, (d, text) => d with { RecordsReplays = bool.Parse(text) }),
         new("connection-key", d => d.KEY_CONNECTION, (d, text) => d with { KEY_CONNECTION = text }),
         new("battle-key", d => d.KEY_SERVER_BATTLE, (d, text) => d with { KEY_SERVER_BATTLE = text }),
         new("form-secret", d => d.FormSecret, (d, text) => d with { FormSecret = text }),
@@ -48,6 +49,7 @@ public static class DeploymentSettings
         --data FOLDER           this player's preferences and logs
         --services-data FOLDER  the accounts, and the logs of services and matches
         --asset-host ADDRESS    where a client looks for newer tables
+        --replays true          a client records its matches, into its data folder
         --connection-key, --battle-key, --form-secret, --match-log-key TEXT
         --start-timeout, --link-timeout, --players-timeout, --web-timeout, --matchmaking-wait, --longest-match, --linger SECONDS
         --phases N,N,N          seconds to prepare, to get ready and to fight, for quick matches

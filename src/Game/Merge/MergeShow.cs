@@ -24,7 +24,6 @@ internal static class MergeShow
             var seat = copy.gameManager;
             seat.Shown?.ShowEffect(QM_POOL.JUMP_DOWN, copy.Transform.Position, seconds: 1);
             seat.Screen?.RemoveAI(copy);
-            seat.RecordLeaving(copy);
             copy.Object.Destroy();
         }
     }

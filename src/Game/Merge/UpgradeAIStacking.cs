@@ -43,12 +43,10 @@ public sealed class UpgradeAIStacking(
         {
             gameManager.Post(MessageType.OnPutChessToBoard,
                 new PutPieceInfo(ModelUpgade.Object, put.gridPoint, put.gridPoint, isUpgrade: true));
-            gameManager.RecordOnBoard(ModelUpgade, put.gridPoint);
         }
         else
         {
             gameManager.Post(MessageType.OnPutChessToPool, PutPieceInfo.OnBench(ModelUpgade.Object, put.place) with { isUpgrade = true });
-            gameManager.RecordOnBench(ModelUpgade);
         }
     }
 

@@ -53,13 +53,7 @@ public sealed class BoardFight : Component
         EndWork();
 
         foreach (var unit in guests)
-        {
-            if (!unit.Exists())
-                continue;
-
-            unit.gameManager.RecordLeaving(unit);
             unit.Object.Destroy();
-        }
 
         guests.Clear();
     }

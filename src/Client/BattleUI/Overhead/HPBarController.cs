@@ -4,6 +4,7 @@ using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;
@@ -61,8 +62,9 @@ public sealed class HPBarController : Element
     /// <summary>The share of its hit points that the unit has.</summary>
     public float Health => HealthBarFade.percent;
 
-    private bool IsInFight => characterOwner.Controller is AIController { IsActive: true } piece
-        && !piece.gameManager.IsReadyPhase && piece.gameManager.IsChessPieceOnBoardReadyBattle(piece);
+    private bool IsInFight => characterOwner.Get<ReplayPiece>()?.IsInFight
+        ?? (characterOwner.Controller is AIController { IsActive: true } piece
+            && !piece.gameManager.IsReadyPhase && piece.gameManager.IsChessPieceOnBoardReadyBattle(piece));
 
     protected override void Update(float seconds)
     {

@@ -20,11 +20,11 @@ public sealed class Overhead : Element
     }
 
     /// <summary>Gives a piece its bar, which shows itself whenever the piece fights. A piece that has one keeps it.</summary>
-    public void Follow(BaseController piece)
+    public void Follow(BaseCharacter piece)
     {
         // Below the words; and the boards of bots are nowhere to be seen.
-        if (!piece.Character.GameManager.IsBot && !Children.OfType<HPBarController>().Any(bar => bar.characterOwner == piece.Character))
-            Children.Insert(0, new HPBarController(piece.Character));
+        if (piece is not { GameManager.IsBot: true } && !Children.OfType<HPBarController>().Any(bar => bar.characterOwner == piece))
+            Children.Insert(0, new HPBarController(piece));
     }
 
     /// <summary>Lets a text rise from its place, clear of those that began there just before.</summary>

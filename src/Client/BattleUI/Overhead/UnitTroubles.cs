@@ -19,11 +19,11 @@ public sealed class UnitTroubles
     internal UnitTroubles(BaseCharacter unit)
     {
         this.unit = unit;
-        var stun = new Status(Signs.Dizzy, Theme.Gold, () => unit.IsStunned = false);
-        var slow = new Status(Signs.Slow, Theme.Gem, null);
-        var silence = new Status(Signs.Mute, Theme.Secondary.Lighter(0.4f), () => unit.IsSilenced = false);
-        var root = new Status(Signs.Anchor, Theme.Prepare, () => unit.IsRooted = false);
-        var disarm = new Status(Signs.NoWeapon, Theme.Battle, () => unit.IsDisarmed = false);
+        var stun = new Status(Signs.Dizzy, Theme.Gold);
+        var slow = new Status(Signs.Slow, Theme.Gem);
+        var silence = new Status(Signs.Mute, Theme.Secondary.Lighter(0.4f));
+        var root = new Status(Signs.Anchor, Theme.Prepare);
+        var disarm = new Status(Signs.NoWeapon, Theme.Battle);
         statusList = [stun, slow, silence, root, disarm];
 
         unit.OnStartStun += Starts(stun);
@@ -43,11 +43,7 @@ public sealed class UnitTroubles
     internal void Update()
     {
         foreach (var status in statusList)
-        {
-            // In a fight the buff ends its own trouble. A replay has no buffs, and nobody else to end them.
-            if (status.remain > 0 && (status.remain -= unit.World.Clock.DeltaTime) <= 0 && unit.GameManager.replayPlayer is not null)
-                status.actionWhenExpire?.Invoke();
-        }
+            status.remain = Math.Max(0, status.remain - unit.World.Clock.DeltaTime);
     }
 
     internal void Draw(Painter painter, Rect bar)
@@ -61,7 +57,7 @@ public sealed class UnitTroubles
         painter.Pictogram(new Rect(bar.X, bar.Y - 26, 26, 26), status.Sign, letters, status.Look.Color);
     }
 
-    public sealed class Status(char sign, Color color, Action? whenExpired)
+    public sealed class Status(char sign, Color color)
     {
         public char Sign => sign;
 
@@ -70,8 +66,6 @@ public sealed class UnitTroubles
         public float remain { get; internal set; }
 
         internal BoxStyle Look { get; } = new() { Color = color, Radius = 2 };
-
-        internal Action? actionWhenExpire => whenExpired;
 
         /// <summary>A shorter trouble never cuts a longer one short.</summary>
         internal void Start(float dur)

@@ -20,6 +20,6 @@ public sealed class BuffCooldownRefresh : BaseBuffExecutioner
         int before = stats.currentMana;
         stats.currentMana = stats.mana;
         targetUnit.OnCurrentManaChange?.Invoke(before, stats.currentMana);
-        targetUnit.RecordMana();
+        targetUnit.RecordNumbers();
     }
 }

@@ -39,7 +39,7 @@ public sealed class BuffManaBreak : BaseBuffExecutioner
         int before = stats.currentMana;
         stats.currentMana = Math.Max(before - manaBurnPerHit, 0);
         defender.OnCurrentManaChange?.Invoke(before, stats.currentMana);
-        defender.RecordMana();
+        defender.RecordNumbers();
         BuffInflictDamage.Hurt(defender, targetUnit, damagePerMana * (before - stats.currentMana), DamageType.Physical);
     }
 }

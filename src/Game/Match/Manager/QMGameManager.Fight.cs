@@ -1,5 +1,4 @@
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
@@ -217,11 +216,6 @@ public partial class QMGameManager
         chessBoard.SpawnPlayerToBoard(unit.Object, cell, isPlayer: tag == GameTag.Player);
         piecesManager.listChessOnBoard.Add(unit);
         Post(MessageType.OnAChessCreated, unit);
-        RecordOnBoard(unit, cell);
         return unit;
     }
-
-    internal void RecordOnBoard(AIController unit, Cell cell) =>
-        replayRecorder?.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(
-            unit.isPlayer, unit.Home is not SummonData, unit.Home.Id, unit.Home.Star, cell.X, cell.Y, unit.Object.GetNetId()));
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Merge;
@@ -160,8 +159,6 @@ public partial class QMGameManager
         }
 
         var from = chessBoard.GridForChessObj(piece.Object);
-        replayRecorder?.RecordAnAction(ReplayDataDefine.JumpFromTableToBenchData,
-            new JumpFromTableToBenchData(piece.Object.GetNetId(), from.X, from.Y, place.IndexInPlaces));
         Post(MessageType.OnPutChessToPool, new PutPieceInfo(piece.Object, BoardGeometryHexagon.EMPTY_GRID, from, place, isUpgrade));
     }
 

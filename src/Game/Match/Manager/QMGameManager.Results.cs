@@ -122,6 +122,7 @@ public partial class QMGameManager
             return;
 
         isEndGame = true;
+        replayRecorder?.EndRecord();
 
         if (IsBot)
         {

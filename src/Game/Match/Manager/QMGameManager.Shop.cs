@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Merge;
@@ -141,13 +140,6 @@ public partial class QMGameManager
     /// <summary>The units of which the player has three stars on the board: more copies are of no use to him.</summary>
     public int[] GetChessThreeStarIds() => [.. piecesManager.OwnOnBoard().Where(unit => unit.Home.Star == 3).Select(unit => unit.Home.Id)];
 
-    internal void RecordOnBench(AIController piece) =>
-        replayRecorder?.RecordAnAction(ReplayDataDefine.SpawnOnBenchData,
-            new SpawnOnBenchData(piece.Home.Id, piece.Home.Star, piece.indexPlace, piece.Object.GetNetId()));
-
-    internal void RecordLeaving(AIController piece) =>
-        replayRecorder?.RecordAnAction(ReplayDataDefine.SellCharacterData, new SellCharacterData(piece.Object.GetNetId()));
-
     private bool CanDropNewPiece(Cell cell, PlacePutChess? place) =>
         chessBoard.CanPutPieceFromOutSide(BoardGeometryHexagon.EMPTY_GRID, cell, place)
         && (cell == BoardGeometryHexagon.EMPTY_GRID || (IsBoardOpen && chessBoard.IsFreeGrid(cell)));
@@ -208,9 +200,6 @@ public partial class QMGameManager
 
     private void ShowArrival(AIController piece, Vector3 at)
     {
-        if (piece.indexPlace != AIController.NotOnBench)
-            RecordOnBench(piece);
-
         Shown?.ShowEffect(QM_POOL.BUY_CHESS_PIECE, at, seconds: 2);
         Screen?.AddNewAIStar(piece, delay: 0);
     }
@@ -225,7 +214,6 @@ public partial class QMGameManager
         Shown?.ShowEffect(QM_POOL.SELL_CHESS, piece.Transform.Position + Vector3.UnitY, seconds: 2);
         Play("SFX_Piece_Sell");
         RedHighlightExcessChessPiece();
-        RecordLeaving(piece);
         piecesManager.SaveChessPlayerOwned();
     }
 

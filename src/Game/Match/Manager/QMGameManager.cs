@@ -19,6 +19,7 @@ public enum AIBehaviorType { BehaviorTree, FiniteStateMachine }
 public sealed partial class QMGameManager : Component, IUpdate
 {
     private const float SecondsBeforeFirstRound = 0.25f;
+    private const int HighestReplayId = 99999;
 
     // To whom a seat reports: on a client its battle link; on a battle server that program's end of the links, and who leads the match.
     private const string BattleClient = QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER;
@@ -130,6 +131,11 @@ public sealed partial class QMGameManager : Component, IUpdate
 
         if (IsOwnBoard)
             World.Preferences.Remove("match_rank");
+
+        if (IsOwnBoard && World.Get<Deployment>().RecordsReplays)
+            replayRecorder ??= new ReplayRecorder(this);
+
+        replayRecorder?.StartRecord(World.Random.Range(-HighestReplayId, HighestReplayId), MessageFilter);
     }
 
     public override string ToString() =>
@@ -187,6 +193,8 @@ public sealed partial class QMGameManager : Component, IUpdate
 
         if (isCooldown)
             Tick();
+
+        replayRecorder?.CatchUp();
     }
 
     // The tutorial begins its rounds itself.
@@ -201,6 +209,8 @@ public sealed partial class QMGameManager : Component, IUpdate
         foreach (var (type, handler, filter) in listeners)
             World.Bus.Remove(type, handler, filter);
 
+        // The king of a winner, or of somebody who leaves, has not fallen.
+        replayRecorder?.EndRecord();
         piecesManager?.ClearListChessOnBoard();
         HeldPiece?.Object.Destroy();
     }

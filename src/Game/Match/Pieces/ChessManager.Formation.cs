@@ -68,14 +68,9 @@ public partial class ChessManager
         foreach (var unit in listChessOnBoard.ToArray())
         {
             if (IsOwn(unit))
-            {
                 unit.Object.Active = false;
-            }
-            else if (unit.Exists())
-            {
-                GameManager.RecordLeaving(unit);
+            else
                 unit.Object.Destroy();
-            }
         }
 
         listChessOnBoard.Clear();

@@ -179,8 +179,7 @@ public sealed partial class AbilityExecutioner : IFightWork
         int old = live.currentMana;
         live.SetMana((int)(old - abilityData.ManaCost));
         caster.OnCurrentManaChange?.Invoke(old, live.currentMana);
-        caster.GameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.SetManaData,
-            new SetManaData(caster.Object.GetNetId(), live.currentMana));
+        caster.RecordNumbers();
     }
 
     // The cast point is reached.

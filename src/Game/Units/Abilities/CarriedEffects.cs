@@ -26,7 +26,7 @@ internal sealed class CarriedEffects(BaseCharacter unit)
 
     public void Play(EffectData record)
     {
-        if (Presentation.PlayParticle(record, unit.Transform.Position) is not { } effect)
+        if (Presentation.PlayParticleOn(record, unit) is not { } effect)
             return;
 
         effects.Add((effect, unit.World.Clock.Time + (record.Duration > 0 ? record.Duration : LongestEffect)));

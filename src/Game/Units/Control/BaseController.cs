@@ -82,7 +82,7 @@ public partial class BaseController : Component
             int old = Character.totalAttr.currentHP;
             Character.totalAttr.currentHP = value;
             Character.OnCurrentHPChange?.Invoke(old, value);
-            Character.RecordHP();
+            Character.RecordNumbers();
         }
     }
 
@@ -94,7 +94,7 @@ public partial class BaseController : Component
             int old = Character.totalAttr.currentMana;
             Character.totalAttr.currentMana = (int)MathF.Floor(value);
             Character.OnCurrentManaChange?.Invoke(old, Character.totalAttr.currentMana);
-            Character.RecordMana();
+            Character.RecordNumbers();
         }
     }
 

@@ -1,5 +1,4 @@
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
@@ -65,8 +64,7 @@ public sealed partial class BaseCharacter
         var attacker = source.Exists() ? source.Get<BaseCharacter>() : null;
         attacker?.GainManaFromHit(damage);
 
-        RecordHP();
-        RecordMana();
+        RecordNumbers();
 
         if (sendingDmgMessage)
             OnCharacterTakeDamage?.Invoke(damage, type, source);
@@ -84,7 +82,7 @@ public sealed partial class BaseCharacter
         int old = totalAttr.currentHP;
         totalAttr.SetHP(old + amount);
         OnCurrentHPChange?.Invoke(old, totalAttr.currentHP);
-        RecordHP();
+        RecordNumbers();
         OnCharacterGotHealing?.Invoke(this, totalAttr.currentHP - old);
     }
 
@@ -94,7 +92,7 @@ public sealed partial class BaseCharacter
         int old = totalAttr.currentMana;
         totalAttr.SetMana(old + amount);
         OnCurrentManaChange?.Invoke(old, totalAttr.currentMana);
-        RecordMana();
+        RecordNumbers();
         OnCharacterGotRestoreMana?.Invoke(this, totalAttr.currentMana - old);
     }
 
@@ -112,7 +110,7 @@ public sealed partial class BaseCharacter
         int old = totalAttr.currentHP;
         totalAttr.currentHP = old + amount;
         OnCurrentHPChange?.Invoke(old, totalAttr.currentHP);
-        RecordHP();
+        RecordNumbers();
     }
 
     private void GainManaFromHit(float damage)
@@ -145,10 +143,5 @@ public sealed partial class BaseCharacter
         CachingBuffRaisedDamage?.Invoke(taken);
     }
 
-    internal void RecordHP() =>
-        GameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.SetHPData, new SetHPData(Object.GetNetId(), totalAttr.currentHP));
-
-    internal void RecordMana() =>
-        GameManager?.replayRecorder?.RecordAnAction(ReplayDataDefine.SetManaData,
-            new SetManaData(Object.GetNetId(), totalAttr.currentMana));
+    internal void RecordNumbers() => GameManager?.replayRecorder?.NoteNumbers(this);
 }

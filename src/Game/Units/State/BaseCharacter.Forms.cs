@@ -1,5 +1,4 @@
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units.Abilities;
 using Quellmark.Game.Wire;
@@ -67,13 +66,7 @@ public sealed partial class BaseCharacter
     {
         var old = go_CharacterModel;
         Modeling.PushToPool(old);
-
-        if (GameManager.replayRecorder is { } recorder)
-        {
-            recorder.RecordAnAction(ReplayDataDefine.SellCharacterData, new SellCharacterData(Object.GetNetId()));
-            recorder.RecordAnAction(ReplayDataDefine.SpawnOnBoardData, new SpawnOnBoardData(
-                Object.Tag == GameTag.Player, definition is not SummonData, definition.Id, definition.Star, PosX, PosY, Object.GetNetId()));
-        }
+        GameManager.replayRecorder?.NoteForm(this, definition);
 
         var body = Modeling.LoadPrefab(definition.Path, Object.Tag, Object);
         float scale = body.GetLocalScale(ChessModelTransformInformation.ScaleMode.BOARD);
