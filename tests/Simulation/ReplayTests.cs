@@ -14,7 +14,7 @@ namespace Quellmark.Simulations;
 
 public sealed class ReplayTests
 {
-    private const float Frame = 1 / 16f;
+    private const float Frame = 1 / 16f, SecondsToLand = 2;
 
     private readonly Simulation simulation = new(seed: 5, Frame);
 
@@ -43,8 +43,10 @@ public sealed class ReplayTests
             simulation.RunUntil(() => !seat.IsPreparePhase || seat.intCountdown < seat.timePrepare, seconds: 10);
             seat.SwitchToNextGamePhase();
             Assert.True(simulation.RunUntil(() => seat.currBattleResult != BattleResult.NONE, seconds: 120));
-            simulation.Run(2.6);
-            seen.Add((client.Clock.Time, Describe(seat)));
+
+            // The last hops come down. The record of the last round ends with the king, and its playback has those still to make.
+            simulation.Run(seat.isEndGame ? 0 : SecondsToLand);
+            seen.Add((client.Clock.Time + (seat.isEndGame ? SecondsToLand : 0), Describe(seat)));
             simulation.RunUntil(() => seat.IsPreparePhase || seat.isEndGame, seconds: 10);
         }
 
@@ -64,8 +66,8 @@ public sealed class ReplayTests
 
         foreach (var (time, table) in seen)
         {
-            while (viewer.Clock.Time < time)
-                viewer.Step(0.07f);
+            while (viewer.Clock.Time <= time)
+                viewer.Step(Frame / 2);
 
             Assert.Equal(table, Describe(player));
         }

@@ -51,7 +51,7 @@ public sealed class PrototypePage : Page
             },
         });
 
-        foreach (char key in browser.Subject)
+        foreach (char key in browser.Subject.Length > 0 ? browser.Subject : "TP")
             Press(key);
     }
 
