@@ -194,6 +194,10 @@ public sealed class RecordTests
             return array;
         }
 
+        // The actions of a replay are made whole.
+        if (type.GetConstructor([]) is null && type.GetConstructors() is [var whole])
+            return whole.Invoke([.. whole.GetParameters().Select(field => Fill(field.ParameterType, random, depth + 1))]);
+
         object thing = Activator.CreateInstance(type)!;
 
         if (thing is IList list)
