@@ -36,7 +36,7 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     /// <param name="start">Builds the program in its world, now and at every <see cref="Restart"/>.</param>
     /// <param name="content">In place of the game's own.</param>
     public World Add(string name, Action<World>? start = null, ITextSource? content = null) =>
-        Start(new Installation(name, start, content ?? TextFolder.ProgramContent, new Disk()));
+        Start(new Installation(name, start, content ?? KnownContent.Instance, new Disk()));
 
     /// <summary>Ends a program as a power cut does: it says nothing to anybody, and its peers find out by its silence.</summary>
     public void Kill(World world)
@@ -110,6 +110,9 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
             Preferences = installation.Disk,
             Files = installation.Disk.Files,
         });
+
+        if (installation.Content is KnownContent known)
+            world.Set(known.Tables);
 
         world.Set(Deployment);
         world.Log.Written += Note;

@@ -11,8 +11,24 @@ internal static class Sight
     private static readonly Vector2[] spots = [new(0.5f, 0.5f), new(0.2f, 0.5f), new(0.8f, 0.5f), new(0.5f, 0.2f), new(0.5f, 0.8f)];
 
     /// <summary>An element and all in it that is shown and not faded away, from back to front.</summary>
-    public static IEnumerable<Element> Within(Element element) =>
-        element is { IsShown: true, Alpha: > 0 } ? element.Children.SelectMany(Within).Prepend(element) : [];
+    public static IEnumerable<Element> Within(Element element)
+    {
+        // A player who waits looks in every frame: nested queries would cost more than the game that he looks at.
+        var seen = new List<Element>();
+        Gather(element);
+        return seen;
+
+        void Gather(Element next)
+        {
+            if (next is not { IsShown: true, Alpha: > 0 })
+                return;
+
+            seen.Add(next);
+
+            for (int i = 0; i < next.Children.Count; i++)
+                Gather(next.Children[i]);
+        }
+    }
 
     public static IEnumerable<Element> Upwards(Element? element)
     {
