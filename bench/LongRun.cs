@@ -1,6 +1,7 @@
 using Quellmark.Engine;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
+using Quellmark.Sparring;
 
 namespace Quellmark.Bench;
 

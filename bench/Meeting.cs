@@ -1,5 +1,6 @@
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
+using Quellmark.Sparring;
 
 namespace Quellmark.Bench;
 

@@ -6,6 +6,7 @@ using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
+using Quellmark.Sparring;
 
 namespace Quellmark.Client.Tests;
 

@@ -10,6 +10,7 @@ using Quellmark.Game.Resources;
 using Quellmark.Game.Resources.Sounds;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
+using Quellmark.Sparring;
 
 namespace Quellmark.Client.Tests;
 

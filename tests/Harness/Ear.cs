@@ -4,6 +4,7 @@ using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Engine;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
+using Quellmark.Sparring;
 
 namespace Quellmark.Harness;
 

@@ -4,6 +4,7 @@ using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
+using Quellmark.Sparring;
 
 namespace Quellmark.Game.Tests.Abilities;
 

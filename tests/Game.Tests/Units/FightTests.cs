@@ -4,6 +4,7 @@ using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
+using Quellmark.Sparring;
 
 namespace Quellmark.Game.Tests.Units;
 

@@ -3,6 +3,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Sparring;
 
 namespace Quellmark.Gallery;
 

@@ -7,6 +7,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Sparring;
 
 namespace Quellmark.Gallery;
 

@@ -1,10 +1,11 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
-namespace Quellmark.Game.Match;
+namespace Quellmark.Sparring;
 
 /// <summary>
 /// Two armies on a board of their own, from the first step to the last blow, without a match around them. The same

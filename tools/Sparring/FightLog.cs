@@ -3,7 +3,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
-namespace Quellmark.Game.Match;
+namespace Quellmark.Sparring;
 
 /// <summary>
 /// Writes a fight down, one line for each thing that happens. Two fights are the same when their logs are; where

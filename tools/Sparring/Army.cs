@@ -1,8 +1,9 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 
-namespace Quellmark.Game.Match;
+namespace Quellmark.Sparring;
 
 /// <summary>Formations for fights that no player has prepared.</summary>
 public static class Army
