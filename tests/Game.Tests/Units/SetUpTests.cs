@@ -34,7 +34,7 @@ public sealed class SetUpTests : IDisposable
     [Fact]
     public void A_transformed_unit_comes_back_as_itself()
     {
-        var unit = new Match.Fight(arena.World, [new(1, 2, new(3, 3))], []).Units[0].Character;
+        var unit = new Sparring.Fight(arena.World, [new(1, 2, new(3, 3))], []).Units[0].Character;
         var home = unit.Data!;
         var body = unit.go_CharacterModel!.Name;
         var form = new SummonData(9, 1);

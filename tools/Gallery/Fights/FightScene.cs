@@ -11,6 +11,7 @@ using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
+using Quellmark.Sparring;
 
 namespace Quellmark.Gallery;
 
