@@ -28,32 +28,14 @@ public static class ServicesBench
         int count = Measure.Size(1000);
         using var services = new RealServices();
         List<string> faults = [];
-
-        services.Open(store =>
-        {
-            for (int i = 0; i < count; i++)
-                store.Enrol($"Player{i}", account => account.Grant(PFConstants.GEM, 1_000_000));
-        });
-
-        services.Start();
-        var watch = Stopwatch.StartNew();
-        List<BareClient> clients = [];
-
-        foreach (int[] wave in Enumerable.Range(0, count).Chunk(50))
-        {
-            clients.AddRange(wave.Select(i => services.Join($"Player{i}")));
-            services.RunUntil(() => clients.TakeLast(wave.Length).All(client => client.IsConnected), seconds: 30);
-        }
-
-        Measure.Report("clients logged in", clients.Count(client => client.IsConnected), $"in {watch.Elapsed.TotalSeconds:F1} s");
-
+        var clients = LogIn(services, count);
         List<double> milliseconds = [];
         var busyBefore = TimeSpan.Zero;
         long framesBefore = 0;
         double pause = Math.Max(count / Load, 1 / MostPerClient), nextLine = 0;
         double[] due = [.. clients.Select((_, i) => pause * i / count)];
         var dice = new Random(1);
-        watch.Restart();
+        var watch = Stopwatch.StartNew();
 
         services.RunUntil(() =>
         {
@@ -89,14 +71,7 @@ public static class ServicesBench
         Measure.Report("processor of the services", 100 * busy.TotalSeconds / Seconds, "% of one core");
 
         services.RunUntil(() => due.All(double.IsFinite), seconds: 11);
-        faults.AddRange(from client in clients where !client.IsConnected || client.World.Log.Errors > 0 select $"{client.World} failed");
-        services.Kill();
-
-        services.Open(store => faults.AddRange(
-            from client in clients
-            where store.Accounts.Find(client.Id)?.Holds(PFConstants.GEM) != client.Me.Currency.Gem
-            select $"{client.World} has other gems than the store"));
-
+        CheckTheEnd(services, clients, faults);
         Measure.ReportFaults(faults);
 
         void Buy(int i)
@@ -125,5 +100,38 @@ public static class ServicesBench
         }
 
         static void Chat(BareClient client) => client.Do(() => client.Link.SendPublicMessage("Has anybody seen my third Sir Pip?"));
+    }
+
+    private static List<BareClient> LogIn(RealServices services, int count)
+    {
+        services.Open(store =>
+        {
+            for (int i = 0; i < count; i++)
+                store.Enrol($"Player{i}", account => account.Grant(PFConstants.GEM, 1_000_000));
+        });
+
+        services.Start();
+        var watch = Stopwatch.StartNew();
+        List<BareClient> clients = [];
+
+        foreach (int[] wave in Enumerable.Range(0, count).Chunk(50))
+        {
+            clients.AddRange(wave.Select(i => services.Join($"Player{i}")));
+            services.RunUntil(() => clients.TakeLast(wave.Length).All(client => client.IsConnected), seconds: 30);
+        }
+
+        Measure.Report("clients logged in", clients.Count(client => client.IsConnected), $"in {watch.Elapsed.TotalSeconds:F1} s");
+        return clients;
+    }
+
+    private static void CheckTheEnd(RealServices services, List<BareClient> clients, List<string> faults)
+    {
+        faults.AddRange(from client in clients where !client.IsConnected || client.World.Log.Errors > 0 select $"{client.World} failed");
+        services.Kill();
+
+        services.Open(store => faults.AddRange(
+            from client in clients
+            where store.Accounts.Find(client.Id)?.Holds(PFConstants.GEM) != client.Me.Currency.Gem
+            select $"{client.World} has other gems than the store"));
     }
 }

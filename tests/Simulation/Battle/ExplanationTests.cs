@@ -93,6 +93,7 @@ public sealed partial class ExplanationTests : IDisposable
             var tooltip = synergy.Explain([]);
             var named = NumbersIn(tooltip.text);
             Assert.All(counts.Union(synergy.Steps).Where(count => count > 1), count => Assert.Contains(count, named));
+            Assert.Subset(synergy.Steps.ToHashSet(), counts.ToHashSet());
             Assert.EndsWith($"takes {counts[0]}.", tooltip.bottomContent);
         }
 
@@ -102,6 +103,7 @@ public sealed partial class ExplanationTests : IDisposable
     [Theory]
     [InlineData("Potlid, Chopwell", "")]
     [InlineData("Potlid, Chopwell, Grumbold, Forkfin, Hingebone, Reedwhirl", "Warrior 2/3")]
+    [InlineData("Potlid, Tuckshell, Bumblepaw, Foxglove, Prof Hoot, Velvetoe", "Beast 3/3")]
     [InlineData("Impolite", "Demon 1/1")]
     [InlineData("Impolite, Halfhalo", "Demonhunter 1/2")]
     [InlineData("Impolite, Halfhalo, Lanthorn", "Demon 1/1, Demonhunter 2/2")]

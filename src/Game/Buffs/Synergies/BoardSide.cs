@@ -24,4 +24,7 @@ internal sealed class SynergyGroup(List<AIController> all)
     public List<AIController> Different { get; } = [.. all.DistinctBy(unit => unit.Character.id)];
 
     public int Count => Different.Count;
+
+    /// <summary>The highest of these steps that the group reaches; 0 below the lowest.</summary>
+    public int Reached(int[] steps) => steps.LastOrDefault(step => step <= Count);
 }

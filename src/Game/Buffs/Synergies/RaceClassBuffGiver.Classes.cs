@@ -23,88 +23,69 @@ public sealed partial class RaceClassBuffGiver
 
     private void StartBuffClass(BoardSide side, SynergyGroup group, EClass grade)
     {
-        var row = QMConfigManager.configBuffClass.GetConfigById(grade.ToString());
+        int step = group.Reached(SynergySteps.Of(grade));
+
+        switch (grade, step)
+        {
+            // Druids help with merging, and one demon hunter works by being there: see IsDemonFree.
+            case (_, 0) or (EClass.Druid, _) or (EClass.Demonhunter, 1):
+                break;
+            case (EClass.Demonhunter, _):
+                side.Opponents.ForEach(enemy => enemy.Character.totalAttr.pureDamage = 0);
+                break;
+            case (EClass.Knight, _):
+                string oath = step switch { 2 => "class_knight_1", 4 => "class_knight_2", _ => "class_knight_3" };
+                group.All.ForEach(knight => BaseBuffExecutioner.Buff(knight.Character, knight.Character, oath));
+                break;
+            case (EClass.Shaman, _):
+                HexAnOpponent(side, group);
+                break;
+            default:
+                string value = ValueAt(QMConfigManager.configBuffClass.GetConfigById(grade.ToString()), step);
+                var recipients = grade switch { EClass.Mage => side.Opponents, EClass.Warlock => side.Own, _ => group.All };
+                recipients.ForEach(unit => Give(unit, grade, value));
+                break;
+        }
+    }
+
+    private void HexAnOpponent(BoardSide side, SynergyGroup shamans)
+    {
+        if (side.Opponents.Count > 0)
+            BaseBuffExecutioner.Buff(World.Random.Pick(shamans.Different).Character, World.Random.Pick(side.Opponents).Character, hex);
+    }
+
+    private static void Give(AIController unit, EClass grade, string value)
+    {
+        var stats = unit.Character.totalAttr;
 
         switch (grade)
         {
-            case EClass.Assassin when ValueAt(row, group.Count, 6, 3) is { } strike:
-                foreach (var unit in group.All)
-                {
-                    var (chance, damage) = Pair(strike);
-                    BuffCriticalStrike(unit.Character, unit.Character, Number(chance), Number(damage));
-                    SpawnEffectBuff(unit, QM_POOL.ASSASSIN_BUFF, posY: 0);
-                }
-
+            case EClass.Assassin:
+                var (chance, strike) = Pair(value);
+                BuffCriticalStrike(unit.Character, unit.Character, Number(chance), Number(strike));
                 break;
-
-            case EClass.Demonhunter when group.Count >= 2:
-                foreach (var enemy in side.Opponents)
-                    enemy.Character.totalAttr.pureDamage = 0;
-
+            case EClass.Hunter:
+                var (damage, pierce) = Pair(value);
+                stats.atkDamage += Number(damage);
+                stats.pierceEvasionChance += Number(pierce);
                 break;
-
-            case EClass.Hunter when ValueAt(row, group.Count, 6, 3) is { } aim:
-                foreach (var unit in group.All)
-                {
-                    var (damage, pierce) = Pair(aim);
-                    unit.Character.totalAttr.atkDamage += Number(damage);
-                    unit.Character.totalAttr.pierceEvasionChance += Number(pierce);
-                    SpawnEffectBuff(unit, QM_POOL.HUNTER_BUFF, posY: 0.1f);
-                }
-
+            case EClass.Mage:
+                stats.magicResist -= Number(value);
                 break;
-
-            case EClass.Knight when group.Count >= 2:
-                string oath = group.Count >= 6 ? "class_knight_3" : group.Count >= 4 ? "class_knight_2" : "class_knight_1";
-
-                foreach (var unit in group.All)
-                    BaseBuffExecutioner.Buff(unit.Character, unit.Character, oath);
-
+            case EClass.Mech:
+                unit.HPRegen += WholeNumber(value);
                 break;
-
-            case EClass.Mage when ValueAt(row, group.Count, 6, 3) is { } curse:
-                foreach (var enemy in side.Opponents)
-                    enemy.Character.totalAttr.magicResist -= Number(curse);
-
+            case EClass.Warlock when GetFloatArray(value) is [var physic, var magic, var pure, ..]:
+                stats.lifeStealPhysic += physic;
+                stats.lifeStealMagic += magic;
+                stats.lifeStealPure += pure;
                 break;
-
-            case EClass.Mech when ValueAt(row, group.Count, 4, 2) is { } repair:
-                foreach (var unit in group.All)
-                {
-                    unit.HPRegen += WholeNumber(repair);
-                    SpawnEffectBuff(unit, QM_POOL.MECH_BUFF, posY: 0);
-                }
-
-                break;
-
-            case EClass.Shaman when group.Count >= 2 && side.Opponents.Count > 0:
-                var shaman = World.Random.Pick(group.Different);
-                var victim = World.Random.Pick(side.Opponents);
-                BaseBuffExecutioner.Buff(shaman.Character, victim.Character, hex);
-                break;
-
-            case EClass.Warlock when ValueAt(row, group.Count, 6, 3) is { } thirst:
-                if (GetFloatArray(thirst) is not [var physic, var magic, var pure, ..])
-                    break;
-
-                foreach (var unit in side.Own)
-                {
-                    unit.Character.totalAttr.lifeStealPhysic += physic;
-                    unit.Character.totalAttr.lifeStealMagic += magic;
-                    unit.Character.totalAttr.lifeStealPure += pure;
-                }
-
-                break;
-
-            case EClass.Warrior when ValueAt(row, group.Count, 9, 6, 3) is { } armour:
-                foreach (var unit in group.All)
-                {
-                    unit.Character.totalAttr.physicResist += Number(armour);
-                    SpawnEffectBuff(unit, QM_POOL.WARRIOR_BUFF, posY: 0.1f);
-                }
-
+            case EClass.Warrior:
+                stats.physicResist += Number(value);
                 break;
         }
+
+        Mark(unit, grade);
     }
 
     /// <summary>A chance, in percent, for attacks that deal so many percent of the attack damage.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;
 
@@ -13,9 +14,41 @@ public sealed partial class RaceClassBuffGiver
     private const float SizeOnPiece = 7;
     private const float SizeInHand = 6;
 
-    private static void SpawnEffectBuff(AIController target, string nameBuff, float posY)
+    private static void Mark(AIController unit, ERace race)
     {
-        if (!target.Exists() || Reuse(target, nameBuff))
+        if (race == ERace.Troll)
+            SpawnEffectBuffInTwohand(unit, QM_POOL.TROLL_BUFF);
+        else
+            SpawnEffectBuff(unit, MarkerOf(race), posY: race == ERace.Goblin ? 0.05f : 0);
+    }
+
+    private static void Mark(AIController unit, EClass grade) =>
+        SpawnEffectBuff(unit, MarkerOf(grade), posY: grade is EClass.Hunter or EClass.Warrior ? 0.1f : 0);
+
+    private static string? MarkerOf(ERace race) => race switch
+    {
+        ERace.Beast => QM_POOL.BEAST_BUFF,
+        ERace.Demon => QM_POOL.DEMON_BUFF,
+        ERace.Element => QM_POOL.ELEMENTAL_BUFF,
+        ERace.Elf => QM_POOL.ELF_BUFF,
+        ERace.Goblin => QM_POOL.GOBLIN_BUFF,
+        ERace.Undead => QM_POOL.UNDEAD_BUFF,
+        ERace.God => QM_POOL.GOD_BUFF,
+        _ => null,
+    };
+
+    private static string? MarkerOf(EClass grade) => grade switch
+    {
+        EClass.Assassin => QM_POOL.ASSASSIN_BUFF,
+        EClass.Hunter => QM_POOL.HUNTER_BUFF,
+        EClass.Mech => QM_POOL.MECH_BUFF,
+        EClass.Warrior => QM_POOL.WARRIOR_BUFF,
+        _ => null,
+    };
+
+    private static void SpawnEffectBuff(AIController target, string? nameBuff, float posY)
+    {
+        if (nameBuff is null || !target.Exists() || Reuse(target, nameBuff))
             return;
 
         float size = SizeOnPiece / target.Transform.LocalScale.X;

@@ -11,146 +11,102 @@ public sealed partial class RaceClassBuffGiver
 
     private void StartBuffRace(BoardSide side, SynergyGroup group, ERace race)
     {
+        int step = group.Reached(SynergySteps.Of(race));
+
+        if (race == ERace.Demon ? !IsDemonFree(side, group) : step == 0)
+            return;
+
+        if (race == ERace.God)
+        {
+            StartBuffGod(side, step);
+            return;
+        }
+
         var row = QMConfigManager.configBuffRace.GetConfigById(race.ToString());
+
+        foreach (var unit in RecipientsOf(race, step, side, group))
+            Give(unit, race, ValueAt(row, step));
+
+        // Four trolls hurry everybody, and keep what two have on top of it.
+        if (race == ERace.Troll && step == 4)
+            group.All.ForEach(troll => Give(troll, race, ValueAt(row, step: 2)));
+
+        hasOtherRaceBuffThanGod = true;
+    }
+
+    private void StartBuffGod(BoardSide side, int step)
+    {
+        if (hasOtherRaceBuffThanGod)
+            return;
+
+        foreach (var unit in side.Own)
+        {
+            BaseBuffExecutioner.Buff(unit.Character, unit.Character, step == 2 ? "race_god_2" : "race_god_1");
+            Mark(unit, ERace.God);
+        }
+    }
+
+    private List<AIController> RecipientsOf(ERace race, int step, BoardSide side, SynergyGroup group) => (race, step) switch
+    {
+        (ERace.Beast or ERace.Naga, _) or (ERace.Element or ERace.Troll, 4) or (ERace.Goblin, 6) => side.Own,
+        (ERace.Goblin, _) => [World.Random.Pick(side.Own)],
+        (ERace.Undead, _) => side.Opponents,
+        _ => group.All,
+    };
+
+    private static void Give(AIController unit, ERace race, string value)
+    {
+        var stats = unit.Character.totalAttr;
 
         switch (race)
         {
-            case ERace.Beast when ValueAt(row, group.Count, 6, 4, 2) is { } strength:
-                foreach (var unit in side.Own)
-                {
-                    var stats = unit.Character.totalAttr;
-                    stats.atkDamage += Number(strength) / 100 * stats.atkDamage;
-                    SpawnEffectBuff(unit, QM_POOL.BEAST_BUFF, posY: 0);
-                }
-
+            case ERace.Beast:
+                stats.atkDamage += Number(value) / 100 * stats.atkDamage;
                 break;
-
-            case ERace.Demon when IsDemonFree(side, group):
-                foreach (var unit in group.All)
-                {
-                    var stats = unit.Character.totalAttr;
-                    stats.pureDamage += (int)(Number(Known(row).other) / 100 * stats.atkDamage);
-                    SpawnEffectBuff(unit, QM_POOL.DEMON_BUFF, posY: 0);
-                }
-
+            case ERace.Demon:
+                stats.pureDamage += (int)(Number(value) / 100 * stats.atkDamage);
                 break;
-
-            case ERace.Dwarf when group.Count > 0:
-                foreach (var unit in group.All)
-                    unit.Character.totalAttr.atkRange += Number(Known(row).other);
-
+            case ERace.Dwarf:
+                stats.atkRange += Number(value);
                 break;
-
-            case ERace.Dragon when ValueAt(row, group.Count, 3) is { } mana:
-                foreach (var unit in group.All)
-                    unit.mana = Number(mana);
-
+            case ERace.Dragon:
+                unit.mana = Number(value);
                 break;
-
-            case ERace.Element when ValueAt(row, group.Count, 4, 2) is { } chance:
-                foreach (var unit in group.Count >= 4 ? side.Own : group.All)
-                {
-                    unit.Character.totalAttr.intoStoneChance += Number(chance);
-                    SpawnEffectBuff(unit, QM_POOL.ELEMENTAL_BUFF, posY: 0);
-                }
-
+            case ERace.Element:
+                stats.intoStoneChance += Number(value);
                 break;
-
-            case ERace.Elf when ValueAt(row, group.Count, 9, 6, 3) is { } evasion:
-                foreach (var unit in group.All)
-                {
-                    unit.Character.totalAttr.evasion += Number(evasion);
-                    SpawnEffectBuff(unit, QM_POOL.ELF_BUFF, posY: 0);
-                }
-
+            case ERace.Elf:
+                stats.evasion += Number(value);
                 break;
-
-            case ERace.Goblin when ValueAt(row, group.Count, 6, 3) is { } patches:
-                foreach (var unit in group.Count >= 6 ? side.Own : [World.Random.Pick(side.Own)])
-                {
-                    var (armour, repair) = Pair(patches);
-                    unit.Character.totalAttr.physicResist += Number(armour);
-                    unit.HPRegen += WholeNumber(repair);
-                    SpawnEffectBuff(unit, QM_POOL.GOBLIN_BUFF, posY: 0.05f);
-                }
-
+            case ERace.Goblin:
+                var (armour, repair) = Pair(value);
+                stats.physicResist += Number(armour);
+                unit.HPRegen += WholeNumber(repair);
                 break;
-
-            case ERace.Human when ValueAt(row, group.Count, 6, 4, 2) is { } silence:
-                foreach (var unit in group.All)
-                    unit.Character.totalAttr.silenceChance += Number(silence);
-
+            case ERace.Human:
+                stats.silenceChance += Number(value);
                 break;
-
-            case ERace.Naga when ValueAt(row, group.Count, 4, 2) is { } resistance:
-                foreach (var unit in side.Own)
-                    unit.Character.totalAttr.magicResist += Number(resistance);
-
+            case ERace.Naga:
+                stats.magicResist += Number(value);
                 break;
-
-            case ERace.Ogre when group.Count > 0:
-                foreach (var unit in group.All)
-                {
-                    var stats = unit.Character.totalAttr;
-                    int belly = (int)(Number(Known(row).other) / 100 * stats.maxHP);
-                    stats.maxHP += belly;
-                    stats.currentHP += belly;
-                }
-
+            case ERace.Ogre:
+                int belly = (int)(Number(value) / 100 * stats.maxHP);
+                stats.maxHP += belly;
+                stats.currentHP += belly;
                 break;
-
-            case ERace.Orc when ValueAt(row, group.Count, 4, 2) is { } health:
-                foreach (var unit in group.All)
-                {
-                    var stats = unit.Character.totalAttr;
-                    stats.maxHP += WholeNumber(health);
-                    stats.currentHP = stats.maxHP;
-                }
-
+            case ERace.Orc:
+                stats.maxHP += WholeNumber(value);
+                stats.currentHP = stats.maxHP;
                 break;
-
-            case ERace.Troll when ValueAt(row, group.Count, 2) is { } ownSpeed:
-                // First everybody, then the trolls once more on top of it.
-                if (ValueAt(row, group.Count, 4) is { } speedOfAll)
-                {
-                    foreach (var unit in side.Own)
-                    {
-                        SpeedUp(unit, speedOfAll);
-                        SpawnEffectBuffInTwohand(unit, QM_POOL.TROLL_BUFF);
-                    }
-                }
-
-                foreach (var unit in group.All)
-                {
-                    SpeedUp(unit, ownSpeed);
-                    SpawnEffectBuffInTwohand(unit, QM_POOL.TROLL_BUFF);
-                }
-
+            case ERace.Troll:
+                stats.atkSpeed += Number(value) / 100 * stats.atkSpeed;
                 break;
-
-            case ERace.Undead when ValueAt(row, group.Count, 4, 2) is { } decay:
-                foreach (var enemy in side.Opponents)
-                {
-                    enemy.Character.totalAttr.physicResist += Number(decay);
-                    SpawnEffectBuff(enemy, QM_POOL.UNDEAD_BUFF, posY: 0);
-                }
-
+            case ERace.Undead:
+                stats.physicResist += Number(value);
                 break;
-
-            case ERace.God when group.Count > 0 && !hasOtherRaceBuffThanGod:
-                foreach (var unit in side.Own)
-                {
-                    BaseBuffExecutioner.Buff(unit.Character, unit.Character, group.Count >= 2 ? "race_god_2" : "race_god_1");
-                    SpawnEffectBuff(unit, QM_POOL.GOD_BUFF, posY: 0);
-                }
-
-                return;
-
-            default:
-                return;
         }
 
-        hasOtherRaceBuffThanGod = true;
+        Mark(unit, race);
     }
 
     /// <summary>A demon is strong alone and where no demon hunter watches; with two hunters of its own it need not care.</summary>
@@ -160,10 +116,4 @@ public sealed partial class RaceClassBuffGiver
     // Only those who are nothing else count here.
     private static int CountHunters(List<AIController> units) =>
         units.Where(unit => unit.Character.Classes == EClass.Demonhunter).DistinctBy(unit => unit.Character.id).Count();
-
-    private static void SpeedUp(AIController unit, string percent)
-    {
-        var stats = unit.Character.totalAttr;
-        stats.atkSpeed += Number(percent) / 100 * stats.atkSpeed;
-    }
 }

@@ -54,32 +54,16 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
     private List<AIController> UnitsOf(string tag) =>
         piecesManager.listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag);
 
-    /// <summary>
-    /// The value of the highest step that a number of different pieces reaches, or none below the lowest. Steps come highest first.
-    /// </summary>
-    private static string? ValueAt(ConfigBuffRecord? row, int count, params ReadOnlySpan<int> steps)
+    private static string ValueAt(ConfigBuffRecord? row, int step) => step switch
     {
-        foreach (int step in steps)
-        {
-            if (count < step)
-                continue;
-
-            var values = Known(row);
-
-            return step switch
-            {
-                2 => values.value2Unit,
-                3 => values.value3Unit,
-                4 => values.value4Unit,
-                6 => values.value6Unit,
-                _ => values.value9Unit,
-            };
-        }
-
-        return null;
-    }
-
-    private static ConfigBuffRecord Known(ConfigBuffRecord? row) => row ?? throw new FormatException("A synergy has no row in its table.");
+        _ when row is null => throw new FormatException("A synergy has no row in its table."),
+        2 => row.value2Unit,
+        3 => row.value3Unit,
+        4 => row.value4Unit,
+        6 => row.value6Unit,
+        9 => row.value9Unit,
+        _ => row.other,
+    };
 
     // Without separators of thousands, or "1,5" would quietly be 15.
     private static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);

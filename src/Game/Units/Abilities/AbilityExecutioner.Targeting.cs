@@ -26,50 +26,8 @@ public sealed partial class AbilityExecutioner
 
         switch (rule)
         {
-            case TargetBehavior.Passive:
-                result.Unit = caster;
-                break;
-
             case TargetBehavior.NoGoal:
                 result.Point = cell;
-                break;
-
-            case TargetBehavior.Squares:
-                result.Squares = board.FindPieceHadChess(cell.X, cell.Y, (int)radius);
-                break;
-
-            case TargetBehavior.UnitCloseEnemy:
-                result.Unit = board.FindRandomEnemyInAttackRange(caster);
-                break;
-
-            case TargetBehavior.UnitEnemyInRadius:
-                result.Unit = board.FindRandomEnemyInCircle(cell, radius, caster);
-                break;
-
-            case TargetBehavior.UnitBeAttackedOrInRange:
-                result.Unit = Attacked(caster) ?? board.FindRandomEnemyInCircle(cell, radius, caster);
-                break;
-
-            case TargetBehavior.UnitRandomFriend:
-                result.Unit = board.FindRandomFriend(caster);
-                break;
-
-            case TargetBehavior.UnitFriendLowestHP:
-                result.Unit = board.FindFriendWithLowestHP(caster);
-                break;
-
-            case TargetBehavior.UnitEnemyHighestLevel:
-                result.Unit = board.FindEnemyWithHighestLevelAndNotDoomed(caster);
-                break;
-
-            case TargetBehavior.UnitEnemyExcept:
-                result.Unit = given is { } around && result.Unit is { } except
-                    ? board.FindARandomEnemyInRangeExcept(caster, except, around)
-                    : board.FindARandomEnemyExcept(caster, result.Unit);
-                break;
-
-            case TargetBehavior.UnitEnemyFarthest:
-                result.Unit = board.FindFarthestEnemy(caster);
                 break;
 
             case TargetBehavior.PointEnemyRandom:
@@ -80,40 +38,8 @@ public sealed partial class AbilityExecutioner
                 result.Point = (board.FindRandomEnemyInAttackRange(caster) ?? board.FindARandomEnemy(caster))?.Cell;
                 break;
 
-            case TargetBehavior.SquareEmptyOnBorder:
-                result.Square = board.FindEmptySquareOnEdge();
-                break;
-
-            case TargetBehavior.SquareEmptyRandomSurround:
-                result.Square = board.FindRandomEmptySquareSurround(cell.X, cell.Y);
-                break;
-
-            case TargetBehavior.SquareEmptyFarthestSurroundEnemy:
-                result.Square = board.FindFarthestEmptySquareCanAttackTo(caster, board.FindFarthestEnemy(caster));
-                break;
-
-            case TargetBehavior.PointSquareEmptyFarthest:
-                result.Square = board.FindEmptyFarthestSquare(cell.X, cell.Y);
-                break;
-
-            case TargetBehavior.PointSquareEmptyFar:
-                result.Square = board.FindEmptyFarSquare(cell.X, cell.Y, caster.World.Random.Range(1, 10));
-                break;
-
-            case TargetBehavior.PointEnemyFarthest:
-                result.Square = board.FindFarthestSquareEnemy(caster);
-                break;
-
-            case TargetBehavior.SquareEmptyInRange:
-                result.Square = FindEmptyCellNear(board, cell, (int)radius);
-                break;
-
-            case TargetBehavior.PointEnemyAOE:
-                result.Square = board.FindSquareRelateAOE(caster, radius);
-                break;
-
-            case TargetBehavior.SquareEmptyInMyField:
-                result.Square = board.FindRandomEmptySquareOnMyField(caster.IsPlayerUnit);
+            case TargetBehavior.Squares:
+                result.Squares = board.FindPieceHadChess(cell.X, cell.Y, (int)radius);
                 break;
 
             case TargetBehavior.SquareBasedOnAngle:
@@ -121,7 +47,11 @@ public sealed partial class AbilityExecutioner
                 break;
 
             default:
-                result.Unit = board.FindARandomEnemy(caster);
+                if (AimAtSquare(caster, rule, radius) is (true, var square))
+                    result.Square = square;
+                else
+                    result.Unit = AimAtUnit(caster, rule, given, except: result.Unit);
+
                 break;
         }
     }
@@ -142,6 +72,50 @@ public sealed partial class AbilityExecutioner
         var result = new WorkingData();
         ProcessTargetBehavior(caster, rule, result, abilityData.CustomAttributes);
         return GetCenterTargetPosInt(result);
+    }
+
+    /// <summary>A rule that is not known takes any enemy.</summary>
+    private static BaseCharacter? AimAtUnit(BaseCharacter caster, TargetBehavior rule, float? givenRadius, BaseCharacter? except)
+    {
+        var board = caster.GameManager.chessBoard;
+        float radius = givenRadius ?? caster.totalAttr.atkRange;
+
+        return rule switch
+        {
+            TargetBehavior.Passive => caster,
+            TargetBehavior.UnitCloseEnemy => board.FindRandomEnemyInAttackRange(caster),
+            TargetBehavior.UnitEnemyInRadius => board.FindRandomEnemyInCircle(caster.Cell, radius, caster),
+            TargetBehavior.UnitBeAttackedOrInRange => Attacked(caster) ?? board.FindRandomEnemyInCircle(caster.Cell, radius, caster),
+            TargetBehavior.UnitRandomFriend => board.FindRandomFriend(caster),
+            TargetBehavior.UnitFriendLowestHP => board.FindFriendWithLowestHP(caster),
+            TargetBehavior.UnitEnemyHighestLevel => board.FindEnemyWithHighestLevelAndNotDoomed(caster),
+            TargetBehavior.UnitEnemyExcept when givenRadius is not null && except is not null =>
+                board.FindARandomEnemyInRangeExcept(caster, except, radius),
+            TargetBehavior.UnitEnemyExcept => board.FindARandomEnemyExcept(caster, except),
+            TargetBehavior.UnitEnemyFarthest => board.FindFarthestEnemy(caster),
+            _ => board.FindARandomEnemy(caster),
+        };
+    }
+
+    private static (bool IsRuleForSquare, ChessPiece? Found) AimAtSquare(BaseCharacter caster, TargetBehavior rule, float radius)
+    {
+        var board = caster.GameManager.chessBoard;
+        var cell = caster.Cell;
+
+        return rule switch
+        {
+            TargetBehavior.SquareEmptyOnBorder => (true, board.FindEmptySquareOnEdge()),
+            TargetBehavior.SquareEmptyRandomSurround => (true, board.FindRandomEmptySquareSurround(cell.X, cell.Y)),
+            TargetBehavior.SquareEmptyFarthestSurroundEnemy =>
+                (true, board.FindFarthestEmptySquareCanAttackTo(caster, board.FindFarthestEnemy(caster))),
+            TargetBehavior.PointSquareEmptyFarthest => (true, board.FindEmptyFarthestSquare(cell.X, cell.Y)),
+            TargetBehavior.PointSquareEmptyFar => (true, board.FindEmptyFarSquare(cell.X, cell.Y, caster.World.Random.Range(1, 10))),
+            TargetBehavior.PointEnemyFarthest => (true, board.FindFarthestSquareEnemy(caster)),
+            TargetBehavior.SquareEmptyInRange => (true, FindEmptyCellNear(board, cell, (int)radius)),
+            TargetBehavior.PointEnemyAOE => (true, board.FindSquareRelateAOE(caster, radius)),
+            TargetBehavior.SquareEmptyInMyField => (true, board.FindRandomEmptySquareOnMyField(caster.IsPlayerUnit)),
+            _ => (false, null),
+        };
     }
 
     private static BaseCharacter? Attacked(BaseCharacter caster) =>

@@ -1,6 +1,7 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -35,20 +36,7 @@ public readonly record struct Synergy
     /// <summary>What it gives, with the values of all its steps.</summary>
     public string Text => World.Current.Terms.Translate($"BuffDescription/UI_BUFF_{Term}");
 
-    /// <summary>The numbers of different pieces at which the panel shows another step.</summary>
-    public int[] Steps => (race, job) switch
-    {
-        (ERace.Demon or ERace.Dwarf or ERace.Ogre, _) => [1],
-        (ERace.God, _) or (_, EClass.Demonhunter) => [1, 2],
-        (_, EClass.Shaman) => [2],
-        (ERace.Beast or ERace.Element or ERace.Naga or ERace.Orc or ERace.Troll or ERace.Undead, _) => [2, 4],
-        (_, EClass.Druid or EClass.Mech) => [2, 4],
-        (ERace.Human, _) or (_, EClass.Knight) => [2, 4, 6],
-        (ERace.Dragon, _) => [3],
-        (ERace.Goblin, _) or (_, EClass.Assassin or EClass.Hunter or EClass.Mage or EClass.Warlock) => [3, 6],
-        (ERace.Elf, _) or (_, EClass.Warrior) => [3, 6, 9],
-        _ => [],
-    };
+    public int[] Steps => IsRace ? SynergySteps.Of(race) : SynergySteps.Of(job);
 
     private string Kind => IsRace ? "Race" : "Class";
 
