@@ -108,7 +108,7 @@ public class Presentation
     {
     }
 
-    /// <summary>Colours the body, as mirror images are.</summary>
+    /// <summary>Colours the body, as mirror images are; all 0 takes the colour away.</summary>
     public virtual void Tint(SceneObject model, Vector4 colour)
     {
     }

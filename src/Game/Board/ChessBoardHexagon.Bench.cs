@@ -126,10 +126,6 @@ public partial class ChessBoardHexagon
         return null;
     }
 
-    public SceneObject? FindPlaceWithInstanceId(int id) => PlacesPutChessIn.Find(place => place.Object.GetNetId() == id)?.Object;
-
-    public SceneObject? FindPlaceByName(string name) => PlacesPutChessIn.Find(place => place.Object.Name == name)?.Object;
-
     public PlacePutChess? FindPlaceWithIndex(int index) => (uint)index < PlacesPutChessIn.Count ? PlacesPutChessIn[index] : null;
 
     /// <summary>

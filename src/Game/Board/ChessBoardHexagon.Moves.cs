@@ -213,5 +213,6 @@ public partial class ChessBoardHexagon
             piece.Transform.Position = end;
     }
 
-    private Vector3 PointOf(Cell cell) => BoardGeometryHexagon.PointFromGrid(cell, Position);
+    /// <summary>The middle of a cell of this board, in the scene.</summary>
+    public Vector3 PointOf(Cell cell) => BoardGeometryHexagon.PointFromGrid(cell, Position);
 }

@@ -9,15 +9,9 @@ namespace Quellmark.Game.Board;
 // is, whoever asks for it.
 public partial class ChessBoardHexagon
 {
-    /// <summary>The box in which a pointer hits a piece, and its middle seen from the piece.</summary>
-    public static readonly Vector3 PieceBox = new(1.8f, 1.5f, 2.7f);
-    public static readonly Vector3 PieceBoxCentre = new(0, 0.75f, 0);
-
     public static void ScaleObjOnBoard(SceneObject? piece) => SetScaleWithInformation(piece);
 
     public static void ScaleObjOnPool(SceneObject? piece) => SetScaleWithInformation(piece);
-
-    public static void ScaleObjOnDraw(SceneObject? piece) => SetScaleWithInformation(piece);
 
     /// <summary>Gives the model of a piece the size of its present place, and the piece itself the scale 1.</summary>
     public static void SetScaleWithInformation(SceneObject? piece, float factor = 1, bool IsPanel = false)

@@ -30,11 +30,6 @@ public partial class ChessBoardHexagon
     /// <summary>The cells within a number of steps, without the centre.</summary>
     public ChessPiece[] FindNeighborSquares(int fixedX, int fixedY, int range) => Squares(CellSearch.Around(new(fixedX, fixedY), range));
 
-    public ChessPiece[] FindEmptySquares() => Squares(Empty.ToList());
-
-    /// <summary>The empty cells within a number of steps.</summary>
-    public ChessPiece[] FindEmptySquaresSurround(int x, int y, int range) => Squares(CellSearch.Around(new(x, y), range).In(Empty));
-
     /// <summary>A random empty cell within a number of steps.</summary>
     public ChessPiece? SquareEmptyInRange(int x, int y, int range) => Pick(CellSearch.Around(new(x, y), range).In(Empty));
 

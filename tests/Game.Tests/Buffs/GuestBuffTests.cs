@@ -1,3 +1,6 @@
+using System.Numerics;
+using Quellmark.Engine;
+using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
@@ -75,6 +78,22 @@ public class GuestBuffTests
             Assert.Equal(unit.totalAttr.maxHP / 2, image.totalAttr.maxHP);
             Assert.Equal(MathF.Floor(unit.totalAttr.atkDamage / 4), image.totalAttr.atkDamage);
         });
+    }
+
+    [Fact]
+    public void The_colour_of_an_image_stays_with_the_unit_when_it_changes_its_body()
+    {
+        using var arena = new Arena();
+        var painter = new Painter();
+        arena.World.Set<Presentation>(painter);
+        var image = arena.Seat.SpawnACharacter(Potlid, 1, GameTag.Player, new(3, 3))!.Character;
+        var first = image.go_CharacterModel!;
+        BuffMirrorImage.TurnIntoImage(image, Vector4.One);
+
+        image.ChangeModel(new CharacterData(Potlid + 1, 1));
+
+        Assert.Equal(Vector4.Zero, painter.Colours[first]);
+        Assert.Equal(Vector4.One, painter.Colours[image.go_CharacterModel!]);
     }
 
     /// <summary>
@@ -165,4 +184,11 @@ public class GuestBuffTests
 
     private static int Damage(string buffId) =>
         QMResourceManager.GetBuffData(buffId)!.Attributes.RequireInt(AttributeKey.DamageInflictFlat);
+
+    private sealed class Painter : Presentation
+    {
+        public Dictionary<SceneObject, Vector4> Colours { get; } = [];
+
+        public override void Tint(SceneObject model, Vector4 colour) => Colours[model] = colour;
+    }
 }

@@ -47,7 +47,7 @@ public readonly record struct DropSpot(Cell? Cell, PlacePutChess? Place)
         ground?.Z <= board.PlacesPutChessIn[0].Transform.Position.Z - Reach;
 
     public Vector3? PositionOn(ChessBoardHexagon board) =>
-        Cell is { } cell ? BoardGeometryHexagon.PointFromGrid(cell, board.Transform.Position) : Place?.Transform.Position;
+        Cell is { } cell ? board.PointOf(cell) : Place?.Transform.Position;
 
     public SceneObject? Occupant(ChessBoardHexagon board) => Cell is { } cell ? board.GetPiece(cell).chessObj : Place?.Chess;
 }

@@ -14,7 +14,7 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 {
-    private const string Address = "Bot", Link = QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER;
+    private const string Address = MessageType.BotBoardQMGameManager, Link = QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER;
     private const float ShotSpeed = 25, SecondsAtFallenKing = 2, SecondsAfterFight = 4;
 
     // An answer does not say whose board it is, but answers come in order: those to one connection, that is.

@@ -64,7 +64,7 @@ public sealed partial class QMResumeDataHandler
             {
                 Pieces.listChessOnBoard.Add(piece);
                 Board.SetPiece(piece.Object, cell);
-                piece.JumpTo(BoardGeometryHexagon.PointFromGrid(cell, Board.Transform.Position));
+                piece.JumpTo(Board.PointOf(cell));
             }
             else
             {

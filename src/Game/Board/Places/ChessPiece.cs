@@ -75,7 +75,7 @@ public sealed class ChessPiece : Component
         if (chessObj is not { } piece)
             return;
 
-        Vector3 end = BoardGeometryHexagon.PointFromGrid(to, game.chessBoard.Transform.Position);
+        Vector3 end = game.chessBoard.PointOf(to);
 
         if (jumpDuration > 0 || Leaps(piece))
         {

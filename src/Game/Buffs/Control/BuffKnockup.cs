@@ -35,7 +35,7 @@ public sealed class BuffKnockup : BaseBuffExecutioner
         var place = targetUnit.Transform;
 
         // That of its cell: the unit may be in the air already, thrown by somebody else or in the middle of a leap.
-        float ground = BoardGeometryHexagon.PointFromGrid(targetUnit.Cell, targetUnit.GameManager.chessBoard.Transform.Position).Y;
+        float ground = targetUnit.GameManager.chessBoard.PointOf(targetUnit.Cell).Y;
         Presentation.PlayParticle(fxStart, place.Position, gameManager);
 
         for (float elapsed = 0; elapsed < seconds; elapsed += World.Clock.DeltaTime)

@@ -103,18 +103,7 @@ public sealed class KingManager : Component
             return;
 
         Cast(modelKingEnemy, level: 1);
-        var (projectile, hit) = gameManager.findShootToKingProjectile();
-
-        if (World.Pools[QM_POOL.KEY].Take(projectile)?.Get<ToKingProjectile>() is not { } shot)
-            return;
-
-        shot.Transform.Position = modelKingEnemy.Transform.Position + Vector3.UnitY;
-        shot.Transform.LookAt(modelKingPlayer!.Transform.Position);
-        shot.Init(new ActionTargetInfo(modelKingEnemy, modelKingPlayer));
-        shot.speed = speed;
-        shot.hitFxName = hit;
-        shot.data = new KingProjectileData(damage, isFromEnemyKing: true);
-        shot.gameManager = gameManager;
+        ToKingProjectile.Launch(gameManager, modelKingEnemy, modelKingPlayer!, speed, new(damage, isFromEnemyKing: true));
     }
 
     protected override void Destroyed()

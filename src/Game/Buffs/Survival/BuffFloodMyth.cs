@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -62,7 +63,8 @@ public sealed class BuffFloodMyth : BaseBuffExecutioner
             int heal = (int)MathF.Floor(flat + percentOfMaxHP * targetUnit.totalAttr.maxHP * 0.01f);
             caster.OnCharacterDoHeal?.Invoke(targetUnit, heal);
             targetUnit.OnGotHealing(caster, heal);
-            World.Get<Prompts>().AddFloatingText(heal.ToString(CultureInfo.InvariantCulture));
+            Presentation.AddFloatingText(heal.ToString("+0", CultureInfo.InvariantCulture), FloatingType.GREEN,
+                targetUnit.Transform.Position + Vector3.UnitY, duration: 1, alphaDelay: 0.5f, fontSize: 36);
             yield return Wait.Seconds(1);
         }
     }

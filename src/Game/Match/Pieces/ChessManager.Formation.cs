@@ -102,7 +102,7 @@ public partial class ChessManager
 
             listChessOnBoard.Add(unit);
             unit.Init(GameManager, null);
-            unit.Transform.Position = BoardGeometryHexagon.PointFromGrid(cell, GameManager.chessBoard.Transform.Position);
+            unit.Transform.Position = GameManager.chessBoard.PointOf(cell);
             unit.Transform.Rotation = BoardGeometryHexagon.DIR_UP;
             unit.Character.OnStartIdle?.Invoke();
             ChessBoardHexagon.ScaleObjOnBoard(unit.Object);

@@ -163,7 +163,7 @@ public sealed partial class AbilityExecutioner : IFightWork
     }
 
     /// <summary>Where a cell lies on the caster's board.</summary>
-    internal Vector3 PointOf(Cell cell) => BoardGeometryHexagon.PointFromGrid(cell, caster.GameManager.chessBoard.Transform.Position);
+    internal Vector3 PointOf(Cell cell) => caster.GameManager.chessBoard.PointOf(cell);
 
     private void JoinFight()
     {

@@ -38,7 +38,7 @@ public sealed class AIController : BaseController, IChessInfo
     public bool HasArrived =>
         nextMovePos != BoardGeometryHexagon.EMPTY_GRID
         && Vector3.DistanceSquared(Transform.Position,
-            BoardGeometryHexagon.PointFromGrid(nextMovePos, gameManager.chessBoard.Transform.Position))
+            gameManager.chessBoard.PointOf(nextMovePos))
             <= ArrivalDistance * ArrivalDistance;
 
     // A piece that is gone is nobody: it must not count as a copy or a member of anything.

@@ -13,6 +13,22 @@ public sealed class ToKingProjectile : BaseProjectile
 
     protected override Vector3 HitPoint => new(0, 2, 0);
 
+    public static void Launch(QMGameManager board, SceneObject shooter, SceneObject king, float speed, KingProjectileData data)
+    {
+        var (projectile, hit) = board.findShootToKingProjectile();
+
+        if (board.World.Pools[QM_POOL.KEY].Take(projectile)?.Get<ToKingProjectile>() is not { } shot)
+        {
+            board.World.Log.Error($"There is no projectile \"{projectile}\".");
+            return;
+        }
+
+        shot.Transform.Position = shooter.Transform.Position + Vector3.UnitY;
+        shot.Transform.LookAt(king.Transform.Position);
+        shot.Init(new ActionTargetInfo(shooter, king));
+        (shot.speed, shot.hitFxName, shot.data, shot.gameManager) = (speed, hit, data, board);
+    }
+
     protected override void UpdateMovement() => FlyAtTarget();
 
     protected override void Deliver(SceneObject target) =>

@@ -162,20 +162,8 @@ public partial class BaseController
     /// <summary>Shoots at the king of the board's owner, who has lost the hit points already.</summary>
     public void DoShootToKing(int damage)
     {
-        if (gameManager.kingManager is not { } kings)
-            return;
-
-        var (projectile, hit) = gameManager.findShootToKingProjectile();
-
-        if (TakeShot(projectile) is not ToKingProjectile shot)
-            return;
-
-        shot.Transform.Position = Transform.Position + Vector3.UnitY;
-        shot.Init(new ActionTargetInfo(Object, kings.posKingPlayer.Object));
-        shot.speed = 15;
-        shot.hitFxName = hit;
-        shot.data = new KingProjectileData(damage, isFromEnemyKing: false);
-        shot.gameManager = gameManager;
+        if (gameManager.kingManager is { } kings)
+            ToKingProjectile.Launch(gameManager, Object, kings.posKingPlayer.Object, speed: 15, new(damage, isFromEnemyKing: false));
     }
 
     private BaseProjectile? TakeShot(string template)

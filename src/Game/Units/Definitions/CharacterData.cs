@@ -63,9 +63,6 @@ public class CharacterData : IChessInfo
         return [.. Enumerable.Range(0, count).Select(_ => new CharacterData(World.Current.Random.Pick(open).id))];
     }
 
-    /// <summary>One entry per id, none for an id that is unknown.</summary>
-    public static List<CharacterData?> GetCharactersByIds(IEnumerable<int> ids) => [.. ids.Select(id => TryCreate(id, star: 1))];
-
     public virtual CharacterData Clone() => new(info.Clone(), attribute.Clone());
 
     /// <summary>Another star, and with it fresh numbers.</summary>

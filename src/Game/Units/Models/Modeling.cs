@@ -37,6 +37,8 @@ public sealed class Modeling
         if (!model.Exists())
             return;
 
+        // The next to wear it is no mirror image.
+        model.World.Get<Presentation>().Tint(model, default);
         model.SetParent(null);
         model.World.ObjectPool.PushToPool(model);
     }

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 using Quellmark.Game.Units.Abilities;
 using Quellmark.Game.Wire;
 
@@ -73,6 +74,10 @@ public sealed partial class BaseCharacter
         body.Transform.Scale = new(scale);
         shownForm = definition;
         go_CharacterModel = body.Object;
+
+        if (IsAMirror)
+            World.Get<Presentation>().Tint(body.Object, MirrorColour);
+
         OnChangedModel?.Invoke(old, body.Object);
     }
 
@@ -85,7 +90,7 @@ public sealed partial class BaseCharacter
         Data = definition;
         id = definition.Id;
         Controller.TakeVisuals(AttackVisuals.Of(definition));
-        World.Bus.Post(Object, MessageType.OnChangedDataCharacter, data: this);
+        World.Bus.Post(Object, MessageType.OnChangedDataCharacter, data: new ChessInfo<BaseCharacter>(this));
     }
 
     /// <summary>Replaces the live numbers by those of the present definition. Buffs on them stay, each counted once.</summary>

@@ -28,6 +28,11 @@ public static class QM_POOL
     public const string ELEMENTAL_BUFF = "ElementalBuff";
     public const string UNDEAD_BUFF = "UndeadBuff";
     public const string GOD_BUFF = "GodBuff";
+    public const string ASSASSIN_BUFF = "AssassinBuff";
+    public const string HUNTER_BUFF = "HunterBuff";
+    public const string BEAST_BUFF = "BeastBuff";
+    public const string DEMON_BUFF = "DemonBuff";
+    public const string TROLL_BUFF = "TrollBuff";
 
     // The king, and the shots at the king who lost a fight
     public const string KING_LEVEL_UP = "KingLevelUp";
@@ -46,18 +51,13 @@ public static class QM_POOL
     public const string CHESS_INFO_DRAG = "chess_info";
     public const string CLOUD_COVER = "CloudCover";
     public const string CHANGE_ARENA = "ChangeArena";
+    public const string VICTORY = "Victory";
 
     // Names that are set aside: nothing takes these templates.
     public const string POOL_CHESS = "Chess";
     public const string UPGRADE_CHARACTER_UI = "FX_UpgradeInPoolUI";
     public const string POOL_EFFECT_UPGRADE_HERO = "NormalHitFxEnemy";
-    public const string VICTORY = "Victory";
-    public const string ASSASSIN_BUFF = "AssassinBuff";
-    public const string HUNTER_BUFF = "HunterBuff";
     public const string KNIGHT_BUFF = "KnightBuff";
-    public const string BEAST_BUFF = "BeastBuff";
-    public const string DEMON_BUFF = "DemonBuff";
-    public const string TROLL_BUFF = "TrollBuff";
     public const string REROLL = "Reroll";
     public const string PURPLE = "Purple";
     public const string RED = "Red";

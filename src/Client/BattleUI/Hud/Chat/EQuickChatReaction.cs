@@ -22,7 +22,6 @@ public sealed class EQuickChatReaction : UserQuickReaction
         });
     }
 
-    /// <summary>A phrase's number is its place in the table, counted from 1.</summary>
     public static EQuickChatReaction? Find(int id, bool isMine, bool isVip) =>
-        QMConfigManager.configQuickChat.Records.ElementAtOrDefault(id - 1) is { } phrase ? new(id, phrase, isMine, isVip) : null;
+        QMConfigManager.configQuickChat.GetConfigById(id) is { } phrase ? new(id, phrase, isMine, isVip) : null;
 }

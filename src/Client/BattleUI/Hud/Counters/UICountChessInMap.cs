@@ -46,7 +46,7 @@ public sealed class UICountChessInMap : Layer
 
         var middle = new Cell(ChessBoardHexagon.COLUMN / 2, ChessBoardHexagon.ROW - 2);
 
-        if (seat.World.Display.PointOf(BoardGeometryHexagon.PointFromGrid(middle, seat.chessBoard.Transform.Position)) is { } point)
+        if (seat.World.Display.PointOf(seat.chessBoard.PointOf(middle)) is { } point)
             sign.Offset = HudLook.Within(this, FromCanvas(point) - sign.Size / 2, sign.Size);
     }
 

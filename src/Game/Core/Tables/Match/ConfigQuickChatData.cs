@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quellmark.Game.Core;
 
 /// <summary>The lines that players can say in a match.</summary>
@@ -7,10 +5,6 @@ public sealed class ConfigQuickChatData(TableText text)
     : VNConfigDataTable<int, QuickChatRecord>(text, static row => new(row), static row => row.Id)
 {
     public QuickChatRecord? GetConfigById(int id) => Find(id);
-
-    /// <summary>The line whose number another player has sent as text; null for anything else.</summary>
-    public QuickChatRecord? GetConfigByNumber(string number) =>
-        int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int id) ? Find(id) : null;
 }
 
 public sealed class QuickChatRecord(TableRow row)

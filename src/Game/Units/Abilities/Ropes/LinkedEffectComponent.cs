@@ -7,9 +7,6 @@ namespace Quellmark.Game.Units.Abilities;
 /// <summary>A rope between the caster and a unit that it binds. It follows both, until they are too far apart or one is dead.</summary>
 public class LinkedEffectComponent : HookEffectComponent
 {
-    /// <summary>Whether the template shows a second rope beside the first.</summary>
-    public bool HasSupRope { get; set; }
-
     protected override void HoldOn(BaseCharacter unit)
     {
         unit.OnDead += End;
