@@ -27,7 +27,7 @@ internal static class AccountViews
     /// <summary>Without any name, all of them.</summary>
     public static List<StatisticValue> Statistics(Account account, List<string> names) =>
     [
-        .. from name in names.Count > 0 ? names.OfType<string>() : account.Statistics.Keys
+        .. from name in names.Count > 0 ? names.AsEnumerable() : account.Statistics.Keys
            select new StatisticValue(name, account[name]),
     ];
 

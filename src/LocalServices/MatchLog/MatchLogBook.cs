@@ -29,7 +29,8 @@ public sealed class MatchLogBook(Store store)
         // A match that never began may have had this number before a restart.
         store.Run("DELETE FROM match_lines WHERE match = ?1", matchId);
 
-        foreach (var line in lines)
+        // An empty seat has no id.
+        foreach (var line in lines.Where(line => !string.IsNullOrEmpty(line.playfabID)).DistinctBy(line => line.playfabID))
             store.Run("INSERT INTO match_lines (match, player, line) VALUES (?1, ?2, ?3)", matchId, line.playfabID, StoredRecord.Of(line));
     }
 

@@ -10,7 +10,7 @@ namespace Quellmark.Harness;
 /// Roughly the bytes that one program holds on to. The collector knows only those of the whole process, in which many programs run side
 /// by side; this follows the references from one world, and gives the same number every time.
 /// </summary>
-internal static class Weight
+public static class Weight
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     private const int Word = 8;

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
@@ -18,6 +19,9 @@ public static partial class BackEndWire
 
     private const int Refused = 400;
 
+    private static readonly JsonSerializerOptions format =
+        new(CallBodies.Default.Options) { TypeInfoResolver = CallBodies.Default.WithAddedModifier(ForbidGaps) };
+
     public static WebAnswer Refusal(BackEndError error) => new(Refused, Write(error));
 
     public static WebAnswer Refusal(ErrorCode code, string message) => Refusal(new BackEndError(code, message));
@@ -36,7 +40,20 @@ public static partial class BackEndWire
         }
     }
 
-    private static JsonTypeInfo<T> Shape<T>() => (JsonTypeInfo<T>)CallBodies.Default.GetTypeInfo(typeof(T))!;
+    private static JsonTypeInfo<T> Shape<T>() => (JsonTypeInfo<T>)format.GetTypeInfo(typeof(T));
+
+    /// <summary>The library's own strictness ends at the entries of a list or a map.</summary>
+    private static void ForbidGaps(JsonTypeInfo shape)
+    {
+        if (shape.Kind is not (JsonTypeInfoKind.Enumerable or JsonTypeInfoKind.Dictionary))
+            return;
+
+        shape.OnDeserialized = read =>
+        {
+            if (((read as IDictionary)?.Values ?? (IEnumerable)read).Cast<object?>().Contains(null))
+                throw new JsonException("An entry is missing.");
+        };
+    }
 
     // Strict, so that whoever holds a record need not ask whether its parts are there.
     [JsonSourceGenerationOptions(

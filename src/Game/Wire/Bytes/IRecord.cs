@@ -78,6 +78,25 @@ internal sealed class RecordResolver : IFormatterResolver
     private static class Found<T>
     {
         public static readonly IMessagePackFormatter<T>? Formatter =
-            GeneratedResolver.Instance.GetFormatter<T>() ?? BuiltinResolver.Instance.GetFormatter<T>();
+            (GeneratedResolver.Instance.GetFormatter<T>() ?? BuiltinResolver.Instance.GetFormatter<T>()) is not { } formatter ? null
+            : typeof(T).IsAssignableTo(typeof(IEnumerable<IRecord>)) ? new WithoutGaps<T>(formatter)
+            : formatter;
+    }
+
+    /// <summary>A list of records may be missing, but none of its entries: nobody who walks through one has to ask.</summary>
+    [ExcludeFormatterFromSourceGeneratedResolver]
+    private sealed class WithoutGaps<T>(IMessagePackFormatter<T> list) : IMessagePackFormatter<T>
+    {
+        public void Serialize(ref MessagePackWriter writer, T value, MessagePackSerializerOptions options) =>
+            list.Serialize(ref writer, value, options);
+
+        public T Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
+        {
+            T records = list.Deserialize(ref reader, options);
+
+            return records is IEnumerable<IRecord?> entries && entries.Contains(null)
+                ? throw new WireException("A list has a gap.")
+                : records;
+        }
     }
 }
