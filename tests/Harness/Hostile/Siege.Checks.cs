@@ -8,12 +8,12 @@ namespace Quellmark.Harness;
 // What must not happen, whatever is sent.
 public sealed partial class Siege
 {
-    // In bytes. Armies grow and pools fill, but twenty bytes kept of each forgery would be more than this.
+    // In bytes. Growing armies and filling pools take up to half of it.
     private const long MostGrowth = 2_000_000;
     private const long MostAllocatedInFrame = 200_000_000;
 
     // A log may grow with the time, never with what is sent.
-    private const int LinesAtOnce = 1500, LinesPerSecond = 25, LongestLine = 10_000;
+    private const int LinesAtOnce = 1000, LinesPerSecond = 8, LongestLine = 10_000;
 
     private static readonly string[] unreadable = [nameof(WireException), $"This is no {nameof(VNUPrivateMessage)}"];
 
