@@ -50,7 +50,8 @@ public sealed class HttpWeb : IWebLink, IDisposable
             answers.Enqueue((request, WebAnswer.TimedOut));
         }
         catch (Exception failure)
-            when (failure is HttpRequestException or IOException or InvalidOperationException or UriFormatException or NotSupportedException)
+            when (failure is HttpRequestException or IOException or InvalidOperationException or UriFormatException
+                or NotSupportedException)
         {
             answers.Enqueue((request, WebAnswer.Failed(failure.Message)));
         }

@@ -48,6 +48,10 @@ public sealed class RecordTests
     }
 
     [Fact]
+    public void A_list_of_records_with_a_gap_is_refused() =>
+        Assert.Throws<WireException>(() => Read(typeof(GlobalLogChat), Write(new GlobalLogChat { logs = [new(), null!] })));
+
+    [Fact]
     public void A_longer_record_is_read_as_a_shorter_one_and_the_other_way_round()
     {
         var init = new BattleInitInfoPacket { round = 3, playerGold = 9, listDrawChess = [1, 2], gamePhase = GamePhase.BATTLE };
@@ -189,7 +193,7 @@ public sealed class RecordTests
             var array = Array.CreateInstance(type.GetElementType()!, random.Next(20));
 
             for (int i = 0; i < array.Length; i++)
-                array.SetValue(Fill(type.GetElementType()!, random, depth + 1), i);
+                array.SetValue(Entry(type.GetElementType()!), i);
 
             return array;
         }
@@ -203,7 +207,7 @@ public sealed class RecordTests
         if (thing is IList list)
         {
             for (int i = random.Next(20 / (depth + 1)); i > 0; i--)
-                list.Add(Fill(type.GenericTypeArguments[0], random, depth + 1));
+                list.Add(Entry(type.GenericTypeArguments[0]));
         }
         else if (thing is IDictionary map)
         {
@@ -217,5 +221,8 @@ public sealed class RecordTests
         }
 
         return thing;
+
+        // A list of records has no gaps.
+        object? Entry(Type kind) => Fill(kind, random, depth + 1) ?? (kind.IsAssignableTo(typeof(IRecord)) ? Entry(kind) : null);
     }
 }
