@@ -71,11 +71,9 @@ public sealed class ClientPresentation(World world) : Presentation
 
     public override void ModelLoaded(ChessModelTransformInformation model)
     {
-        // "Potlid_2star" is the recipe Potlid at its second star; a king has no stars in its name.
-        string name = model.Object.Name;
-        int star = name.EndsWith("star", StringComparison.Ordinal) && name.Length > 6 ? name[^5] - '0' : 1;
+        var (recipe, star) = model.Recipe;
         var body = model.Object.Add<FigurineView>();
-        body.Model = FigurineModel.Find(name.Split('_')[0], star);
+        body.Model = recipe is null ? null : FigurineModel.Find(recipe.Name, star);
 
         if (body.Model is not null)
             model.DummyAboveAHead.LocalPosition = new Vector3(0, body.Height, 0);

@@ -74,8 +74,8 @@ public sealed class ChessModelTransformInformation : Component
         return anchor;
     }
 
-    // Models bear the name of their recipe, and those of pieces the star behind it: "SirPip_2star".
-    private (Figurine? Recipe, int Star) Recipe
+    /// <summary>Models bear the name of their recipe, and those of pieces the star behind it: "SirPip_2star".</summary>
+    public (Figurine? Recipe, int Star) Recipe
     {
         get
         {

@@ -7,7 +7,7 @@ namespace Quellmark.Game.Wire;
 /// <summary>
 /// Something that travels as one MessagePack array, whose element i is the field with key i. An array that is too
 /// short leaves fields at 0, false or null; one that is too long is no fault, so both sides may learn new fields at
-/// their own time. No record sets a default of its own, because it would hide a field that did not come.
+/// their own time. A default of its own would hide a field that did not come, so a field has one only where 0 means something.
 /// </summary>
 public interface IRecord;
 
