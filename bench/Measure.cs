@@ -10,6 +10,9 @@ public static class Measure
 
     public static int Threads => Numbers is [_, var threads, ..] ? threads : Environment.ProcessorCount;
 
+    /// <summary>For a benchmark that takes a seed in place of the threads: its first run has this one, each further one the next.</summary>
+    public static int FirstSeed => Numbers is [_, var seed, ..] ? seed : 1;
+
     /// <summary>How much to do: all of it, unless the command line asks for another size.</summary>
     public static int Size(int full) => Numbers is [var size, ..] ? size : full;
 

@@ -7,6 +7,7 @@ var benchmarks = new SortedDictionary<string, Action>
     ["content"] = ContentBench.Run,
     ["balance"] = BalanceBench.Run,
     ["engine"] = EngineBench.Run,
+    ["evening"] = EveningBench.Run,
     ["fights"] = FightBench.Run,
     ["frame"] = FrameBench.Run,
     ["hostile"] = HostileBench.Run,

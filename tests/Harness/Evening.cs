@@ -8,9 +8,14 @@ namespace Quellmark.Harness;
 public sealed partial class Evening : Venue
 {
     /// <param name="deployment">For all programs; shorter phases, say.</param>
-    public Evening(ulong seed, Deployment? deployment = null)
+    public Evening(ulong seed, Deployment? deployment = null) : this(new Simulation(seed) { Deployment = deployment ?? new() })
     {
-        Simulation = new Simulation(seed) { Deployment = deployment ?? new() };
+    }
+
+    /// <param name="simulation">In which nothing runs yet.</param>
+    public Evening(Simulation simulation)
+    {
+        Simulation = simulation;
         Services = new SimulatedServices(Simulation);
     }
 

@@ -26,6 +26,9 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     /// <summary>What every program is given; shorter phases, say.</summary>
     public Deployment Deployment { get; init; } = new();
 
+    /// <summary>What every program reads that is not given its own.</summary>
+    public ITextSource Content { get; init; } = KnownContent.Instance;
+
     /// <summary>Everything that the worlds have logged, with the time.</summary>
     public List<string> Log { get; } = [];
 
@@ -34,9 +37,9 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
 
     /// <summary>Adds a program, also in the middle of a frame. One that quits leaves by itself.</summary>
     /// <param name="start">Builds the program in its world, now and at every <see cref="Restart"/>.</param>
-    /// <param name="content">In place of the game's own.</param>
+    /// <param name="content">In place of <see cref="Content"/>.</param>
     public World Add(string name, Action<World>? start = null, ITextSource? content = null) =>
-        Start(new Installation(name, start, content ?? KnownContent.Instance, new Disk()));
+        Start(new Installation(name, start, content ?? Content, new Disk()));
 
     /// <summary>Ends a program as a power cut does: it says nothing to anybody, and its peers find out by its silence.</summary>
     public void Kill(World world)

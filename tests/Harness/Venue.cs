@@ -9,6 +9,11 @@ namespace Quellmark.Harness;
 /// <summary>Where players meet: a simulated <see cref="Evening"/>, or real processes and sockets.</summary>
 public abstract class Venue : IDisposable
 {
+    protected Venue() => Turns = new Turns(() => Step());
+
+    /// <summary>For players who act at the same time.</summary>
+    public Turns Turns { get; }
+
     /// <summary>Of every player's window, in pixels.</summary>
     public (int Width, int Height) WindowSize { get; set; } = (540, 960);
 
@@ -54,7 +59,7 @@ public abstract class Venue : IDisposable
 
     protected Player Seat(World client)
     {
-        var player = new Player(client, () => Step());
+        var player = new Player(client, Turns.PassFrames);
         player.Resize(WindowSize.Width, WindowSize.Height);
         return player;
     }

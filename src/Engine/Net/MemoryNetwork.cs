@@ -16,6 +16,9 @@ public sealed class MemoryNetwork(ulong seed = 1)
     private readonly GameRandom luck = new(seed, stream: 2);
     private readonly Dictionary<int, MemoryTransport> listening = [];
 
+    /// <summary>Hears every message as it sets out, whether it will arrive or not: its sender, the port that it is for, its bytes.</summary>
+    public event Action<Transport, int, byte[]>? Sending;
+
     /// <summary>Seconds that every message takes.</summary>
     public double Delay { get; set; }
 
@@ -51,6 +54,13 @@ public sealed class MemoryNetwork(ulong seed = 1)
     }
 
     internal void Leave(MemoryTransport transport) => listening.Remove(transport.Port);
+
+    internal byte[] Post(MemoryTransport from, int port, ReadOnlySpan<byte> data)
+    {
+        byte[] copy = data.ToArray();
+        Sending?.Invoke(from, port, copy);
+        return copy;
+    }
 
     internal bool IsLost() => luck.Value < Loss;
 
@@ -115,10 +125,11 @@ public sealed class MemoryTransport : Transport
 
     public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data)
     {
+        byte[] copy = network.Post(this, to.Port, data);
+
         if (network.At(to.Port) is not { } receiver || network.IsLost() || IsCut)
             return;
 
-        byte[] copy = data.ToArray();
         receiver.arriving.Add(() => receiver.OnReceivedUnconnected(Address, copy), network.Arrival(isReliable: false));
     }
 
@@ -207,7 +218,7 @@ public sealed class MemoryTransport : Transport
             if (state != State.Connected || other is not { } receiver)
                 return;
 
-            byte[] copy = data.ToArray();
+            byte[] copy = owner.network.Post(owner, port, data);
 
             if (delivery is Delivery.ReliableOrdered or Delivery.ReliableSequenced)
                 SendReliably(() => receiver.Owner.OnReceived(receiver, copy));

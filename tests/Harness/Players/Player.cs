@@ -15,10 +15,18 @@ public sealed class StuckException(string message) : Exception(message);
 /// pointer and keys. Time passes only while he acts or waits.
 /// <para>He knows an element by its name or by the text on it; "Shop/Card0" is the Card0 within the Shop.</para>
 /// </summary>
-/// <param name="passFrame">Lets one frame pass for his client and for all programs around it.</param>
-public sealed partial class Player(World world, Action passFrame)
+/// <param name="passFrames">Lets frames pass for his client and all programs around it, and asks after each whether it is enough.</param>
+public sealed partial class Player(World world, Action<Func<bool>> passFrames)
 {
     private const double LongestWait = 30;
+
+    /// <summary>Somebody who has the programs to himself.</summary>
+    public Player(World world, Action passFrame) : this(world, isEnough => Turns.Alone(passFrame, isEnough))
+    {
+    }
+
+    /// <summary>Asked after every frame. As soon as it holds, he is stuck in whatever he was doing.</summary>
+    public Func<bool>? IsDisturbed { get; set; }
 
     public World World => world;
 
@@ -62,7 +70,6 @@ public sealed partial class Player(World world, Action passFrame)
 
     public void WaitForScene(string scene, double seconds = LongestWait) => WaitUntil(() => world.Scenes.Active == scene, scene, seconds);
 
-    /// <param name="isThere">Asked within his client's world.</param>
     /// <summary>Until the login is behind him: the menu has come out of the dark, and the game server has let him in.</summary>
     public void WaitForMenu()
     {
@@ -71,6 +78,7 @@ public sealed partial class Player(World world, Action passFrame)
         WaitUntilGone("Fade");
     }
 
+    /// <param name="isThere">Asked within his client's world.</param>
     public void WaitUntil(Func<bool> isThere, string what, double seconds = LongestWait)
     {
         if (!Passes(isThere, seconds))
@@ -95,22 +103,29 @@ public sealed partial class Player(World world, Action passFrame)
 
     private bool Passes(Func<bool> isDone, double seconds)
     {
-        for (double end = world.Clock.Seconds + seconds; !Ask(isDone); Frame())
-        {
-            if (world.Clock.Seconds >= end)
-                return false;
-        }
+        double end = world.Clock.Seconds + seconds;
+        bool isThere = Ask(isDone);
 
-        return true;
+        if (!isThere && seconds > 0)
+            PassFrames(() => (isThere = Ask(isDone)) || world.Clock.Seconds >= end);
+
+        return isThere;
     }
 
-    private void Frame()
-    {
-        long before = world.Clock.Frame;
-        passFrame();
+    private void Frame() => PassFrames(static () => true);
 
-        if (world.Clock.Frame == before)
-            throw Stuck("has no client any more");
+    private void PassFrames(Func<bool> isEnough)
+    {
+        long frame = world.Clock.Frame;
+
+        passFrames(() =>
+        {
+            if (world.Clock.Frame == frame)
+                throw Stuck("has no client any more");
+
+            frame = world.Clock.Frame;
+            return IsDisturbed is not null && Ask(IsDisturbed) ? throw Stuck("has been disturbed") : isEnough();
+        });
     }
 
     private IEnumerable<Element> Matches(string what)
