@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using Quellmark.Harness;
 
@@ -12,14 +11,11 @@ internal static class EveningBench
         var watch = Stopwatch.StartNew();
         var evenings = new (List<string> Faults, OrderedDictionary<string, int> Counts, double Seconds)[Measure.Size(300)];
 
-        // One at a time, for their lengths differ a hundredfold.
-        var next = Partitioner.Create(0, evenings.Length, rangeSize: 1);
-
-        Parallel.ForEach(next, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, range =>
+        Measure.OnAllCores(evenings.Length, i =>
         {
-            int seed = Measure.FirstSeed + range.Item1;
+            int seed = Measure.FirstSeed + i;
             var trial = new EveningTrial((ulong)seed).Run();
-            evenings[range.Item1] = (trial.Faults.ConvertAll(fault => $"evening 1 {seed}: {fault}"), trial.Counts, trial.Now);
+            evenings[i] = (trial.Faults.ConvertAll(fault => $"evening 1 {seed}: {fault}"), trial.Counts, trial.Now);
 
             if (evenings.Length == 1)
                 Console.WriteLine(string.Join('\n', trial.Log));

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using Quellmark.Harness;
 
@@ -15,18 +14,15 @@ internal static class HostileBench
 
     public static void Run()
     {
-        int count = Measure.Size(10_000_000), firstSeed = Measure.Numbers is [_, var given, ..] ? given : 1;
+        int count = Measure.Size(10_000_000);
         var watch = Stopwatch.StartNew();
 
         var evenings = Enumerable.Range(0, (count + Siege.MostForgeries - 1) / Siege.MostForgeries)
-            .Select(i => (Seed: firstSeed + i, Count: Math.Min(count - i * Siege.MostForgeries, Siege.MostForgeries)))
+            .Select(i => (Seed: Measure.FirstSeed + i, Count: Math.Min(count - i * Siege.MostForgeries, Siege.MostForgeries)))
             .ToList();
 
         var sieges = new Siege[evenings.Count];
-        var next = Partitioner.Create(0, sieges.Length, rangeSize: 1);
-
-        Parallel.ForEach(next, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, range =>
-            sieges[range.Item1] = RunWatched(evenings[range.Item1].Seed, evenings[range.Item1].Count));
+        Measure.OnAllCores(sieges.Length, i => sieges[i] = RunWatched(evenings[i].Seed, evenings[i].Count));
 
         foreach (var front in sieges.SelectMany(siege => siege.Fronts).GroupBy(front => front.Name))
         {

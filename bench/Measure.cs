@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 
 namespace Quellmark.Bench;
@@ -15,6 +16,11 @@ public static class Measure
 
     /// <summary>How much to do: all of it, unless the command line asks for another size.</summary>
     public static int Size(int full) => Numbers is [var size, ..] ? size : full;
+
+    /// <summary>Hands out long runs one at a time. DOTNET_PROCESSOR_COUNT makes the cores fewer.</summary>
+    public static void OnAllCores(int count, Action<int> run) => Parallel.ForEach(
+        Partitioner.Create(0, count, rangeSize: 1), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
+        range => run(range.Item1));
 
     /// <summary>The last line of a benchmark that also checks rules; with a fault the program fails.</summary>
     public static void ReportFaults(IReadOnlyCollection<string> faults)

@@ -36,7 +36,7 @@ if (args is [var name, .. var numbers] && benchmarks.TryGetValue(name, out var r
     return Environment.ExitCode;
 }
 
-Console.WriteLine("dotnet run -c Release --project bench -- NAME [SIZE [THREADS]]");
+Console.WriteLine("dotnet run -c Release --project bench -- NAME [SIZE [THREADS]]; evening and hostile: NAME [COUNT [SEED]]");
 
 foreach (string known in benchmarks.Keys)
     Console.WriteLine($"  {known}");

@@ -42,7 +42,8 @@ internal sealed partial class Guest
         if (isNewcomer)
             return;
 
-        Id = Evening.Services.Running.Enrol(name, account => account[PFConstants.STAT_COUNT_CHANGE_NAME] = 1);
+        Id = Evening.Services.Running.Enrol(name, account =>
+            (account[PFConstants.STAT_COUNT_CHANGE_NAME], account[PFConstants.STAT_COUNT_LOGIN]) = (1, 5));
 
         if (dice.Range(0, 3) > 0)
             Evening.Services.MakeRich(Id);

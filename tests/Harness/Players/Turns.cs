@@ -52,7 +52,10 @@ public sealed class Turns(Action passFrame)
             own.Go.Wait();
         }
 
-        (failure ?? own.Thrown)?.Throw();
+        if (failure is not null)
+            throw new OperationCanceledException();
+
+        own.Thrown?.Throw();
     }
 
     private void Perform(Script script)

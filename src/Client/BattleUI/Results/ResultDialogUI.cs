@@ -78,6 +78,7 @@ public sealed partial class ResultDialogUI : Ceremony
         isVideoOffered = !SceneName.IsTutorialScene && VNNetClient.Instance is { IsConnectedServerAPI: true };
 
         MainGameUI.Instance?.Shop.ToggleChessShop(false);
+        UI.tooltipPopup.HidePopup();
         ExternalHttpClient.Instance.FetchMatchFromBattleServer();
         ShowPlace();
         SetUpInit();
