@@ -1,10 +1,16 @@
+using Quellmark.Client.UI;
+using Quellmark.Game.BattleLink;
 using Quellmark.Harness;
 
 namespace Quellmark.Simulations;
 
-/// <summary>A few of the evenings that the benchmark plays by the hundred.</summary>
-public sealed class EveningTests
+/// <summary>A few of the evenings that the benchmark plays by the hundred, and in short what those have brought to light.</summary>
+public sealed class EveningTests : IDisposable
 {
+    private readonly Evening evening = new(seed: 4);
+
+    public void Dispose() => evening.Dispose();
+
     [Fact]
     public void An_evening_ends_well_and_its_seed_repeats_it_line_by_line()
     {
@@ -12,5 +18,59 @@ public sealed class EveningTests
 
         Assert.Empty(first.Faults);
         Assert.Equal(first.Log, second.Log);
+    }
+
+    [Fact]
+    public void A_match_that_is_won_while_the_services_are_gone_is_paid_as_won()
+    {
+        var ada = evening.JoinMatch("Ada");
+        string id = ada.Id;
+
+        evening.Services.Kill();
+        evening.Retire(ada, rivals: 7);
+        evening.Kill(ada);
+        evening.Simulation.Run(seconds: 40);
+        evening.Services.Restart();
+        evening.Simulation.Run(seconds: 15);
+
+        Assert.Equal(0, evening.Services.Running.Matches.LastSeatOf(id)?.Reward?.idxRank ?? -1);
+        Assert.Empty(evening.Services.Launcher.Running);
+    }
+
+    [Fact]
+    public void A_match_that_dies_while_he_is_on_his_way_back_shows_its_result_in_the_menu()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Retire(ada, rivals: 2);
+        evening.Services.Restart();
+        ada = evening.Restart(ada);
+        ada.WaitUntil(() => QMBattleClient.IsInstanceValid, "the way back");
+
+        evening.Simulation.Kill(evening.Services.Launcher.Running[0]);
+        ada.WaitFor("ResultDialog", seconds: 20);
+        Assert.False(ada.Sees("Message"));
+    }
+
+    [Fact]
+    public void No_tooltip_stays_over_the_result()
+    {
+        var ada = evening.JoinMatch("Ada");
+        ada.Do(() => UIManager.Instance.tooltipPopup.ShowPopup(new Tooltip("Gift", "Armour"), ada.Screen));
+        evening.Finish(ada, place: 1);
+        ada.Wait(0.5);
+
+        Assert.False(ada.Sees("CloseTooltip"));
+    }
+
+    [Fact]
+    public void A_newcomer_on_a_slow_line_is_shown_his_chest_when_it_can_be_opened()
+    {
+        var pupil = new Pupil(evening.Newcomer("Ada")) { SecondsToRead = 0 };
+        evening.Simulation.Network.Delay = 0.6;
+
+        pupil.LearnUpTo(1);
+        pupil.TakeTheWayOut();
+        pupil.Learn();
+        Assert.Empty(evening.Errors);
     }
 }

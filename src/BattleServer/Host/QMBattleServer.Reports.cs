@@ -8,22 +8,49 @@ public partial class QMBattleServer
 {
     private const float SecondsAfterLastQuit = 3;
 
+    private bool hasResults, hasEnded;
+
     private void ListenForReports()
     {
         var bus = World.Bus;
         bus.ListenNow(MessageType.OnUpdateUserBattleResultToAPI, _ => ReportResults());
         bus.ListenNow(MessageType.OnRoundChangedToAPI, _ => connector.SendMessageToServerAPI(new MsgRoundChanged(sessionId, match.round)));
-        bus.ListenNow(MessageType.OnEndBattleToAPI, _ => connector.SendMessageToServerAPI(new MsgEndGame(sessionId)));
+        bus.ListenNow(MessageType.OnEndBattleToAPI, _ => ReportEnd());
         bus.ListenNow(MessageType.OnUserQuitGameViaServer, OnUserQuitGameViaServer);
+        connector.OnConnectedAPI += RepeatReports;
     }
 
-    private void ReportResults() => connector.SendMessageToServerAPI(new MsgRoundReward(new RoundRewardPacket
+    /// <summary>What was said while the link was down, or just before, may not have been heard. Twice does no harm.</summary>
+    private void RepeatReports()
     {
-        sessionId = sessionId,
-        listUserId = match.GetAllUserIDs,
-        userHPs = match.GetAllUserKingHPs,
-        matchLength = match.matchLength,
-    }));
+        foreach (var quitter in listUsers.Values.Where(seat => seat.isQuited))
+            connector.SendMessageToServerAPI(new MsgUserQuitGame(sessionId, quitter.PlayerId));
+
+        if (hasResults)
+            ReportResults();
+
+        if (hasEnded)
+            ReportEnd();
+    }
+
+    private void ReportEnd()
+    {
+        hasEnded = true;
+        connector.SendMessageToServerAPI(new MsgEndGame(sessionId));
+    }
+
+    private void ReportResults()
+    {
+        hasResults = true;
+
+        connector.SendMessageToServerAPI(new MsgRoundReward(new RoundRewardPacket
+        {
+            sessionId = sessionId,
+            listUserId = match.GetAllUserIDs,
+            userHPs = match.GetAllUserKingHPs,
+            matchLength = match.matchLength,
+        }));
+    }
 
     private void OnUserQuitGameViaServer(Message message)
     {

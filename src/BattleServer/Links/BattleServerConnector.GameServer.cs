@@ -13,16 +13,20 @@ public partial class BattleServerConnector
     private const float SecondsAfterServerDown = 3;
 
     private IPEndPoint? endPointAPI;
+    private bool isCallingAgain;
 
     /// <summary>None while the link is down.</summary>
     public Peer? HostPeerAPI { get; private set; }
 
     public bool IsConnectedServerAPI => HostPeerAPI is not null;
 
+    /// <summary>The game server has let this one in, for the first time or again.</summary>
+    public event Action? OnConnectedAPI;
+
     /// <summary>The game server has said who plays.</summary>
     public event Action<BattleServerConnectionInfoPacket>? OnStartInfo;
 
-    /// <summary>Nothing is queued or repeated: every report of results holds all of the earlier ones.</summary>
+    /// <summary>Nothing is queued: every report of results holds all of the earlier ones.</summary>
     public void SendMessageToServerAPI(IVNUMessageSender message)
     {
         writer.Reset();
@@ -48,12 +52,14 @@ public partial class BattleServerConnector
         HostPeerAPI = peer;
         timeSinceInit.Disarm();
         timeSinceAPIDisconnected.Disarm();
+        isCallingAgain = false;
+        OnConnectedAPI?.Invoke();
     }
 
     private void OnServerDisconnected(DisconnectReason reason)
     {
         World.Log.Warning($"Disconnected from the game server: {reason}");
-        HostPeerAPI = null;
+        (HostPeerAPI, isCallingAgain) = (null, false);
         timeSinceAPIDisconnected.ArmUnlessArmed(World.Clock);
 
         switch (reason)
@@ -65,6 +71,7 @@ public partial class BattleServerConnector
 
             // A game server that has hung up meant it; the watchdog does the rest.
             case not DisconnectReason.RemoteClose:
+                isCallingAgain = true;
                 StartRoutine(CallAgain());
                 break;
         }

@@ -13,7 +13,7 @@ public partial class BattleServerConnector
     public const string ReasonTimeIdleTimeout = "timeIdleTimeout";
 
     private const int IDLE_TIME_OUT_QUIT_PROCESS = 300;
-    private const float SecondsForLastPosts = 5;
+    private const float SecondsForLastPosts = 5, SecondsForLastReports = 2;
 
     private readonly Watchdog timeSinceInit = new();
     private readonly Watchdog timeSinceAPIDisconnected = new();
@@ -62,6 +62,13 @@ public partial class BattleServerConnector
     {
         if (after > 0)
             yield return Wait.Seconds(after);
+
+        // The last places would die with this program. The watchdog does not wait, and ends a wait that is in vain.
+        while (after > 0 && isCallingAgain)
+        {
+            yield return Wait.Until(() => !isCallingAgain);
+            yield return Wait.Seconds(SecondsForLastReports);
+        }
 
         if (isEnding)
             yield break;

@@ -16,7 +16,7 @@ public sealed class MemoryNetwork(ulong seed = 1)
     private readonly GameRandom luck = new(seed, stream: 2);
     private readonly Dictionary<int, MemoryTransport> listening = [];
 
-    /// <summary>Hears every message as it sets out, whether it will arrive or not: its sender, the port that it is for, its bytes.</summary>
+    /// <summary>Hears every message as it sets out, whether it will arrive or not: its sender, the port it is for, its bytes.</summary>
     public event Action<Transport, int, byte[]>? Sending;
 
     /// <summary>Seconds that every message takes.</summary>

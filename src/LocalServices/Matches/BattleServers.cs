@@ -192,11 +192,12 @@ internal sealed class BattleServers : IBattleServers
         if (!match.IsReady || services.Matches.SeatsOf(match.Id).Exists(seat => !seat.IsSettled || services.Link.IsOnline(seat.PlayerId)))
             match.NeededAt = Now;
 
-        // One of our own that has lost its link gives up by itself. Of any other, silence is all that tells of its end.
+        // One of our own that has lost its link gives up by itself. Any other has ended when it is silent, or its port is free.
         bool isSilent = (match.Server is null || !match.IsReady) && Now - match.LinkedAt > deployment.connectInitTimeout;
         bool isOverdue = Now - match.NeededAt > LastWords || Now - match.ReachedAt > deployment.LongestMatch;
+        bool hasEnded = match.Server?.HasEnded ?? (match.Link is null && Launcher?.IsListening(match.Address) != true);
 
-        if (match.Server?.HasEnded == true || isSilent || isOverdue)
+        if (hasEnded || isSilent || isOverdue)
             End(match);
         else if (match.Reached == Stage.Briefed && Now - match.ReachedAt >= SignalWait)
             SendPlayers(match);

@@ -130,11 +130,11 @@ public sealed class EveningTrial(ulong seed)
     /// <summary>The game's content, but for the hit points with which a king begins.</summary>
     private sealed class FrailKings(int hitPoints) : ITextSource
     {
-        public IEnumerable<string> List(string folder) => TextFolder.ProgramContent.List(folder);
+        public IEnumerable<string> List(string folder) => KnownContent.Instance.List(folder);
 
         public string? Read(string path)
         {
-            string? text = TextFolder.ProgramContent.Read(path);
+            string? text = KnownContent.Instance.Read(path);
 
             if (!path.EndsWith(nameof(ConfigGamePhases), StringComparison.Ordinal))
                 return text;

@@ -53,7 +53,8 @@ internal sealed partial class Guest
             };
     }
 
-    private bool IsOffered(string button) => Player.Ask(() => Player.Sees(button) && Player.Find(button) is not Control { IsEnabled: false });
+    private bool IsOffered(string button) =>
+        Player.Ask(() => Player.Sees(button) && Player.Find(button) is not Control { IsEnabled: false });
 
     private bool RestAtHome()
     {

@@ -19,7 +19,7 @@ namespace Quellmark.Harness;
 /// </summary>
 internal sealed partial class Guest
 {
-    /// <summary>Seconds for which a screen may offer him nothing, be it that a server is gone, and for which he looks for a match.</summary>
+    /// <summary>Seconds for which a screen may offer him nothing, and for which he looks for a match.</summary>
     private const double Patience = 60;
 
     private const int MostStumbles = 6;
@@ -227,6 +227,10 @@ internal sealed partial class Guest
         // He stays in the game, and at a login there is nothing to do but to try again.
         bool refuses = message.message == Player.World.Terms.Translate("UI_EXIT_CONFIRM")
             || message.buttons == Buttons.RetryCancel && Player.World.Scenes.Active != SceneName.Login && dice.Range(0, 4) == 0;
+
+        // Who cancels the way back to his match has said that he wants to hear no more of it.
+        if (refuses && message.buttons == Buttons.RetryCancel && Player.Ask(() => QMBattleClient.Instance?.roomId) is { } match)
+            resultsSeen.Add(match);
 
         Player.Press(Player.Find($"UIMessageBox/{(refuses ? "Btn03" : message.buttons == Buttons.StaySkip ? "Btn04" : "Btn02")}"));
     }

@@ -101,7 +101,8 @@ internal sealed class Passbook(string name, Account start)
         bool hasUnseenChest = Rise();
         string[] things = [GOLD, GEM, CROWN, .. Catalog.Items.Select(item => item.Id).Union([Boosters.Exp, Boosters.Crown])];
 
-        var lines = things.Select(id => (Id: id, Began: start.Holds(id), Has: account.Holds(id), MayHaveMore: hasUnseenChest && id != CROWN))
+        var lines = things
+            .Select(id => (Id: id, Began: start.Holds(id), Has: account.Holds(id), MayHaveMore: hasUnseenChest && id != CROWN))
             .Concat(statistics.Select(id => (Id: id, Began: start[id], Has: account[id], MayHaveMore: false)));
 
         return faults.Concat(

@@ -11,8 +11,18 @@ public sealed class TaskFollowGuider : PointingTask
     public float GameSpeedToChange;
     public bool isShowKingInfo, checkShopIsOpen, isRequiredConnectServerAPI, IsBtnLevelUpInteracable, isShowSkipBtn;
 
+    public override void Prepare()
+    {
+        if (isRequiredConnectServerAPI)
+            VNNetClient.Instance?.ConnectServerAPI(fromLogin: false);
+    }
+
     public override bool IsPrepareDone()
     {
+        // Or whoever follows the hand faster than the link is made would read that something has gone wrong.
+        if (isRequiredConnectServerAPI && VNNetClient.Instance is { IsConnectedServerAPI: false })
+            return false;
+
         if (Hub.Table is { } table)
         {
             table.ShowsSkipBtn = table.CanPressSkipBtn = isShowSkipBtn;
@@ -29,9 +39,6 @@ public sealed class TaskFollowGuider : PointingTask
 
     public override void OnStart(object?[] args)
     {
-        if (isRequiredConnectServerAPI)
-            VNNetClient.Instance?.ConnectServerAPI(fromLogin: false);
-
         base.OnStart(args);
         Overlay.ShowHighlightPanel(Pointer, useHighlightButton: IsFinishEvent(EnumTutorialEvent.PlayerClickToHighlight));
         Overlay.ShowHighlighter(Pointer, TutorialEntity.GetObject(TargetId), Dialog);

@@ -185,7 +185,8 @@ public sealed partial class QMBattleClient
         IsEndGame = true;
         Prompts.HideLoading();
 
-        if (reward is null || !VNSceneManager.IsCurrentScene(SceneName.Battle))
+        // In the menu too: a match may end while he is on his way back to it.
+        if (reward is null)
         {
             LeaveForMenu(forgetMatch: true);
             return;
