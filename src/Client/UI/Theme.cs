@@ -80,6 +80,9 @@ public static class Theme
         Bevel = 10,
     };
 
+    /// <summary>Behind the one large thing that a page begins with.</summary>
+    public static readonly BoxStyle Banner = Panel with { Color = 0x56429E, LowerColor = 0x261C4E, BorderColor = BrightEdge };
+
     /// <summary>Something set into a panel: the way of a bar, the ground of a text field.</summary>
     public static readonly BoxStyle Well = new()
     {

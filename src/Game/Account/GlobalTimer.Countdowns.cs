@@ -57,8 +57,8 @@ public sealed partial class GlobalTimer
 
         switch (QMConfigManager.configBooster.GetBoosterTypeById(boosterId))
         {
-            case ConfigBoosterShopRecord.CrownBoost: timeCrownBoostLeft = seconds; break;
-            case ConfigBoosterShopRecord.ExpBoost: timeExpBoostLeft = seconds; break;
+            case BoosterType.CROWN_BOOST: timeCrownBoostLeft = seconds; break;
+            case BoosterType.EXP_BOOST: timeExpBoostLeft = seconds; break;
         }
     }
 

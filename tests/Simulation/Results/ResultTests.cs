@@ -57,7 +57,7 @@ public sealed class ResultTests : IDisposable
         ada.Press("OK");
         ada.WaitFor("PopupRankUp", seconds: 0.5);
         ada.WaitFor("OK");
-        Assert.Equal("Bishop 2 And this is for your trouble: 3", ada.TextOf("News"));
+        Assert.Equal("Bishop II And this is for your trouble: 3", ada.TextOf("News"));
         ada.Press("OK");
 
         int before = evening.Services.Account(ada.Id)[STAT_EXP];
@@ -104,7 +104,7 @@ public sealed class ResultTests : IDisposable
     [InlineData(2, 1, 70, 0, "Level 1 40/60", "Level 2 10/80", "")]
     [InlineData(2, 1, 70, 30, "Level 1 10/60", "Level 2 10/80", "")]
     [InlineData(3, 2, 150, 90, "Level 1 30/60", "Level 3 10/100", "")]
-    [InlineData(1, 0, 30, 0, "Level 1 0/60", "Level 1 30/60", "Knight 1")]
+    [InlineData(1, 0, 30, 0, "Level 1 0/60", "Level 1 30/60", "Knight I")]
     public void The_count_runs_from_how_it_stood_to_how_it_stands(
         ushort level, ushort levels, int exp, int booster, string before, string after, string fallenTo)
     {

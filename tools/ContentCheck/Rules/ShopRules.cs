@@ -50,7 +50,7 @@ public static class ShopRules
 
     public static IEnumerable<ContentFault> EveryBoosterHasAType() =>
         from booster in configBooster.Records
-        where booster.type is not (ConfigBoosterShopRecord.ExpBoost or ConfigBoosterShopRecord.CrownBoost)
+        where booster.type is not (BoosterType.EXP_BOOST or BoosterType.CROWN_BOOST)
         select configBooster.FaultIn(booster, booster.type, "is no type of boosters, so it boosts nothing");
 
     public static IEnumerable<ContentFault> EveryPackIsAProductOfTheStore() =>

@@ -55,7 +55,7 @@ public sealed class PiecesRoute : Route
 
         return new Column
         {
-            Width = Length.Fill, Gap = Theme.Gap, Children = { new SectionTitle("Deals", Chip.Countdown(() => 4000)), grid },
+            Width = Length.Fill, Gap = Theme.Gap, Children = { new SectionTitle("Deals", Chip.EndsIn(() => "6m 40s")), grid },
         };
     }
 

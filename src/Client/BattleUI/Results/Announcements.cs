@@ -21,10 +21,10 @@ public abstract class Announcement(string term, Color light) : Ceremony
 
     protected override void Init()
     {
-        close = new TextButton(Terms.Translate("UI_OK"), Theme.Confirm) { Name = "OK", Width = 420, Pressed = CloseDialog };
+        close = new MainButton(Terms.Translate("UI_OK")) { Name = "OK", Pressed = CloseDialog };
 
         // The rooms are kept free, so that the frame does not grow under the player's eyes.
-        Add(new DialogFrame(Terms.Translate(term), Room(460, rays, badge), Room(330, news), Room(116, close)) { Width = 880 });
+        Add(new DialogFrame(Terms.Translate(term), Room(460, rays, badge), Room(330, news), Room(MainButton.Tall, close)) { Width = 880 });
 
         static Element Room(float height, params Element[] things)
         {

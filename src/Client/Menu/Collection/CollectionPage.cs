@@ -6,9 +6,6 @@ namespace Quellmark.Client.Menu;
 /// <summary>Shelves below each other, which scroll. Of all their tiles at most one is chosen.</summary>
 public class CollectionPage : ScrollArea
 {
-    /// <summary>Behind the one large thing that a page begins with.</summary>
-    public static readonly BoxStyle Banner = Theme.Panel with { Color = 0x56429E, LowerColor = 0x261C4E, BorderColor = Theme.BrightEdge };
-
     public CollectionPage(string name, params ReadOnlySpan<Element> parts)
     {
         // The padding leaves room for shadows and marks.

@@ -15,9 +15,6 @@ namespace Quellmark.Client.Menu;
 /// </summary>
 public class CollectionTile : ItemTile
 {
-    // The second half of a double click must not land on a button that the first has brought.
-    private const float DeafSeconds = 0.25f;
-
     private static readonly BoxStyle ring = new() { Color = Color.Clear, Radius = 34, Border = 10, BorderColor = Theme.Gold };
 
     private readonly NotificationNewItem? news;
@@ -41,6 +38,7 @@ public class CollectionTile : ItemTile
             Gap = 8,
             Visible = false,
             VisibleWhen = () => Page?.Chosen == this && options!.Children.Count > 0,
+            Habits = { new DeafAtFirst() },
         });
     }
 
@@ -64,7 +62,7 @@ public class CollectionTile : ItemTile
 
     public void OnClick()
     {
-        Canvas!.World.Get<Presentation>().Play2D("SFX_Menu_Piece_Select");
+        Canvas!.World.Sounds.Play2D("SFX_Menu_Piece_Select");
 
         if (IsCollected)
         {
@@ -106,8 +104,8 @@ public class CollectionTile : ItemTile
         if (Page is not { } page || page.Chosen == this || options.Children.Count == 0)
             return;
 
-        (page.Chosen, options.IgnoresPointer) = (this, true);
-        options.Animate(DeafSeconds, t => options.Alpha = t).OnComplete(() => options.IgnoresPointer = false);
+        page.Chosen = this;
+        options.Animate(0.25f, t => options.Alpha = t);
         var (own, window) = (Display.RectOf(this), Display.RectOf(page));
 
         if (own.Y < window.Y || own.Bottom > window.Bottom - page.Padding.Bottom)

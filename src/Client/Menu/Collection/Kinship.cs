@@ -21,6 +21,5 @@ internal static class Kinship
 
     public static Chip Word(Synergy synergy) => new(synergy.Title, synergy.Color, synergy.Sign) { Name = synergy.Id };
 
-    public static Chip Rarity(ItemLook item) =>
-        new(World.Current.Terms.Translate($"UI_RARITY_{item.Rarity.ToString()!.ToUpperInvariant()}"), item.Color) { Name = "Rarity" };
+    public static Chip Rarity(ItemLook item) => new(item.RarityName, item.Color) { Name = "Rarity" };
 }

@@ -125,7 +125,7 @@ public sealed class DailyTournamentComp : ThemeButton
                     Children =
                     {
                         new Image("ico_crown", 160),
-                        new Label($"x{config.FindTotalCrownReward()}")
+                        new Label($"×{config.FindTotalCrownReward()}")
                         {
                             Style = Theme.On(Color, Theme.Number with { Size = 88, Outline = 4 }),
                         },

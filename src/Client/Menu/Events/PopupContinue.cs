@@ -31,8 +31,8 @@ public sealed class PopupContinue : UIDialog
             },
             new TextButton(param.btnCancelText, Theme.Quiet)
             {
-                Name = "Cancel", Width = 520, Height = 104, At = Anchor.Center, Visible = param.btnType.HasFlag(ButtonType.CANCEL),
-                Pressed = OnCancelClick, Habits = { new DeafAtFirst() },
+                Name = "Cancel", Width = MainButton.Wide, Height = 104, At = Anchor.Center,
+                Visible = param.btnType.HasFlag(ButtonType.CANCEL), Pressed = OnCancelClick, Habits = { new DeafAtFirst() },
             })
         {
             Width = 860,

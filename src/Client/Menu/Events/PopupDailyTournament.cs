@@ -71,7 +71,7 @@ public sealed class PopupDailyTournament : UIDialog
     {
         yield return Wait.Seconds(0.4f);
         trophy.Punch();
-        World.Current.Get<Presentation>().Play2D("SFX_King_LevelUp");
+        World.Current.Sounds.Play2D("SFX_King_LevelUp");
         World.Current.Display.Sparks.Play("Victory", trophy.ToCanvas(trophy.Size with { X = trophy.Size.X / 2 }), unit: 150);
     }
 
@@ -140,10 +140,7 @@ public sealed class PopupDailyTournament : UIDialog
                 Name = "Continue", Pressed = OnBattleClick, VisibleWhen = () => !run.IsFinished && run.model.isLosed,
             },
             new GiveUpButton(run.Search) { Pressed = run.Search.Cancel, VisibleWhen = () => IsSearching },
-            new TextButton(Terms.Translate("UI_OK"), Theme.Confirm)
-            {
-                Name = "Done", Width = 460, Pressed = CloseDialog, VisibleWhen = () => run.IsFinished,
-            },
+            new MainButton(Terms.Translate("UI_OK")) { Name = "Done", Pressed = CloseDialog, VisibleWhen = () => run.IsFinished },
         },
     };
 

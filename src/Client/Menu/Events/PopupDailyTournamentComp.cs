@@ -28,7 +28,7 @@ public sealed class PopupDailyTournamentComp : Button
             RXDebug.LogError("Daily Tournament missing reward");
 
         Add(img_reward_icon);
-        Add(new Label($"x{Crowns}") { Style = Theme.Number with { Size = 42 }, At = Anchor.Bottom, Margin = 8, Visible = Crowns > 0 });
+        Add(new Label($"×{Crowns}") { Style = Theme.Number with { Size = 42 }, At = Anchor.Bottom, Margin = 8, Visible = Crowns > 0 });
         Add(new Pictogram(Signs.Done)
         {
             Name = "Checked", Style = Theme.Strong with { Size = 54, Outline = 4 }, Color = Theme.Good, At = Anchor.TopRight,
@@ -51,7 +51,7 @@ public sealed class PopupDailyTournamentComp : Button
     }
 
     private void ShowReward() => UIManager.Instance.tooltipPopup.ShowPopup(
-        new Tooltip(Terms.Translate("UI_TOUR_STEP", index + 1), $"{Terms.Translate("UI_CROWN")} x{Crowns}")
+        new Tooltip(Terms.Translate("UI_TOUR_STEP", index + 1), $"{Terms.Translate("UI_CROWN")} ×{Crowns}")
         {
             sizeX = 380, direction = ShowDirection.Lower, icons = ["ico_crown"],
         },

@@ -13,7 +13,7 @@ public sealed class PopupDailyTournamentHelp : UIDialog
         Rule("emote_proud", "UI_TOUR_HELP_WIN"),
         Rule("ico_crown", "UI_TOUR_HELP_CROWNS"),
         Rule("gem_pack2", "UI_TOUR_HELP_LOSS"),
-        new TextButton(Terms.Translate("UI_OK"), Theme.Confirm) { Name = "OK", Width = 400, At = Anchor.Center, Pressed = CloseDialog })
+        new MainButton(Terms.Translate("UI_OK")) { Name = "OK", Pressed = CloseDialog })
     {
         Content = { Gap = 20 },
         Closed = CloseDialog,

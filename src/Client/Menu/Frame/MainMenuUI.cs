@@ -93,7 +93,7 @@ public sealed class MainMenuUI : Layer
     /// <summary>Looks for an ordinary match.</summary>
     public void OnTournamentClick()
     {
-        world.Get<Presentation>().Play2D("SFX_Menu_BtnBattle_Tap");
+        world.Sounds.Play2D("SFX_Menu_BtnBattle_Tap");
         matchmakingUI.Open();
     }
 
@@ -249,7 +249,7 @@ public sealed class MainMenuUI : Layer
 
     private void Open(UIDialogName dialog)
     {
-        world.Get<Presentation>().Play2D("SFX_Menu_Btn_Tap");
+        world.Sounds.Play2D("SFX_Menu_Btn_Tap");
         UI.ShowDialog(dialog);
     }
 

@@ -58,7 +58,7 @@ public sealed class MenuScrollController : Element
         if (tabIdx != currentTabIndex)
         {
             UINotificationManager.Instance._Shop.IsShopOn = tabIdx == MenuTab.Shop;
-            Canvas!.World.Get<Presentation>().Play2D("SFX_Menu_Btn_Tap");
+            Canvas!.World.Sounds.Play2D("SFX_Menu_Btn_Tap");
             Canvas.SetFocus(null);
         }
 

@@ -43,7 +43,7 @@ public sealed class GiveUpButton : TextButton
 {
     public GiveUpButton(MatchWait wait) : base(World.Current.Terms.Translate("UI_CANCEL"), Theme.Danger)
     {
-        (Name, Width, Visible, Enabled) = ("Cancel", 460, false, () => !wait.startingMatch);
+        (Name, Width, Visible, Enabled) = ("Cancel", MainButton.Wide, false, () => !wait.startingMatch);
         Habits.Add(new DeafAtFirst());
     }
 }

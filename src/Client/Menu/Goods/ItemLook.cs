@@ -8,6 +8,7 @@ using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
@@ -29,6 +30,9 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
         PFConstants.CLASS_CHEST => Theme.Of(QMSharedUtils.GetChestTypeById(Id)),
         _ => Theme.Secondary,
     };
+
+    /// <summary>In the player's language; empty for what has no rarity.</summary>
+    public string RarityName => Rarity is { } rarity ? World.Current.Terms.Translate($"UI_RARITY_{rarity}".ToUpperInvariant()) : "";
 
     /// <summary>How many the player has.</summary>
     public int Owned => VNPlayersManager.PlayerMe?.Inventory is not { } has ? 0 : Class switch
@@ -83,6 +87,9 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
     /// <summary>A piece of the roster. Nobody owns those, so it has no class.</summary>
     public static ItemLook Of(UnitInfoData piece) =>
         new("", $"{piece.id}", piece.name, $"ava_chess_{piece.id}", Utils.EnumParse<ItemRarity>(piece.rarity));
+
+    /// <summary>The figurine who has sat for a portrait.</summary>
+    public static string SitterOf(int avatarId) => SpriteBook.ModelOf(QMConfigManager.configAvatar.GetConfigOrFirst(avatarId).title);
 
     /// <summary>The whole of it, moving; none for what is only a picture.</summary>
     public LiveFigurine? ComeAlive() => Class == PFConstants.CLASS_KING && QMConfigManager.configKing.GetConfigByCatalogId(Id) is { } king

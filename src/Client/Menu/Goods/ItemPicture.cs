@@ -52,7 +52,7 @@ public sealed class ItemShow : Element
     public ItemShow(ItemLook item, float size = 420)
     {
         (Width, Height, Align) = (Length.Fill, size, Anchor.Center);
-        Add(new Sunburst(item.Color, size * 1.45f));
+        Add(new Sunburst(item.Color, size * 1.3f));
 
         if (item.ComeAlive() is { } alive)
             Add(new Picture(alive) { Width = size * 1.1f, Height = size * 1.1f });

@@ -36,7 +36,7 @@ public sealed class PayButton : ThemeButton
     /// <param name="caption">What it does; without it the price stands alone.</param>
     public PayButton(string currency, Func<int> price, string caption = "") : base(Theme.Confirm)
     {
-        (Name, Width, Height, At) = ("Buy", Length.AtLeast(520), 132, Anchor.Center);
+        (Name, Width, Height, At) = ("Buy", Length.AtLeast(MainButton.Wide), MainButton.Tall, Anchor.Center);
         Habits.Add(deaf);
         var letters = Theme.On(Color, Theme.Number with { Size = 52 });
 

@@ -63,7 +63,7 @@ public sealed class PopupBuyItemConfirm : UIDialog
         {
             string description = ScriptLocalization.GetLocalizeWithName(booster.description);
             lines.Add(Line("Description", () => description));
-            lines.Add(Line("Owned", () => booster.type == ConfigBoosterShopRecord.ExpBoost
+            lines.Add(Line("Owned", () => booster.type == BoosterType.EXP_BOOST
                 ? Terms.Translate("UI_X2_EXP_MATCH", $"{CountColor}{item.Owned}</color>")
                 : $"{Terms.Translate("UI_YOUR_REMAINING")}: {CountColor}{item.Owned}</color>"));
         }

@@ -43,13 +43,14 @@ public sealed class PopupReward : UIDialog
             Align = Anchor.Center,
             Children =
             {
-                new TextButton(Terms.Translate("UI_CLAIM"), Theme.Confirm) { Name = "Claim", Width = 400, Pressed = OnClaimClick },
+                new MainButton(Terms.Translate("UI_CLAIM")) { Name = "Claim", Width = 400, Pressed = OnClaimClick },
                 new TextButton(Terms.Translate("UI_CLAIM_TWICE"), Theme.Primary, Signs.Play)
                 {
                     Name = "Ads",
                     Width = 430,
+                    Height = MainButton.Tall,
                     VisibleWhen = () => Param is { showAdsBtn: true },
-                    Enabled = () => VNIronSourceAPI.Instance is { IsVideoAvailable: true },
+                    Enabled = () => VNIronSourceAPI.HasVideo,
                     Pressed = OnAdsClick,
                 },
             },

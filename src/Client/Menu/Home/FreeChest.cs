@@ -27,7 +27,7 @@ public sealed class FreeChest : HomeChest
             Height = 68,
             Padding = new Edges(24, 0),
             Caption = { Style = Theme.On(Theme.Calm, Theme.Strong with { Size = 32 }), HasMarkup = true },
-            VisibleWhen = () => !IsReady && VNIronSourceAPI.Instance is { IsVideoAvailable: true },
+            VisibleWhen = () => !IsReady && VNIronSourceAPI.HasVideo,
             Enabled = me.CanViewAdsReduceTimeChest,
             Pressed = OnClicked,
         });

@@ -2,6 +2,7 @@ using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Menu;
 
@@ -32,11 +33,12 @@ public sealed class HomeTable(PlayerMeModel me) : Component, IUpdate
     private void Lay()
     {
         shown = (me.KingIdEquipped, me.ArenaIdEquipped);
-        var king = QMConfigManager.configKing.GetConfigById(shown.King) ?? QMConfigManager.configKing.Records[0];
+        var king = QMConfigManager.configKing.GetConfigOrFirst(shown.King);
         var arena = ArenaBook.Find(QMConfigManager.configArena.GetConfigById(shown.Arena)?.pathModel ?? "");
         var favourites = (me.GetUserCommonData().chessUsed ?? []).OrderDescending()
-            .Select(used => QMConfigManager.configUnitData.GetConfigById(used.id)?.name.Replace(" ", ""))
-            .OfType<string>();
+            .Select(used => QMConfigManager.configUnitData.GetConfigById(used.id)?.name)
+            .OfType<string>()
+            .Select(SpriteBook.ModelOf);
 
         Company = Company.Gather(World, arena, king.pathModel, [.. favourites.Concat(regulars).Distinct().Take(Pieces)]);
     }

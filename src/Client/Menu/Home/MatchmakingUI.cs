@@ -75,7 +75,7 @@ public sealed class MatchmakingUI : Layer
                 },
                 new TextButton(Terms.Translate("UI_CANCEL"), Theme.Danger)
                 {
-                    Name = "Cancel", Width = 460, Enabled = () => search.CanCancel, Pressed = OnClickedCancel,
+                    Name = "Cancel", Width = MainButton.Wide, Enabled = () => search.CanCancel, Pressed = OnClickedCancel,
                 },
             },
         });

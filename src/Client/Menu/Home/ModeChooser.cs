@@ -6,30 +6,19 @@ using Quellmark.Engine;
 namespace Quellmark.Client.Menu;
 
 /// <summary>What the play button asks: against seven strangers, or with friends.</summary>
-public sealed class ModeChooser : Veil
+public sealed class ModeChooser : Sheet
 {
-    private readonly DialogFrame frame;
-
     public ModeChooser(Action match, Action party) : base("ChooseType")
     {
-        Add(frame = new DialogFrame(
+        Hold(new DialogFrame(
             Terms.Translate("UI_MODE_TITLE"),
             Mode("Match", "UI_MODE_MATCH", "UI_MODE_MATCH_TEXT", Theme.Primary, match, "SirPip"),
             new FeatureUnlockComponent(
                 "PlayWithFriend", Mode("Party", "UI_MODE_PARTY", "UI_MODE_PARTY_TEXT", Theme.Calm, party, "Fernby", "Potlid"))
             {
                 Margin = new Edges(0, 0, 0, 12),
-            })
-        {
-            Closed = Close,
-            Visible = false,
-            Habits = { new ActionBackUI(Close) },
-        });
+            }));
     }
-
-    public void Open() => IsUp = frame.Visible = true;
-
-    public void Close() => IsUp = frame.Visible = false;
 
     private ThemeButton Mode(string name, string title, string text, Color color, Action chosen, params ReadOnlySpan<string> cast)
     {

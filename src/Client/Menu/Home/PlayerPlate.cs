@@ -54,8 +54,7 @@ public sealed class PlayerPlate : Button
             {
                 Style = Theme.Strong with { Size = 36, Color = Theme.Gold }, Width = Length.Fill,
             },
-            new Pictogram(Signs.Trophy) { Style = Theme.Strong with { Size = 30 }, Color = Theme.Gold },
-            new Amount(() => me.RankPoint) { Name = "RankPoint", Style = Theme.Strong with { Size = 36 } },
+            new RankPoints(() => me.RankPoint, 36),
         },
     };
 

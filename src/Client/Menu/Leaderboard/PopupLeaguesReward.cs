@@ -25,14 +25,14 @@ public sealed class PopupLeaguesReward : UIDialog
         var own = new Row
         {
             Width = Length.Fill,
-            Box = CollectionPage.Banner,
+            Box = Theme.Banner,
             Clips = true,
             Padding = new Edges(40, 24),
             Gap = 40,
             Align = Anchor.Left,
             Children =
             {
-                new Element { Children = { new Sunburst(Theme.Gold, 440), new RankingIcon(() => OwnRank, 250) } },
+                new Element { Children = { new Sunburst(Theme.Gold, 350), new RankingIcon(() => OwnRank, 250) } },
                 new Column
                 {
                     Width = Length.Fill,

@@ -17,7 +17,7 @@ public sealed class SeasonLine : Row
     {
         (Width, At, Gap, Align) = (Length.Fill, Anchor.Left, 20, Anchor.Left);
         Add(txtIndexSeason);
-        Add(new Chip(() => txtEndIn, Theme.Quiet, Signs.Clock) { Name = "EndIn", VisibleWhen = () => txtEndIn.Length > 0 });
+        Add(Chip.EndsIn(() => txtEndIn));
     }
 
     /// <summary>Whole days; on the last day, whole hours.</summary>
@@ -40,6 +40,6 @@ public sealed class SeasonLine : Row
 
         txtIndexSeason.Text = $"{Terms.Translate("UI_CURRENT_SEASON_RANKING")}: {season.Index}";
         var left = Utils.ParseTime(season.UTCTime) - GlobalTimer.timeServer;
-        txtEndIn = left is null ? "" : $"{Terms.Translate("UI_END_IN")} {TimeLeft(left.Value)}";
+        txtEndIn = left is null ? "" : TimeLeft(left.Value);
     });
 }

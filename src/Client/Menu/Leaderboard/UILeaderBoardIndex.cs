@@ -27,7 +27,7 @@ public sealed class UILeaderBoardIndex : ListRow
             new OutsideLabel(() => entry().displayName) { Name = "Nickname" },
             new OutsideLabel(() => entry().clanName) { VisibleWhen = () => entry().clanName.Length > 0 }),
         new RankingIcon(() => entry().rank),
-        Points(() => entry().statValue, width: 190))
+        new RankPoints(() => entry().statValue, 42) { Width = 190 })
     {
     }
 
@@ -49,17 +49,4 @@ public sealed class UILeaderBoardIndex : ListRow
             return own;
         }
     }
-
-    internal static Row Points(Func<int> points, Length width) => new()
-    {
-        Name = "Points",
-        Width = width,
-        Gap = 10,
-        Align = Anchor.Right,
-        Children =
-        {
-            new Pictogram(Signs.Trophy) { Style = Theme.Strong with { Size = 34 }, Color = Theme.Gold },
-            new Label(() => $"{points():N0}") { Style = Theme.Number with { Size = 42 } },
-        },
-    };
 }

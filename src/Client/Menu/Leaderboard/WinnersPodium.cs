@@ -50,7 +50,7 @@ public sealed class WinnersPodium : Element
             if (index >= best.Count)
                 continue;
 
-            var winner = stage.Stand(FigurineOf(best[index].avatarId), foot + Vector3.UnitY * height);
+            var winner = stage.Stand(ItemLook.SitterOf(best[index].avatarId), foot + Vector3.UnitY * height);
             winner.Transform.Scale = new Vector3(winner.ScaleFor(index == 0 ? 1.55f : 1.4f));
             winners.Add(winner);
             Add(Plate(best[index], index + 1, side));
@@ -66,9 +66,6 @@ public sealed class WinnersPodium : Element
         foreach (var (number, place) in numbers)
             number.Offset = (stage.PointOf(place) ?? Vector2.Zero) - number.Size / 2;
     }
-
-    private static string FigurineOf(int avatarId) =>
-        SpriteBook.ModelOf((QMConfigManager.configAvatar.GetConfigById(avatarId) ?? QMConfigManager.configAvatar.Records[0]).title);
 
     private static Part Block(double height, int metal)
     {
@@ -96,7 +93,7 @@ public sealed class WinnersPodium : Element
                 {
                     Gap = 10,
                     Align = Anchor.Center,
-                    Children = { new RankingIcon(entry.rank, 60), UILeaderBoardIndex.Points(() => entry.statValue, Length.Fit) },
+                    Children = { new RankingIcon(entry.rank, 60), new RankPoints(() => entry.statValue, 42) },
                 },
             },
         })

@@ -25,8 +25,12 @@ public class Chip : Row
         Add(new Label(text) { Style = letters });
     }
 
-    /// <summary>A time that runs out.</summary>
-    public static Chip Countdown(Func<int> seconds) => new(new Duration(seconds).Ask, Theme.Quiet, Signs.Clock) { Name = "Countdown" };
+    /// <summary>How long something still lasts. It is not there while that is not known.</summary>
+    public static Chip EndsIn(Func<string> time) =>
+        new(() => $"{World.Current.Terms.Translate("UI_END_IN")} {time()}", Theme.Quiet, Signs.Clock)
+        {
+            Name = "EndIn", VisibleWhen = () => time().Length > 0,
+        };
 }
 
 /// <summary>Seconds as a text, "--" when there are none. It is only written anew when the number has changed.</summary>

@@ -77,7 +77,7 @@ public abstract class MatchRow : ListRow
 
     private Row Army(BattleLogPacket log)
     {
-        var king = QMConfigManager.configKing.GetConfigById(log.kingAvatar) ?? QMConfigManager.configKing.Records[0];
+        var king = QMConfigManager.configKing.GetConfigOrFirst(log.kingAvatar);
         var face = StatisticChessInfoComp.Framed($"ava_king_{king.id}", $"{(ItemRarity)king.rarity}", isKing: true, Cell);
         var army = new Row { Name = "Army", Height = Cell, Gap = 8, Align = Anchor.Left, Children = { face } };
         face.Margin = new Edges(0, 0, 14, 0);

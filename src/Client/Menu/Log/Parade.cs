@@ -6,6 +6,7 @@ using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 
 namespace Quellmark.Client.Menu;
@@ -38,7 +39,7 @@ public sealed class Parade : Element
         Add(diorama = new Diorama(world) { Width = Length.Fill, Height = Length.Fill });
         diorama.Stage.Camera = new Camera(new Vector3(0, 7.6f, -16), new Vector3(0, 2.05f, 0), 27);
         diorama.Stage.ShadowBox = _ => (new(-4, 0, -4), new(4, 5, 4));
-        podium = Show("Podium", star: 1);
+        podium = diorama.Stand("Podium", Vector3.Zero);
     }
 
     /// <summary>Everybody who stands there, by the name of his figurine.</summary>
@@ -57,12 +58,13 @@ public sealed class Parade : Element
         podium.Transform.Scale = new Vector3(radius, PodiumHeight, radius);
 
         bool isGlad = place <= GameConst.PLAYER_RANK_WIN_DEFEATED;
-        var king = QMConfigManager.configKing.GetConfigById(kingId) ?? QMConfigManager.configKing.Records[0];
+        var king = QMConfigManager.configKing.GetConfigOrFirst(kingId);
         Enter(king.pathModel, star: 1, new(0, 0.7f), KingScale, arrives: 0).Animator.Play(isGlad ? "Victory" : "Lose");
 
         foreach (var (piece, spot) in army.OrderByDescending(piece => (piece.Star, piece.Cost)).Zip(places))
         {
-            var animator = Enter(piece.name.Replace(" ", ""), piece.Star, spot, PieceScale, 0.15f + cast.Count * SecondsBetween).Animator;
+            float arrives = 0.15f + cast.Count * SecondsBetween;
+            var animator = Enter(SpriteBook.ModelOf(piece.name), piece.Star, spot, PieceScale, arrives).Animator;
 
             // The switch that keeps a piece cheering after its fight.
             animator.SetBool("IsDead", place == 1);
@@ -103,17 +105,9 @@ public sealed class Parade : Element
 
     private FigurineView Enter(string name, int star, Vector2 spot, float scale, float arrives)
     {
-        var view = Show(name, star);
-        view.Transform.Position = new Vector3(spot.X, Floor, spot.Y);
+        var view = diorama.Stand(name, new Vector3(spot.X, Floor, spot.Y), star: star);
         view.Transform.Rotation = Transform.Turn(180 + 6 * spot.X);
         cast.Add((view, scale, arrives));
-        return view;
-    }
-
-    private FigurineView Show(string name, int star)
-    {
-        var view = new SceneObject(diorama.Root.World, name, diorama.Root).Add<FigurineView>();
-        (view.Model, view.IsClose) = (FigurineModel.Find(name, star), true);
         return view;
     }
 }

@@ -16,9 +16,6 @@ public sealed class PopupBattleLog : UIDialog
     private ListView<BattleLogPacket> logContent = null!;
     private Parade lastArmy = null!;
 
-    // Answers to an earlier opening fill no later one.
-    private int opening;
-
     protected override void Init()
     {
         logContent = new(log => new BattleLogItemComp(log), Terms.Translate("UI_BATTLE_LOG_EMPTY"));
@@ -33,18 +30,8 @@ public sealed class PopupBattleLog : UIDialog
         Fetch();
     }
 
-    protected override void Hidden() => opening++;
-
-    private void Fetch()
-    {
-        int asker = opening;
-
-        ExternalHttpClient.Instance.FetchBattleLogs(VNPlayersManager.PlayerMe!.Id, VNPlayersManager.BattleLogBoardModel.version, board =>
-        {
-            if (asker == opening)
-                Show(board);
-        });
-    }
+    private void Fetch() => ExternalHttpClient.Instance.FetchBattleLogs(
+        VNPlayersManager.PlayerMe!.Id, VNPlayersManager.BattleLogBoardModel.version, WhileOpen<BattleLogBoardModel?>(Show));
 
     private void Show(BattleLogBoardModel? board)
     {

@@ -14,9 +14,6 @@ public sealed class ResultStatisticsUI : UIDialog
     private ListView<BattleLogPacket> content = null!;
     private MatchInfoPacket? curMatchInfoPacket;
 
-    // Answers to an earlier opening fill no later one.
-    private int opening;
-
     private static ExternalHttpClient Log => ExternalHttpClient.Instance;
 
     private int Seconds => Math.Max(0, curMatchInfoPacket?.duration ?? 0);
@@ -41,8 +38,6 @@ public sealed class ResultStatisticsUI : UIDialog
         content.ShowLoading();
         Load();
     }
-
-    protected override void Hidden() => opening++;
 
     private void Load()
     {
@@ -72,27 +67,19 @@ public sealed class ResultStatisticsUI : UIDialog
             Log.FetchMatchInfo(matchId, Answer(FillReward));
     }
 
-    private Action<MatchInfoPacket?> Answer(Action<MatchInfoPacket> use)
+    private Action<MatchInfoPacket?> Answer(Action<MatchInfoPacket> use) => WhileOpen<MatchInfoPacket?>(match =>
     {
-        int asker = opening;
-
-        return match =>
+        if (match is not null)
         {
-            if (asker != opening)
-                return;
+            use(match);
+            return;
+        }
 
-            if (match is not null)
-            {
-                use(match);
-                return;
-            }
+        UIManager.Instance.AddFloatingText("Match expired!");
 
-            UIManager.Instance.AddFloatingText("Match expired!");
-
-            if (curMatchInfoPacket is null)
-                content.ShowFailed(Load);
-        };
-    }
+        if (curMatchInfoPacket is null)
+            content.ShowFailed(Load);
+    });
 
     private static IEnumerable<BattleLogPacket> RowsOf(MatchInfoPacket? match) => (match?.logs ?? []).OfType<BattleLogPacket>();
 

@@ -45,7 +45,7 @@ public sealed class GiftRow : ListRow
         };
 
         var foot = new Row { Width = Length.Fill, Align = Anchor.Left };
-        foot.Add(new Chip($"{Terms.Translate("UI_END_IN")} {left}", Theme.Quiet, Signs.Clock) { Name = "Time", Visible = left.Length > 0 });
+        foot.Add(Chip.EndsIn(() => left));
         foot.Add(new Element { Width = Length.Fill });
         foot.Add(new TextButton(Terms.Translate("UI_CLAIM"), Theme.Confirm, Signs.Gift)
         {

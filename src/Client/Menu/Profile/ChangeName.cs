@@ -53,9 +53,9 @@ public sealed class ChangeName : UIDialog
             {
                 Name = "Rule", Style = Theme.Small with { Size = 32 }, At = Anchor.Center, Margin = new Edges(0, -12, 0, 0),
             },
-            new TextButton(Terms.Translate("UI_NICKNAME_TAKE"), Theme.Confirm)
+            new MainButton(Terms.Translate("UI_NICKNAME_TAKE"))
             {
-                Name = "ChangeFree", Width = 520, Height = 132, At = Anchor.Center, VisibleWhen = () => Price == 0, Pressed = OnClickedOK,
+                Name = "ChangeFree", VisibleWhen = () => Price == 0, Pressed = OnClickedOK,
             },
             new PayButton(PFConstants.GEM, () => Price, Terms.Translate("UI_NICKNAME_CHANGE"))
             {

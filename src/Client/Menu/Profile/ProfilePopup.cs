@@ -94,8 +94,8 @@ public sealed class ProfilePopup : UIDialog
     private Element Banner()
     {
         const float Radius = 36;
-        var king = QMConfigManager.configKing.GetConfigById(player.KingIdEquipped) ?? QMConfigManager.configKing.Records[0];
-        var arena = QMConfigManager.configArena.GetConfigById(player.ArenaIdEquipped) ?? QMConfigManager.configArena.Records[0];
+        var king = QMConfigManager.configKing.GetConfigOrFirst(player.KingIdEquipped);
+        var arena = QMConfigManager.configArena.GetConfigOrFirst(player.ArenaIdEquipped);
         var shade = new BoxStyle
         {
             Color = Theme.Night.Fade(0.1f), LowerColor = Theme.Night.Fade(0.9f), Radius = Radius, Border = 4,
@@ -143,8 +143,7 @@ public sealed class ProfilePopup : UIDialog
     private ListRow League() => new(
         new RankingIcon(player.Statistics.Rank, 116),
         new Label(QMUtils.GetRankNameLocalize(player.Statistics.Rank)) { Width = Length.Fill, Style = Theme.Heading, Color = Theme.Gold },
-        new Pictogram(Signs.Trophy) { Style = Theme.Strong with { Size = 46 }, Color = Theme.Gold },
-        new Label($"{player.Statistics.RankPoint:N0}") { Name = "RankPoint", Style = Theme.Heading, Margin = new Edges(0, 0, 12, 0) });
+        new RankPoints(() => player.Statistics.RankPoint, 56) { Margin = new Edges(0, 0, 12, 0) });
 
     private VNUIGrid Counts() => new()
     {

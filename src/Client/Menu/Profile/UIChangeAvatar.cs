@@ -34,8 +34,8 @@ public sealed class UIChangeAvatar : UIDialog
     public void Setup()
     {
         var others = All.Where(avatar => avatar.id != Me.AvatarIdEquipped).ToLookup(avatar => ItemLook.Of(avatar).Owned > 0);
-        var worn = QMConfigManager.configAvatar.GetConfigById(Me.AvatarIdEquipped) ?? All[0];
-        (currentAvtName.Text, sitter.Source) = (ItemLook.Of(worn).Title, new LiveFigurine(SpriteBook.ModelOf(worn.title)));
+        var worn = QMConfigManager.configAvatar.GetConfigOrFirst(Me.AvatarIdEquipped);
+        (currentAvtName.Text, sitter.Source) = (ItemLook.Of(worn).Title, new LiveFigurine(ItemLook.SitterOf(worn.id)));
         gridCollection.Fill(others[true].Select(Spare));
         gridToBeCollected.Fill(others[false].Select(avatar => new CollectionTile(ItemLook.Of(avatar), false, news: null, PictureHeight)));
     }
@@ -57,14 +57,14 @@ public sealed class UIChangeAvatar : UIDialog
         var current = new Row
         {
             Width = Length.Fill,
-            Box = CollectionPage.Banner,
+            Box = Theme.Banner,
             Clips = true,
             Padding = 40,
             Gap = 32,
             Align = Anchor.Left,
             Children =
             {
-                new Element { Children = { new Sunburst(Theme.Gold, 520), currentAvt } },
+                new Element { Children = { new Sunburst(Theme.Gold, 420), currentAvt } },
                 new Column
                 {
                     Width = Length.Fill,

@@ -23,7 +23,7 @@ public sealed class AdsOnlineRewardItemComp : ListRow
         Line.Add(Caption(new Label(Terms.Translate("UI_STAY_VIDEO")) { Wraps = true }));
         Line.Add(new TextButton(ButtonText, Theme.Primary, Signs.Play)
         {
-            Name = "Watch", Width = 410, Height = 104, Enabled = () => IsDue && OnlineClaims.HasVideo, Pressed = OnClaimClick,
+            Name = "Watch", Width = 410, Height = 104, Enabled = () => IsDue && VNIronSourceAPI.HasVideo, Pressed = OnClaimClick,
         });
     }
 

@@ -14,8 +14,6 @@ internal static class OnlineClaims
     /// <summary>For the reward popup to go, before it may be needed again.</summary>
     private const float SecondsBeforeRequest = 0.25f;
 
-    public static bool HasVideo => VNIronSourceAPI.Instance is { IsVideoAvailable: true };
-
     /// <summary>A slot holds one kind of reward; of several the first counts.</summary>
     public static Reward RewardOf(PFOnlineRewardInfo slot) =>
         Lines(slot.ge, slot.gold, slot.cr, slot.bExp, slot.bCrown, slot.rId).FirstOrDefault() ?? new("", "", "");
@@ -64,8 +62,8 @@ internal static class OnlineClaims
             (PFConstants.GEM, "", gems),
             (PFConstants.GOLD, "", gold),
             (PFConstants.CROWN, "", crowns),
-            (PFConstants.CLASS_BOOSTER, ConfigBoosterShopRecord.ExpBoost, expBoosters),
-            (PFConstants.CLASS_BOOSTER, ConfigBoosterShopRecord.CrownBoost, crownBoosters),
+            (PFConstants.CLASS_BOOSTER, BoosterType.EXP_BOOST, expBoosters),
+            (PFConstants.CLASS_BOOSTER, BoosterType.CROWN_BOOST, crownBoosters),
         ];
 
         List<Reward> lines = [.. heaps.Where(heap => heap.Amount > 0).Select(heap => new Reward(heap.Class, heap.Id, $"{heap.Amount}"))];

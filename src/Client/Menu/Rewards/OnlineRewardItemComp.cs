@@ -65,7 +65,7 @@ public sealed class OnlineRewardItemComp : ItemTile
         {
             bool isDoubled = button == RewardButtonType.Ads;
 
-            if (isDoubled && !OnlineClaims.HasVideo)
+            if (isDoubled && !VNIronSourceAPI.HasVideo)
                 return;
 
             OnlineClaims.Send<ClaimOnlineRewardResponse>(new ClaimOnlineRewardRequest(currentRwInfo.idx, isDoubled), granted =>

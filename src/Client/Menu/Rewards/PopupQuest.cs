@@ -25,7 +25,7 @@ public sealed class PopupQuest : UIDialog
         if (VNPlayersManager.PlayerMe?.onlineReward is not { } record)
         {
             RXDebug.LogError("Online Reward NULL!");
-            StartRoutine(CloseSoon());
+            CloseAfterThisFrame();
             return;
         }
 
@@ -72,12 +72,5 @@ public sealed class PopupQuest : UIDialog
 
         next.Add(slot is null ? new Showpiece("emote_sleepy", size: 300) : new ItemShow(slot.Item, size: 300));
         next.Add(sentence);
-    }
-
-    // A dialog cannot close while it is being shown.
-    private IEnumerator<Wait> CloseSoon()
-    {
-        yield return Wait.EndOfFrame;
-        CloseDialog();
     }
 }

@@ -73,18 +73,19 @@ public sealed class PopupRateGame : UIDialog
 
         Add(askPopup = Panel(
             "UI_RATE_US", "emote_hello", "UI_RATE_ASK",
-            Pair(Answer("Like", "UI_RATE_LIKE", Theme.Confirm, OnOpenRatePopup),
+            DialogFrame.Pair(Answer("Like", "UI_RATE_LIKE", Theme.Confirm, OnOpenRatePopup),
                 Answer("Dislike", "UI_RATE_DISLIKE", Theme.Quiet, OnOpenReportPopup))));
         Add(ratePopup = Panel(
             "UI_RATE_THANKS", "emote_clap", "UI_RATE_US_DESC",
             new Label(new string(Signs.Star, 5)) { Style = Theme.Title, HasMarkup = true, At = Anchor.Center },
             Answer("Rate", "UI_RATE_NOW", Theme.Primary, OnUserRate),
-            Pair(Answer("Later", "UI_RATE_LATER", Theme.Secondary, OnLater), Answer("Decline", "UI_RATE_NO", Theme.Quiet, OnUserDecline))));
+            DialogFrame.Pair(Answer("Later", "UI_RATE_LATER", Theme.Secondary, OnLater),
+                Answer("Decline", "UI_RATE_NO", Theme.Quiet, OnUserDecline))));
         Add(feedbackPopup = Panel(
             "UI_FEEDBACK_TITLE", "emote_think", "UI_FEEDBACK_TEXT",
             feedbackIpt,
-            Pair(Answer("Send", "UI_FEEDBACK_SEND", Theme.Confirm, OnSubmitFeedback),
-                Answer("Cancel", "UI_CANCEL", Theme.Quiet, CloseDialog))));
+            DialogFrame.Pair(Answer("Send", "UI_FEEDBACK_SEND", Theme.Confirm, OnSubmitFeedback),
+                Answer("Cancel", "UI_CANCEL", Theme.Quiet, OnCancelFeedback))));
     }
 
     protected override void Shown()
@@ -94,13 +95,7 @@ public sealed class PopupRateGame : UIDialog
         feedbackIpt.Text = "";
 
         if (!askPopup.Visible)
-            StartRoutine(CloseAtOnce());
-
-        IEnumerator<Wait> CloseAtOnce()
-        {
-            yield return Wait.EndOfFrame;
-            CloseDialog();
-        }
+            CloseAfterThisFrame();
     }
 
     private static void Keep(string key, int value)
@@ -108,8 +103,6 @@ public sealed class PopupRateGame : UIDialog
         Stored.Set(key, value);
         Stored.Save();
     }
-
-    private static Row Pair(Element left, Element right) => new() { Width = Length.Fill, Gap = Theme.WideGap, Children = { left, right } };
 
     private static void OnUserRemind()
     {
@@ -164,6 +157,8 @@ public sealed class PopupRateGame : UIDialog
         QMAnalytic.RateGameInteraction("Decline");
         CloseDialog();
     }
+
+    private void OnCancelFeedback() => CloseDialog();
 
     private void OnSubmitFeedback()
     {

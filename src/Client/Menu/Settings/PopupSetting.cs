@@ -58,7 +58,7 @@ public sealed class PopupSetting : UIDialog
                     new SettingRow("FPS", Signs.Slow, Theme.Confirm, "UI_SETTING_FRAME_RATE", fps),
                 },
             },
-            Pair(Answer("GiveUp", "UI_GIVE_UP", Theme.Danger, Signs.Flag, () => AskToQuit(true)), PlayOn()))
+            DialogFrame.Pair(Answer("GiveUp", "UI_GIVE_UP", Theme.Danger, Signs.Flag, () => AskToQuit(true)), PlayOn()))
         {
             Closed = OnCloseClick,
         });
@@ -68,7 +68,7 @@ public sealed class PopupSetting : UIDialog
             Terms.Translate("UI_GIVE_UP_TITLE"),
             new Showpiece("emote_sad", size: 280),
             notice,
-            Pair(PlayOn(), Answer("Quit", "UI_GIVE_UP", Theme.Danger, Signs.Flag, OnQuitClick)))
+            DialogFrame.Pair(PlayOn(), Answer("Quit", "UI_GIVE_UP", Theme.Danger, Signs.Flag, OnQuitClick)))
         {
             Closed = () => AskToQuit(false),
         });
@@ -76,12 +76,10 @@ public sealed class PopupSetting : UIDialog
 
     protected override void Shown() => AskToQuit(false);
 
-    private static Row Pair(Element left, Element right) => new() { Width = Length.Fill, Gap = Theme.WideGap, Children = { left, right } };
-
     private TextButton PlayOn() => Answer("PlayOn", "UI_PLAY_ON", Theme.Confirm, Signs.Play, OnCloseClick);
 
     private TextButton Answer(string name, string term, Color color, char sign, Action chosen) =>
-        new(Terms.Translate(term), color, sign) { Name = name, Width = Length.Fill, Pressed = chosen };
+        new(Terms.Translate(term), color, sign) { Name = name, Pressed = chosen };
 
     private void AskToQuit(bool isAsking) => (options.Visible, quitNotiGO.Visible) = (!isAsking, isAsking);
 }

@@ -41,7 +41,7 @@ public sealed class UIMainMenuSettings : UIDialog
 
         Add(new DialogFrame(
             Terms.Translate("UI_SETTINGS"),
-            new Showpiece("emote_think", size: 220) { Margin = new Edges(0, -16), Visible = !isLong },
+            new Showpiece("emote_tea", size: 220) { Margin = new Edges(0, 0, 0, -16), Visible = !isLong },
             isLong ? new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { vertical } } : vertical,
             new Label($"{ScriptLocalization.UI_VERSION} {version}") { Style = Theme.Small, Color = Theme.Faint, At = Anchor.Center })
         {

@@ -40,7 +40,7 @@ public sealed class ChestPoints : Row
             Name = "ClaimPoints", Width = Length.Fill, Height = 100, Pressed = OnClickedClaimRewardChestPoint,
         };
 
-        Add(new Element { Children = { new Sunburst(Theme.Gold, 640) { VisibleWhen = () => IsFull }, stand } });
+        Add(new Element { Children = { new Sunburst(Theme.Gold, 480) { VisibleWhen = () => IsFull }, stand } });
         Add(new Column
         {
             Width = Length.Fill,

@@ -23,10 +23,7 @@ public sealed class ShopSection : Column
         if (secondsLeft is not null)
         {
             var left = new Duration(secondsLeft);
-            heading.Add(new Chip(() => $"{Terms.Translate("UI_END_IN")} {left.Text}", Theme.Quiet, Signs.Clock)
-            {
-                Name = "Countdown", VisibleWhen = () => IsOpen,
-            });
+            heading.Add(Chip.EndsIn(() => IsOpen ? left.Text : ""));
         }
 
         Add(heading);

@@ -48,7 +48,7 @@ public sealed class Gathering : Element
 
         diorama.Stage.IsClear = false;
         diorama.Stage.ShadowBox = _ => (middle + new Vector3(-4, -0.3f, -4), middle + new Vector3(4, 4, 4));
-        Show("Podium", middle).Transform.Scale = new Vector3(PodiumScale);
+        diorama.Stand("Podium", middle, PodiumScale);
     }
 
     public static Guest Me => VNPlayersManager.PlayerMe is { } me ? new(me.Id, me.AvatarIdEquipped) : new("", 0);
@@ -78,10 +78,6 @@ public sealed class Gathering : Element
         diorama.Stage.Camera = new Camera(middle + new Vector3(0, 4.4f, -13), aim, 13 + 3 * wide);
     }
 
-    private static string FigurineOf(int avatar) =>
-        QMConfigManager.configAvatar.GetConfigById(avatar) is { } record
-        && SpriteResource.Instance.GetSprite(record.icon).Picture is Portrait portrait ? portrait.Name : ListNotice.UsualGuide;
-
     private void Follow()
     {
         if (VNPlayersManager.PlayerMe is { } me && arena != me.ArenaIdEquipped)
@@ -108,10 +104,10 @@ public sealed class Gathering : Element
     private void Welcome(Guest guest, int place)
     {
         var foot = middle + places[place] + Vector3.UnitY * PodiumHeight;
-        var view = Show(FigurineOf(guest.Avatar), foot);
+        var view = diorama.Stand(ItemLook.SitterOf(guest.Avatar), foot);
 
         // Kings and goblins are equals here.
-        view.Transform.Scale = new Vector3(Math.Min(1.45f, Tall / Math.Max(view.Height, 0.1f)));
+        view.Transform.Scale = new Vector3(Math.Min(1.45f, view.ScaleFor(Tall)));
         view.Transform.Rotation = Transform.Turn(180 + 9 * places[place].X);
         standing[place] = (guest, view);
 
@@ -120,12 +116,5 @@ public sealed class Gathering : Element
             if (standing[place]?.View == view)
                 view.Transform.Position = foot + Vector3.UnitY * (3 * (1 - t));
         }).Ease(Ease.InQuad);
-    }
-
-    private FigurineView Show(string name, Vector3 foot)
-    {
-        var view = new SceneObject(diorama.Root.World, name, diorama.Root).Add<FigurineView>();
-        (view.Model, view.IsClose, view.Transform.Position) = (FigurineModel.Find(name, 1), true, foot);
-        return view;
     }
 }

@@ -6,7 +6,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>Another player's name in a list, golden when he is a VIP.</summary>
 public static class PlayerName
 {
-    public static OutsideLabel Of(string? name, bool isVip, float size) => new(name, longest: 20)
+    public static OutsideLabel Of(string? name, bool isVip, float size) => new(name)
     {
         Name = "PlayerName",
         Style = Theme.Strong with
@@ -16,5 +16,5 @@ public static class PlayerName
     };
 
     public static OutsideLabel ClanOf(string? clan) =>
-        new(clan, longest: 20) { Name = "Clan", Style = Theme.Small, Visible = !string.IsNullOrEmpty(clan) };
+        new(clan) { Name = "Clan", Style = Theme.Small, Visible = !string.IsNullOrEmpty(clan) };
 }

@@ -15,7 +15,7 @@ public enum ReportCheater { CHEATING, COMMNUNICATION_ABUSE }
 public sealed class PopupReportCheater : UIDialog
 {
     private const float TimeToReport = 5;
-    private const int LongestComment = 300, LongestName = 40;
+    private const int LongestComment = 300;
 
     private readonly Label HeaderReport = DialogFrame.Sentence("");
     private readonly TextField UserComments = new() { Name = "Comment", LongestText = LongestComment };
@@ -30,7 +30,7 @@ public sealed class PopupReportCheater : UIDialog
     public void Submit()
     {
         if (CanReport && Parameter is ReportFormat report)
-            (report with { Id = $"{currentChoose}", Comment = UserComments.Text }).SendReport(Arrived);
+            (report with { Id = $"{currentChoose}", Comment = UserComments.Text }).SendReport(Arrived, Lost);
 
         CloseDialog();
     }
@@ -64,7 +64,7 @@ public sealed class PopupReportCheater : UIDialog
             ? report?.NickName
             : VNPlayersManager.Instance.otherPlayers.GetValueOrDefault(report.PlayfabIdReportee)?.Nickname ?? report.PlayfabIdReportee;
 
-        HeaderReport.Text = Terms.Translate("UI_REPORT_SELECT_PLAYER_REPORT", Markup.Plain(name, LongestName));
+        HeaderReport.Text = Terms.Translate("UI_REPORT_SELECT_PLAYER_REPORT", Markup.Plain(name, OutsideLabel.LongestName));
         UserComments.Text = "";
         ListChoosenReport[0].IsOn = true;
     }
@@ -80,6 +80,12 @@ public sealed class PopupReportCheater : UIDialog
         toggle.Changed = isOn => row.IsMarked = isOn;
         ListChoosenReport.Add(toggle);
         return row;
+    }
+
+    private void Lost(BackEndError error)
+    {
+        World.Current.Log.Warning($"A report was not sent: {error}");
+        UIManager.Instance.AddFloatingText(Terms.Translate("UI_REPORT_LOST"));
     }
 
     private void Arrived()
@@ -101,8 +107,11 @@ public sealed class PopupReportCheater : UIDialog
         string PlayfabIdReporter, string PlayfabIdReportee, string ExtraData,
         string Id = nameof(ReportCheater.CHEATING), string Comment = "Cheated", string NickName = "")
     {
-        /// <summary>Writes it into the reporter's history, as an event that is named after the reason. A failure is only logged.</summary>
-        public void SendReport(Action arrived) => BackEnd.Instance.Call(BackEndCalls.WritePlayerEvent, new(Id, new JsonObject
+        /// <summary>Writes it into the reporter's history, as an event that is named after the reason.</summary>
+        public void SendReport(Action arrived, Action<BackEndError> lost) => BackEnd.Instance.Call(
+            BackEndCalls.WritePlayerEvent, new(Id, Body()), _ => arrived(), lost);
+
+        private JsonObject Body() => new()
         {
             [nameof(ExtraData)] = ExtraData,
             ["Content"] = new JsonObject { [nameof(Id)] = Id, [nameof(Comment)] = Comment, [nameof(ExtraData)] = null },
@@ -111,6 +120,6 @@ public sealed class PopupReportCheater : UIDialog
             [nameof(NickName)] = NickName,
             [nameof(Id)] = Id,
             [nameof(Comment)] = Comment,
-        }), _ => arrived());
+        };
     }
 }

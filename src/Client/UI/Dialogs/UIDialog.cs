@@ -1,4 +1,5 @@
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game;
 
 namespace Quellmark.Client.UI;
@@ -11,6 +12,8 @@ public enum DialogState { None, Showing, Shown, Hiding, Hidden }
 /// </summary>
 public abstract class UIDialog : UIDepth
 {
+    private int showings;
+
     protected UIDialog() => Width = Height = Length.Fill;
 
     public UIDialogController Controller { get; private set; } = null!;
@@ -54,6 +57,30 @@ public abstract class UIDialog : UIDepth
 
     protected virtual void OnEscapePress() => CloseDialog();
 
+    /// <summary>For one that finds in <see cref="Shown"/> that it has nothing to show: there it cannot close yet.</summary>
+    protected void CloseAfterThisFrame()
+    {
+        StartRoutine(Close());
+
+        IEnumerator<Wait> Close()
+        {
+            yield return Wait.EndOfFrame;
+            CloseDialog();
+        }
+    }
+
+    /// <summary>Takes an answer only during the showing that has asked for it.</summary>
+    protected Action<T> WhileOpen<T>(Action<T> take)
+    {
+        int asker = showings;
+
+        return answer =>
+        {
+            if (IsOpen && asker == showings)
+                take(answer);
+        };
+    }
+
     protected override void OnDestroyed()
     {
         bool wasShown = state == DialogState.Shown;
@@ -78,6 +105,7 @@ public abstract class UIDialog : UIDepth
     internal void OnShow(object? parameter)
     {
         (state, Parameter, IgnoresPointer) = (DialogState.Showing, parameter, false);
+        showings++;
         Shown();
 
         if (IsDestroyed)

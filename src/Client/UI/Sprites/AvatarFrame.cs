@@ -29,13 +29,13 @@ public sealed class AvatarFrame : Element
     /// <summary>Asked in every frame, in place of <see cref="SetAvatar"/> and <see cref="SetupUserFrame"/>.</summary>
     public Func<(int Avatar, int Frame, bool HasEffect)>? Of { get; set; }
 
-    public void SetAvatar(int avatarId) => Face.Sprite = SpriteResource.Instance.GetSprite(
-        (QMConfigManager.configAvatar.GetConfigById(avatarId) ?? QMConfigManager.configAvatar.Records[0]).icon);
+    public void SetAvatar(int avatarId) =>
+        Face.Sprite = SpriteResource.Instance.GetSprite(QMConfigManager.configAvatar.GetConfigOrFirst(avatarId).icon);
 
     /// <param name="isSetupEffect">Lets a glint run round the frame, if it is one that has an effect.</param>
     public void SetupUserFrame(int frameId, bool isSetupEffect)
     {
-        var record = QMConfigManager.configAvatarFrame.GetConfigById(frameId) ?? QMConfigManager.configAvatarFrame.Records[0];
+        var record = QMConfigManager.configAvatarFrame.GetConfigOrFirst(frameId);
         frame.Sprite = SpriteResource.Instance.GetAvatarFrame(record.icon);
         glitters = isSetupEffect && record.effect.Length > 0;
     }

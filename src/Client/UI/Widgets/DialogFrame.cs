@@ -82,6 +82,13 @@ public sealed class DialogFrame : Element
     public static Label Sentence(string text) =>
         new(text) { Style = Theme.Text with { Size = 42, Color = Theme.Cream }, Wraps = true, TextAlign = 0.5f, At = Anchor.Center };
 
+    /// <summary>Two answers side by side, equally wide.</summary>
+    public static Row Pair(Element left, Element right)
+    {
+        left.Width = right.Width = Length.Fill;
+        return new() { Width = Length.Fill, Gap = Theme.WideGap, Children = { left, right } };
+    }
+
     protected override void OnShown() => this.PopIn();
 
     private static Element Stud(Anchor side) =>

@@ -5,7 +5,8 @@ namespace Quellmark.Client.UI;
 /// <summary>Shows what somebody else has written, a name or a line of chat, as <see cref="Markup.Plain"/> makes it.</summary>
 public sealed class OutsideLabel : Label
 {
-    private const int LongestName = 40;
+    /// <summary>Longer than any name that can be chosen, and short enough to be read in any row.</summary>
+    public const int LongestName = 24;
 
     private readonly Func<string?> written;
     private readonly int longest;

@@ -11,6 +11,9 @@ public sealed class VNIronSourceAPI : ManualSingletonMono<VNIronSourceAPI>
         remove => RewardedVideo.Current.AvailabilityChanged -= value;
     }
 
+    /// <summary>False too where nobody has set the bridge up.</summary>
+    public static bool HasVideo => Instance is { IsVideoAvailable: true };
+
     public bool IsVideoAvailable => RewardedVideo.Current.IsAvailable;
 
     public static void SetUserId(string userId) => QMAnalytic.Safely(() => RewardedVideo.Current.SetUserId(userId));

@@ -39,6 +39,9 @@ public abstract class VNConfigDataTable<TKey, TRecord> where TKey : notnull wher
 
     public bool Has(TKey key) => byKey.ContainsKey(key);
 
+    /// <summary>For showing what somebody wears or has chosen: a key that the table lacks is shown as its first record.</summary>
+    public TRecord GetConfigOrFirst(TKey key) => Find(key) ?? Records[0];
+
     /// <summary>The first record with this key, or null.</summary>
     protected TRecord? Find(TKey key) => byKey.GetValueOrDefault(key);
 

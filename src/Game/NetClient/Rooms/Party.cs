@@ -77,8 +77,14 @@ public sealed class Party : MatchWait
         if (!CanInvite(friendId))
             return;
 
+        if (VNNetClient.Instance is not { IsConnectedServerAPI: true } link)
+        {
+            ServerErrorHandler.ShowNotSent();
+            return;
+        }
+
         invitedUntil[friendId] = World.Clock.Time + InvitationPause;
-        VNNetClient.Instance?.SendMessageNetwork(new MC2S_SendInvitation(friendId, roomId));
+        link.SendMessageNetwork(new MC2S_SendInvitation(friendId, roomId));
     }
 
     public void RefreshFriends()

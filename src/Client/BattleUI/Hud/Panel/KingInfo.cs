@@ -38,8 +38,7 @@ public sealed class KingInfo : TwoForms
     private (ConfigKingRecord King, int Star) Shown()
     {
         var player = view.ShownPlayer;
-        var king = QMConfigManager.configKing.GetConfigById(player?.KingIdEquipped ?? view.Own.defaultKingPlayerId)
-            ?? QMConfigManager.configKing.Records[0];
+        var king = QMConfigManager.configKing.GetConfigOrFirst(player?.KingIdEquipped ?? view.Own.defaultKingPlayerId);
 
         return (king, player is PlayerMeModel me ? QMKingStarClient.FindStar(me.KingStarModel, king.id) : player?.EquippedKingStar ?? 1);
     }

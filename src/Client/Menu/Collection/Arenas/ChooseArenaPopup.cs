@@ -38,7 +38,7 @@ public sealed class ChooseArenaPopup : UIDialog
     protected override void Shown()
     {
         var arenas = QMConfigManager.configArena.Records;
-        var ruler = QMConfigManager.configKing.GetConfigById(Me.KingIdEquipped) ?? QMConfigManager.configKing.Records[0];
+        var ruler = QMConfigManager.configKing.GetConfigOrFirst(Me.KingIdEquipped);
         Children.Clear();
         view = new Diorama(Canvas!.World) { Width = Length.Fill, Height = Length.Fill, Radius = edge.Radius };
         view.Stage.ShadowBox = Arena.ShadowBox;
@@ -98,13 +98,13 @@ public sealed class ChooseArenaPopup : UIDialog
     private Element Marks() => new()
     {
         Width = Length.Fill,
-        Height = 124,
+        Height = MainButton.Tall,
         Align = Anchor.Center,
         Children =
         {
-            new TextButton(Terms.Translate("UI_EQUIP"), Theme.Confirm)
+            new MainButton(Terms.Translate("UI_EQUIP"))
             {
-                Name = "Equip", Width = 480, VisibleWhen = () => isOwned && !IsEquipped, Pressed = OnEquipClick,
+                Name = "Equip", VisibleWhen = () => isOwned && !IsEquipped, Pressed = OnEquipClick,
             },
             new Row
             {

@@ -14,7 +14,7 @@ public sealed class UIEmoteTab : CollectionPage
 {
     private const int Columns = 4;
 
-    private readonly Element banner = new() { Name = "Preview", Width = Length.Fill, Height = 500, Box = Banner, Clips = true };
+    private readonly Element banner = new() { Name = "Preview", Width = Length.Fill, Height = 500, Box = Theme.Banner, Clips = true };
     private readonly TileShelf equiped, collected, collection;
 
     private readonly Row equipPanel = new()

@@ -16,13 +16,11 @@ public sealed class KingBanner : Button
 
     public KingBanner()
     {
-        (Name, Width, Height, Box, Padding) = ("KingEquipped", Length.Fill, 500, CollectionPage.Banner, new Edges(10, 0, 30, 0));
+        (Name, Width, Height, Box, Padding) = ("KingEquipped", Length.Fill, 500, Theme.Banner, new Edges(10, 0, 30, 0));
         (Clips, Pressed) = (true, OnClickKingEquipped);
     }
 
-    // An id that the table lacks shows the king whom the home tab shows for it.
-    private static ConfigKingRecord Equipped =>
-        QMConfigManager.configKing.GetConfigById(VNPlayersManager.PlayerMe!.KingIdEquipped) ?? QMConfigManager.configKing.Records[0];
+    private static ConfigKingRecord Equipped => QMConfigManager.configKing.GetConfigOrFirst(VNPlayersManager.PlayerMe!.KingIdEquipped);
 
     public void OnClickKingEquipped() => new Royalty(Equipped).ShowInfo();
 

@@ -51,9 +51,9 @@ public sealed class UIKingUpgradeAnim : Element
         foreach (int gift in king.Gifts)
             skills.Add(Gift(king, gift));
 
-        var closeBtn = new TextButton(Terms.Translate("UI_KING_UPGRADE_DONE"), Theme.Confirm)
+        var closeBtn = new MainButton(Terms.Translate("UI_KING_UPGRADE_DONE"))
         {
-            Name = "Done", Width = 480, Visible = false, VisibleWhen = () => IsOver, Pressed = OnCloseClick,
+            Name = "Done", Visible = false, VisibleWhen = () => IsOver, Pressed = OnCloseClick,
         };
 
         Add(new Column
@@ -67,7 +67,7 @@ public sealed class UIKingUpgradeAnim : Element
                 new Element { Children = { rays, avt } },
                 stars,
                 new Element { Width = Length.Fill, IgnoresPointer = true, Children = { slider, skills } },
-                new Element { Height = 130, Align = Anchor.Bottom, Children = { closeBtn } },
+                new Element { Height = MainButton.Tall, Children = { closeBtn } },
             },
         });
     }
@@ -91,7 +91,7 @@ public sealed class UIKingUpgradeAnim : Element
         return true;
     }
 
-    protected override void OnShown() => Canvas!.World.Get<Presentation>().Play2D("SFX_King_PurchaseEXP");
+    protected override void OnShown() => Canvas!.World.Sounds.Play2D("SFX_King_PurchaseEXP");
 
     protected override void Update(float seconds) => GoTo(time + seconds);
 
@@ -130,7 +130,7 @@ public sealed class UIKingUpgradeAnim : Element
     {
         var world = Canvas!.World;
         figurine.Animator.PlayOnce("LevelUp");
-        world.Get<Presentation>().Play2D("SFX_King_LevelUp");
+        world.Sounds.Play2D("SFX_King_LevelUp");
         world.Display.Sparks.Play($"Chest{ItemRarity.Legendary}", Display.RectOf(avt).Center, unit: 220);
         title.Text = Terms.Translate("UI_KING_UPGRADED");
         title.PopIn();

@@ -26,7 +26,7 @@ public sealed class StarParade : Button
     public StarParade(World world, IReadOnlyList<UnitInfoData> pieces)
     {
         (this.world, this.pieces, shown) = (world, pieces, pieces[0]);
-        (Name, Width, Height, Box) = ("Parade", Length.Fill, 500, CollectionPage.Banner);
+        (Name, Width, Height, Box) = ("Parade", Length.Fill, 500, Theme.Banner);
         Pressed = () => UIManager.Instance.ShowDialog(UIDialogName.PopupChessInfo, shown);
         Add(new Element { Width = 320, Height = 380, At = Anchor.TopRight, Margin = 30, Children = { new Sunburst(Theme.Gold, 420) } });
 

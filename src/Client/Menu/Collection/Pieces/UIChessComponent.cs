@@ -54,7 +54,7 @@ public sealed class UIChessComponent : ItemTile
 
     public void OnClick()
     {
-        Canvas!.World.Get<Presentation>().Play2D("SFX_Menu_Piece_Select");
+        Canvas!.World.Sounds.Play2D("SFX_Menu_Piece_Select");
 
         if (owned is not null)
             UINotificationManager.Instance._SSR.Read(owned.Id);

@@ -23,9 +23,7 @@ public sealed class CardReveal : Column
         (this.data, counted) = (data, data.OwnedBefore);
         (Name, Gap, Align, IgnoresPointer) = ("Reveal", 30, Anchor.Center, true);
 
-        string kind = item.Rarity is { } rarity ? Terms.Translate($"UI_RARITY_{rarity.ToString().ToUpperInvariant()}")
-            : data.isBonus ? Terms.Translate("UI_BONUS_ITEM")
-            : "";
+        string kind = data.isBonus ? Terms.Translate("UI_BONUS_ITEM") : item.RarityName;
 
         if (!data.IsCurrency && Terms.Has($"UI_KIND_{item.Class.ToUpperInvariant()}"))
             kind = Terms.Translate($"UI_KIND_{item.Class.ToUpperInvariant()}", kind).Trim();
@@ -72,7 +70,7 @@ public sealed class CardReveal : Column
     {
         var world = Canvas!.World;
         world.Display.Sparks.Play($"Chest{data.Rarity}", Display.RectOf(card).Center, unit: 200);
-        world.Get<Presentation>().Play2D(data.IsCurrency ? "SFX_Piece_Sell" : data.Rarity switch
+        world.Sounds.Play2D(data.IsCurrency ? "SFX_Piece_Sell" : data.Rarity switch
         {
             < ItemRarity.Epic => "SFX_Chest_Card",
             ItemRarity.Epic => "SFX_Chest_Card_Epic",

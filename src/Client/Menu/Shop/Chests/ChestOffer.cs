@@ -79,18 +79,13 @@ public sealed class ChestOffer : Element
         return icon;
     }
 
-    private TextButton VideoButton(PlayerMeModel me, Action open)
+    private MainButton VideoButton(PlayerMeModel me, Action open)
     {
         var wait = new Duration(() => GlobalTimer.timeGetWoodenChestLeft);
 
-        return new TextButton(Caption, Theme.Confirm, Signs.Play)
+        return new MainButton(Caption, Signs.Play)
         {
-            Name = "Buy",
-            Width = Length.AtLeast(520),
-            Height = 132,
-            At = Anchor.Center,
-            Enabled = () => me.CanViewAdsWoodenChest() && VNIronSourceAPI.Instance is { IsVideoAvailable: true },
-            Pressed = open,
+            Name = "Buy", Enabled = () => me.CanViewAdsWoodenChest() && VNIronSourceAPI.HasVideo, Pressed = open,
         };
 
         Words Caption() => me.CanViewAdsWoodenChest() || GlobalTimer.timeGetWoodenChestLeft < 1

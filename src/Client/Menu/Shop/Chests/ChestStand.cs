@@ -28,8 +28,7 @@ public sealed class ChestStand : Element
         stage.Stage.ShadowBox = _ => (new(-1.3f, 0, -1.3f), new(1.3f, 2, 1.3f));
 
         new SceneObject(world, "Cushion", stage.Root).Add(new SolidView(cushion));
-        chest = new SceneObject(world, "Chest", stage.Root).Add<FigurineView>();
-        (chest.IsClose, chest.Transform.Position) = (true, Vector3.UnitY * CushionHeight);
+        chest = stage.Stand("", Vector3.UnitY * CushionHeight);
     }
 
     /// <summary>From 0 to 1: how hard that which is inside wants out. It rattles, and light leaks through.</summary>

@@ -136,7 +136,7 @@ public sealed class PopupOpenChest : UIDialog
         (title.Text, title.Visible, rays.Color, night.Alpha) = (chest.Title, false, chest.Color, 0);
         stand.Show(chest.Sprite);
         stand.SetTrigger("chest_showup");
-        World.Get<Presentation>().Play2D("SFX_Chest_Land");
+        World.Sounds.Play2D("SFX_Chest_Land");
 
         if (param.showSelect)
         {
@@ -220,7 +220,7 @@ public sealed class PopupOpenChest : UIDialog
     private IEnumerator<Wait> Deal(Queue<CardData> cards)
     {
         var card = cards.Peek();
-        var sounds = World.Get<Presentation>();
+        var sounds = World.Sounds;
         bool isFirst = reveal is null;
 
         (canTap, title.Visible) = (false, false);
@@ -269,7 +269,7 @@ public sealed class PopupOpenChest : UIDialog
 
         summary.Offset = new Vector2(0, room / 2);
         MoveChest(new Vector2(0, -height / 2 - 30), size: 0.9f * room / StandSize).OnComplete(() => canTap = true);
-        World.Get<Presentation>().Play2D("SFX_Reroll");
+        World.Sounds.Play2D("SFX_Reroll");
     }
 
     private void PutAway()

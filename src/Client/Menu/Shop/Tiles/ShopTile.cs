@@ -35,7 +35,7 @@ public abstract class ShopTile : ItemTile
                 return;
             }
 
-            Canvas?.World.Get<Presentation>().Play2D("SFX_Mene_ShopItem_PurchaseFailed");
+            Canvas?.World.Sounds.Play2D("SFX_Mene_ShopItem_PurchaseFailed");
             this.StopMoving();
             Offset = default;
             this.Shake();
@@ -87,7 +87,7 @@ public abstract class ShopTile : ItemTile
     protected void Thank(string term)
     {
         UI.AddFloatingText(Terms.Translate(term), FloatingType.OK);
-        Canvas?.World.Get<Presentation>().Play2D("SFX_Chest_Card");
+        Canvas?.World.Sounds.Play2D("SFX_Chest_Card");
 
         if (!UI.isAnyDialogShown)
             Canvas?.World.Display.Sparks.Play("ChestRare", Display.RectOf(this).Center, unit: 110);

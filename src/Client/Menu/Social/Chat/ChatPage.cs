@@ -28,6 +28,8 @@ public sealed class ChatPage : Column
         Name = "Emotes", Width = Length.Fill, Columns = 6, Gap = 16, Padding = new Edges(10, 22, 10, 0),
     };
     private readonly Element picker;
+    // What the player has said and not yet heard back: its words or its emote, and when it left.
+    private (string Text, int Emote, DateTime Sent)? underWay;
     private double lockedUntil;
     private float knownEnd;
     private bool isOpenEmote, goesToEnd;
@@ -53,7 +55,7 @@ public sealed class ChatPage : Column
             {
                 new SignButton(Signs.Smile, Theme.Secondary, 100) { Name = "Emote", Pressed = OnEmoteClick },
                 chatInput,
-                new SignButton(Signs.Send, Theme.Primary, 100) { Name = "Send", Pressed = OnSubmitChat, Children = { Wait() } },
+                new SignButton(Signs.Send, Theme.Primary, 100) { Name = "Send", Pressed = OnSubmitChat, Children = { Pause() } },
             },
         });
         Add(picker = new ScrollArea
@@ -81,11 +83,12 @@ public sealed class ChatPage : Column
     /// <summary>The line is shown when the game server has passed it on, to the player as to everybody.</summary>
     public void OnSubmitChat()
     {
-        if (LinkToSay() is not { } link || chatInput.Text.Length == 0)
+        if (LinkToSay() is not { } link || string.IsNullOrWhiteSpace(chatInput.Text))
             return;
 
         link.SendPublicMessage(chatInput.Text);
-        (chatInput.Text, lockedUntil) = ("", world.Clock.Time + chatDelay);
+        Await(chatInput.Text, PFLogChatInfo.NoEmote);
+        chatInput.Text = "";
     }
 
     public void OnSubmitEmote(int emoteId)
@@ -93,7 +96,7 @@ public sealed class ChatPage : Column
         if (LinkToSay() is { } link)
         {
             link.SendPublicMessage(emoteId);
-            lockedUntil = world.Clock.Time + chatDelay;
+            Await("", emoteId);
         }
 
         HideEmotes();
@@ -132,7 +135,7 @@ public sealed class ChatPage : Column
     }
 
     /// <summary>The seconds until the next line may go.</summary>
-    private Label Wait() => new(() => $"{(int)Math.Ceiling(lockedUntil - world.Clock.Time)}")
+    private Label Pause() => new(() => $"{(int)Math.Ceiling(lockedUntil - world.Clock.Time)}")
     {
         Name = "Wait", Style = Theme.Number, Box = Theme.Dim with { Radius = 30 }, Width = Length.Fill, Height = Length.Fill,
         TextAlign = 0.5f, BlocksPointer = false, Visible = false, VisibleWhen = () => isLockChat,
@@ -148,6 +151,40 @@ public sealed class ChatPage : Column
         return null;
     }
 
+    /// <summary>Nobody answers a line that is lost. One that is not back when the next may go is handed back to its writer.</summary>
+    private void Await(string text, int emote)
+    {
+        var line = underWay = (text, emote, GlobalTimer.timeServer);
+        lockedUntil = world.Clock.Time + chatDelay;
+        UIManager.Instance.uiDialogManager.StartRoutine(HandBack());
+
+        IEnumerator<Wait> HandBack()
+        {
+            yield return Wait.Seconds(chatDelay);
+
+            if (underWay != line || IsDestroyed)
+                yield break;
+
+            UIManager.Instance.AddFloatingText(Terms.Translate("UI_CHAT_LOST"));
+
+            if (chatInput.Text.Length == 0)
+                chatInput.Text = text;
+        }
+    }
+
+    /// <summary>It may have been only the way back that was cut; then he need not say it twice.</summary>
+    private void Recognize(PFLogChatInfo line)
+    {
+        if (underWay is not var (text, emote, sent) || line.s != VNPlayersManager.PlayerMe?.Id || (line.m ?? "", line.emo) != (text, emote)
+            || Utils.ParseTime(line.t) < sent.AddSeconds(-chatDelay))
+            return;
+
+        underWay = null;
+
+        if (!isLockChat && chatInput.Text == text)
+            chatInput.Text = "";
+    }
+
     private void GiveUpWaiting()
     {
         if (chatScroll.IsLoading && VNNetClient.Instance?.IsProcessingRequest(RequestType.GET_GLOBAL_CHAT) != true)
@@ -158,6 +195,7 @@ public sealed class ChatPage : Column
     private void ReceivedAllGlobalChat()
     {
         chatScroll.Show((QMDataManager.globalLogChat ?? []).TakeLast(maxChatItem));
+        QMDataManager.globalLogChat?.ForEach(Recognize);
         goesToEnd = true;
     }
 
@@ -167,6 +205,7 @@ public sealed class ChatPage : Column
             return;
 
         chatScroll.Append(line);
+        Recognize(line);
         goesToEnd |= line.s == VNPlayersManager.PlayerMe?.Id;
 
         if (chatScroll.Rows.Children.Count > maxChatItem)

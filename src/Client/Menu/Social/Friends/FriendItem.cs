@@ -56,7 +56,9 @@ public sealed class FriendItem : PersonRow
         UIManager.Instance.AddFloatingText(Terms.Translate("UI_FRIEND_REQUEST_SENT"), FloatingType.OK));
 
     public void OnRemoveFriendClick() => UIManager.Instance.ShowMessage(
-        Terms.Translate("UI_FRIEND_REMOVE_ASK", Markup.Plain(info.userName, longest: 20)), buttons: Buttons.YesNo, callback: answer =>
+        Terms.Translate("UI_FRIEND_REMOVE_ASK", Markup.Plain(info.userName, OutsideLabel.LongestName)),
+        buttons: Buttons.YesNo,
+        callback: answer =>
         {
             if (answer == DialogResult.Yes)
                 lists.Act(FriendAction.Remove, info);

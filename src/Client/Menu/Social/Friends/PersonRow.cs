@@ -19,14 +19,9 @@ public abstract class PersonRow : ListRow
         Facts = new Row
         {
             Width = Length.Fill,
-            Gap = 10,
+            Gap = Theme.Gap,
             Align = Anchor.Left,
-            Children =
-            {
-                new Pictogram(Signs.Trophy) { Style = Theme.Small, Color = Theme.Gold },
-                new Label($"{info.rankPoint:N0}") { Style = Theme.Strong with { Size = 34 }, Margin = new Edges(0, 0, 8, 0) },
-                PlayerName.ClanOf(info.clanName),
-            },
+            Children = { new RankPoints(() => info.rankPoint, 34), PlayerName.ClanOf(info.clanName) },
         };
 
         Line.Gap = Theme.Gap;

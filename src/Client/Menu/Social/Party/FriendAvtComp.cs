@@ -73,7 +73,7 @@ public sealed class FriendAvtComp : Button
     {
         Width = Length.Fill,
         Height = Length.Fill,
-        Box = Theme.Panel with { Color = 0x5A4A9A, LowerColor = 0x352B60, Radius = 34, BorderColor = Theme.BrightEdge, Shadow = 8 },
+        Box = Theme.Banner with { Radius = 34, Shadow = 8 },
         Padding = new Edges(10, 18, 10, 8),
         Gap = 4,
         Align = Anchor.Top,

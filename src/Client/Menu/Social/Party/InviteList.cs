@@ -6,12 +6,11 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Client.Menu;
 
 /// <summary>Lies over the party while the host chooses whom to invite.</summary>
-public sealed class InviteList : Veil
+public sealed class InviteList : Sheet
 {
     private const int RowHeight = 176;
 
     private readonly Party party;
-    private readonly DialogFrame frame;
     private readonly ListView<PFUserFriendInfo> inviteFriendList;
     private IReadOnlyList<PFUserFriendInfo>? shown;
 
@@ -20,7 +19,7 @@ public sealed class InviteList : Veil
         this.party = party;
         inviteFriendList = new(friend => new InviteFriendComp(friend, party), Terms.Translate("UI_INVITE_NONE"), "Fernby");
 
-        Add(frame = new DialogFrame(
+        Hold(new DialogFrame(
             Terms.Translate("UI_INVITE_TITLE"),
             inviteFriendList,
             new TextButton(Terms.Translate("UI_REFRESH"), Theme.Calm, Signs.Reroll)
@@ -28,21 +27,17 @@ public sealed class InviteList : Veil
                 Name = "Refresh", Width = 420, At = Anchor.Center, Pressed = party.RefreshFriends,
             })
         {
-            Closed = Close,
-            Visible = false,
-            Habits = { new ActionBackUI(Close), new DeafAtFirst() },
+            Habits = { new DeafAtFirst() },
         });
     }
 
-    public void Open()
+    public override void Open()
     {
         // The list may be as old as the menu.
         FriendLists.RenewCache();
         shown = null;
-        IsUp = frame.Visible = true;
+        base.Open();
     }
-
-    public void Close() => IsUp = frame.Visible = false;
 
     protected override void Update(float seconds)
     {

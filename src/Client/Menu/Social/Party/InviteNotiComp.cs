@@ -87,5 +87,19 @@ public sealed class InviteNotiComp : Column
 
         VNNetClient.Instance?.SendMessageNetwork(new MC2S_ReplyInvitation(invitationId, reply));
         Hide();
+
+        if (reply == InvitationReply.ACCEPT)
+            Parent!.StartRoutine(AwaitSeat());
+    }
+
+    /// <summary>A reply has no answer but the seat itself. Who loses his link on the way there is not left wondering.</summary>
+    private static IEnumerator<Wait> AwaitSeat()
+    {
+        static bool IsCut() => VNNetClient.Instance is not { IsConnectedServerAPI: true };
+
+        yield return Wait.Until(() => VNRoomManager.Instance.IsOnAnyRoom() || IsCut(), timeOut);
+
+        if (IsCut())
+            ServerErrorHandler.ShowNotSent();
     }
 }

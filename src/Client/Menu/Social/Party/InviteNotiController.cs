@@ -56,6 +56,6 @@ public sealed class InviteNotiController : Column
             Children[0].Destroy();
 
         Add(new InviteNotiComp(inviter, invitation.invitationId));
-        World.Current.Get<Presentation>().Play2D("SFX_Menu_Matched");
+        World.Current.Sounds.Play2D("SFX_Menu_Matched");
     }
 }

@@ -70,7 +70,7 @@ public sealed class PopupSocialsReward : UIDialog
             Terms.Translate("UI_SOCIAL_REWARDS_THANKS"),
             show,
             new Label($"+{gems}") { Name = "Amount", Style = Theme.Title with { Size = 110 }, At = Anchor.Center },
-            new TextButton(Terms.Translate("UI_OK"), Theme.Confirm) { Name = "OK", Width = 400, At = Anchor.Center, Pressed = Collect })
+            new MainButton(Terms.Translate("UI_OK")) { Name = "OK", Pressed = Collect })
         {
             Name = "Reward", Width = 800, Habits = { new DeafAtFirst() },
         });

@@ -47,6 +47,22 @@ public class TextButton : ThemeButton
     public Label Caption { get; }
 }
 
+/// <summary>The obvious next step, alone at the foot of a dialog.</summary>
+public sealed class MainButton : TextButton
+{
+    public const float Wide = 520, Tall = 132;
+
+    public MainButton(string text, char? sign = null) : this(() => text, sign)
+    {
+    }
+
+    public MainButton(AskWords text, char? sign = null) : base(text, Theme.Confirm, sign)
+    {
+        (Width, Height, At) = (Length.AtLeast(Wide), Tall, Anchor.Center);
+        Caption.Style = Theme.On(Color, Theme.Number with { Size = 52 });
+    }
+}
+
 /// <summary>A square button with a pictogram only.</summary>
 public class SignButton : ThemeButton
 {

@@ -11,7 +11,7 @@ public sealed class ConfigBoosterShop(TableText text)
     /// <summary>One of the two types of boosters, or an empty text.</summary>
     public string GetBoosterTypeById(string id)
     {
-        if (Find(id) is { type: ConfigBoosterShopRecord.ExpBoost or ConfigBoosterShopRecord.CrownBoost } booster)
+        if (Find(id) is { type: BoosterType.EXP_BOOST or BoosterType.CROWN_BOOST } booster)
             return booster.type;
 
         World.Current.Log.Error($"Cannot find booster type by id = {id}");
@@ -19,11 +19,14 @@ public sealed class ConfigBoosterShop(TableText text)
     }
 }
 
+public static class BoosterType
+{
+    public const string EXP_BOOST = "EXP_BOOST";
+    public const string CROWN_BOOST = "CROWN_BOOST";
+}
+
 public sealed class ConfigBoosterShopRecord(TableRow row)
 {
-    public const string ExpBoost = "EXP_BOOST";
-    public const string CrownBoost = "CROWN_BOOST";
-
     public readonly string id = row.Text();
     public readonly string title = row.Text();
     public readonly string description = row.Text();
