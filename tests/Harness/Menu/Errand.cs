@@ -26,6 +26,9 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
     /// <summary>Goes on after the answer, and looks at the screen and at the store's account.</summary>
     public Action<Player, Account>? Then { get; init; }
 
+    /// <summary>What it changes in the store that no client has a copy of, as a text.</summary>
+    public Func<Evening, Player, string>? Leaves { get; init; }
+
     /// <summary>All ways, one after the other.</summary>
     public void Run()
     {
@@ -44,6 +47,8 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
             throw new StuckException(otherwise);
     }
 
+    private string Stored(Evening evening, Player player) => $"{Ledger.Of(evening, player)} {Leaves?.Invoke(evening, player)}";
+
     private string Play(Func<Evening, Player, string> way, Action<Account>? change = null)
     {
         using var evening = new Evening(seed: 13);
@@ -57,7 +62,7 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
         player.Press(Button);
         player.Wait(1);
         Expect(!player.Ask(() => UIManager.Instance.onLoading), "The overlay stays after the answer.");
-        string done = Ledger.Of(evening, player);
+        string done = Stored(evening, player);
 
         Then?.Invoke(player, evening.Services.Account(player.Id));
         Ledger.CheckAcrossRestart(evening, player);
@@ -69,7 +74,7 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
     {
         player.DoubleClick(Button);
         player.Wait(1);
-        string now = Ledger.Of(evening, player);
+        string now = Stored(evening, player);
 
         Expect(now == done, $"A double click leaves\n{now}\nand a single one\n{done}");
         Ledger.Check(evening, player);
@@ -78,34 +83,21 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
 
     private string LoseLink(Evening evening, Player player, string done, bool isSent)
     {
-        string before = Ledger.Of(evening, player);
+        string before = Stored(evening, player);
         evening.Simulation.Network.Delay = 0.15;
         player.Hover(Button);
         Simulation.Cut(player.World, isCut: !isSent);
         player.Press(Button);
 
         // The answer is on its way as soon as the store has changed.
-        for (int frames = 0; isSent && frames < 30 && Ledger.Of(evening, player) == before; frames++)
+        for (int frames = 0; isSent && frames < 30 && Stored(evening, player) == before; frames++)
             evening.Step();
 
         Simulation.Cut(player.World);
 
-        // Once the link is given up, what was under way is lost; the client then calls again by itself.
-        player.WaitUntil(() => !VNNetClient.Instance!.IsConnectedServerAPI, "the end of the link");
-        Simulation.Cut(player.World, isCut: false);
-        player.WaitFor("Message");
+        player.SitOutCut();
 
-        for (int i = 0; i < 3; i++)
-        {
-            while (player.Ask(() => UIManager.Instance.messageBox.Newest) is not null)
-                player.Press("Buttons/Btn02");
-
-            player.Wait(2);
-        }
-
-        player.WaitForMenu();
-        player.WaitUntil(() => !UIManager.Instance.onLoading, "the overlay to go", seconds: 12);
-        string now = Ledger.Of(evening, player);
+        string now = Stored(evening, player);
 
         Expect(now == before || now == done, $"A cut link leaves\n{now}\nwhich is neither\n{before}\nnor\n{done}");
         Ledger.Check(evening, player);
@@ -114,11 +106,11 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
 
     private string BePoor(Evening evening, Player player)
     {
-        string before = Ledger.Of(evening, player);
+        string before = Stored(evening, player);
         player.Press(Button);
         player.WaitUntil(() => player.Reads("Not enough"), "a word on what he lacks", seconds: 2);
 
-        Expect(Ledger.Of(evening, player) == before, "Without the price, the account has changed.");
+        Expect(Stored(evening, player) == before, "Without the price, the account has changed.");
         Expect(!player.Ask(() => UIManager.Instance.onLoading), "The overlay stays after the refusal.");
         return before;
     }

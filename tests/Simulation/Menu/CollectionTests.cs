@@ -17,7 +17,7 @@ public sealed class CollectionTests : IDisposable
 
     [Fact]
     public void An_emote_takes_a_slot_and_the_one_that_was_there_goes_back_into_the_box() =>
-        new Errand(ada => Walk(ada, "Tabs/Collection", "Pages/Emotes", "Collected/emote_6", "Equip"), "Slots/Slot2")
+        new Errand(ada => ada.Walk("Tabs/Collection", "Pages/Emotes", "Collected/emote_6", "Equip"), "Slots/Slot2")
         {
             Then = (ada, account) =>
             {
@@ -28,14 +28,14 @@ public sealed class CollectionTests : IDisposable
 
     [Fact]
     public void Another_king_takes_the_throne() =>
-        new Errand(ada => Walk(ada, "Tabs/Collection", "Pages/Kings", "Collected/king_3"), "king_3/Equip")
+        new Errand(ada => ada.Walk("Tabs/Collection", "Pages/Kings", "Collected/king_3"), "king_3/Equip")
         {
             Then = (ada, account) => Assert.Equal((2, "Tinwald"), (account[PFConstants.STAT_KING_EQUIPPED], ada.TextOf("KingName"))),
         }.Run();
 
     [Fact]
     public void Another_portrait_is_put_on() =>
-        new Errand(ada => Walk(ada, "Profile", "ChangeAvatar", "Collected/avatar_2"), "avatar_2/Equip")
+        new Errand(ada => ada.Walk("Profile", "ChangeAvatar", "Collected/avatar_2"), "avatar_2/Equip")
         {
             Then = (ada, account) =>
             {
@@ -45,12 +45,12 @@ public sealed class CollectionTests : IDisposable
         }.Run();
 
     [Fact]
-    public void The_table_moves_to_another_arena() => new Errand(ada => Walk(ada, "Arena", "arena_1", "arena_2"), "Equip")
+    public void The_table_moves_to_another_arena() => new Errand(ada => ada.Walk("Arena", "arena_1", "arena_2"), "Equip")
     {
         Then = (ada, account) =>
         {
             Assert.Equal((2, true), (account[PFConstants.STAT_ARENA_EQUIPPED], ada.Sees("Equiped")));
-            Walk(ada, "Close", "Arena");
+            ada.Walk("Close", "Arena");
             ada.Wait(0.5);
             Assert.Equal(ada.PointOf("Strip").X, ada.PointOf("arena_2").X, tolerance: 2);
 
@@ -64,7 +64,7 @@ public sealed class CollectionTests : IDisposable
 
     [Fact]
     public void Exactly_enough_gold_and_copies_buy_a_star() =>
-        new Errand(ada => Walk(ada, "Tabs/Collection", "Pages/Kings", "KingEquipped", "Gifts/Old Varnish"), "PopupKingInfo/Upgrade")
+        new Errand(ada => ada.Walk("Tabs/Collection", "Pages/Kings", "KingEquipped", "Gifts/Old Varnish"), "PopupKingInfo/Upgrade")
         {
             Costs = PFConstants.GOLD,
             Given = account =>
@@ -87,9 +87,9 @@ public sealed class CollectionTests : IDisposable
     public void A_double_click_buys_one_star_of_two_and_the_way_to_more_gold_is_free()
     {
         var ada = evening.JoinRich("Ada", account => account.TryPay(PFConstants.GOLD, account.Holds(PFConstants.GOLD) - 1599));
-        Walk(ada, "Tabs/Collection", "Pages/Kings", "king_2/Upgrade");
+        ada.Walk("Tabs/Collection", "Pages/Kings", "king_2/Upgrade");
         ada.DoubleClick("PopupKingInfo/Upgrade");
-        Walk(ada, "Done", "PopupKingInfo/Upgrade", "Buttons/Btn02");
+        ada.Walk("Done", "PopupKingInfo/Upgrade", "Buttons/Btn02");
         ada.Wait(1);
         Assert.Equal(2, evening.Services.Account(ada.Id).KingStars.stars["king_2"]);
         Assert.Equal((true, false), (ada.Sees(nameof(UIShopTab)), ada.Sees("PopupKingInfo")));
@@ -99,7 +99,7 @@ public sealed class CollectionTests : IDisposable
     public void What_comes_into_the_inventory_changes_shelves_and_is_new_until_it_is_pressed()
     {
         var ada = evening.Join("Ada");
-        Walk(ada, "Tabs/Collection", "Pages/Kings", "NotCollected/king_9");
+        ada.Walk("Tabs/Collection", "Pages/Kings", "NotCollected/king_9");
         Assert.True(ada.Reads("Not in your collection yet"));
 
         ada.Do(() =>
@@ -116,10 +116,29 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
+    public void What_the_tutorials_chest_has_brought_is_on_the_kings_page()
+    {
+        using var first = new FirstEvening(seed: 2);
+        first.Pupil.LearnUpTo(0);
+        first.Pupil.TakeTheWayOut();
+        first.Pupil.Learn();
+
+        var (ada, account) = (first.Player, first.Evening.Services.Account(first.Player.Id));
+        var kings = ada.Ask(() => QMConfigManager.configKing.Records.Select(king => king.catalogItemId).ToList());
+        ada.Walk("Tabs/Collection", "Pages/Kings");
+        ada.Wait(0.5);
+
+        Assert.True(kings.Sum(account.Holds) > 1, "The chest has brought a king.");
+        Assert.Equal(kings.Where(king => account.Holds(king) > 0), kings.Where(king => ada.Sees($"Collected/{king}")));
+        Assert.All(kings, king => Assert.StartsWith($"{Math.Max(account.Holds(king) - 1, 0)}/", ada.TextOf($"{king}/Gauge")));
+        Ledger.CheckAcrossRestart(first.Evening, ada);
+    }
+
+    [Fact]
     public void Arrows_and_swipes_turn_through_the_stars_and_the_numbers_follow()
     {
         var ada = evening.Join("Ada");
-        Walk(ada, "Tabs/Collection", "Piece1");
+        ada.Walk("Tabs/Collection", "Piece1");
         int Health(int star) => ada.Ask(() => QMConfigManager.configCharacterAttribute.GetConfigById(1 + 100 * (star - 1))!.maxHP);
 
         void Shows(int star)
@@ -166,6 +185,4 @@ public sealed class CollectionTests : IDisposable
 
         Assert.Empty(evening.Errors);
     }
-
-    private static void Walk(Player player, params string[] buttons) => Array.ForEach(buttons, player.Press);
 }

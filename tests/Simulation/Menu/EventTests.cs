@@ -11,7 +11,7 @@ public sealed class EventTests : IDisposable
     [Theory]
     [InlineData(7.5, 5, 0, "Tournament1", "Starts in 29m", "First one free", "not open yet")]
     [InlineData(23, 5, 9, "Tournament1", "Starts in 8h 59m", "Entry 30", "not open yet")]
-    [InlineData(19, 4, 0, "Tournament2", "Ends in 4h 59m", "Knight 1 or higher", "Knight 1 or higher")]
+    [InlineData(19, 4, 0, "Tournament2", "Ends in 4h 59m", "Knight I or higher", "Knight I or higher")]
     [InlineData(19, 5, 0, "Tournament2", "Ends in 4h 59m", "First one free", "0 of 5 wins")]
     public void A_card_says_what_it_takes_to_come_in(
         double hour, int rank, int joins, string card, string time, string entry, string answer)
@@ -28,7 +28,14 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void A_second_entry_is_paid_once() => new Errand(ada => Array.ForEach(["Tabs/Events", "Tournament1"], ada.Press), "Confirm")
+    public void The_free_entry_is_used_up_once() => new Errand(ada => ada.Press("Tabs/Events"), "Tournament1")
+    {
+        Around = (evening, _) => evening.SetHour(9),
+        Then = (ada, account) => Assert.Equal((1, "0 of 5 wins"), (account.Tournament.daily.joinCount, ada.TextOf("WinCount"))),
+    }.Run();
+
+    [Fact]
+    public void A_second_entry_is_paid_once() => new Errand(ada => ada.Walk("Tabs/Events", "Tournament1"), "Confirm")
     {
         Costs = PFConstants.GEM,
         Around = (evening, _) => evening.SetHour(9),
@@ -82,7 +89,7 @@ public sealed class EventTests : IDisposable
         ada.Press("Tournament2");
         Assert.True(ada.Reads("Finish your other tournament first."));
 
-        Array.ForEach(["Tournament1", .. presses], ada.Press);
+        ada.Walk(["Tournament1", .. presses]);
         ada.WaitUntilGone("WinCount");
         Ledger.Check(evening, ada);
         Assert.Equal("Entry 20", ada.TextOf("Tournament2/Entry"));
@@ -92,7 +99,7 @@ public sealed class EventTests : IDisposable
     public void The_back_key_ends_a_search_with_its_popup()
     {
         var (_, ada) = (evening.Join("Idle"), Visit(hour: 9, Society.Run(wins: 1)));
-        Array.ForEach(["Tournament1", "PopupDailyTournament/Battle"], ada.Press);
+        ada.Walk("Tournament1", "PopupDailyTournament/Battle");
         ada.Wait(1);
         Assert.False(ada.Sees("PopupDailyTournament/Close"));
         ada.Back();

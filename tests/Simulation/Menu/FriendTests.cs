@@ -61,6 +61,114 @@ public sealed class FriendTests : IDisposable
     }.Run();
 
     [Fact]
+    public void A_stranger_is_asked_once_whatever_happens_to_the_link() => new Errand(ada =>
+    {
+        ada.Press("Tabs/Social");
+        Search(ada, "Bob");
+    }, "Found/Add")
+    {
+        Around = (evening, _) => evening.Services.Running.Enrol("Bob"),
+        Leaves = (evening, _) => evening.Services.Running.Store.Text("SELECT '' || count(*) FROM friends")!,
+        Then = (ada, _) => Assert.Equal("Asked", ada.TextOf("Bob/Status")),
+    }.Run();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_search_that_is_cut_off_says_so_and_finds_him_afterwards(bool isSent)
+    {
+        var ada = evening.Join("Ada");
+        evening.Services.Running.Enrol("Bob");
+        ada.Press("Tabs/Social");
+        ada.Type("SearchName", "Bob");
+        PressAndCut(ada, "Search", isSent);
+        ada.SitOutCut();
+
+        ada.Press("Tabs/Social");
+        Search(ada, "Bob");
+        ada.WaitFor("Found/Add", seconds: 2);
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void An_invitation_or_its_reply_is_cut_off_and_the_two_meet_at_the_second_try(bool isHostCut, bool isSent)
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        evening.Befriend(ada.Id, bob.Id);
+        Gather(ada);
+
+        if (isHostCut)
+        {
+            PressAndCut(ada, "Bob/Invite", isSent);
+            ada.Wait(2);
+            Assert.Equal(isSent, bob.Sees("Invitation"));
+            ada.SitOutCut(toldBy: "Toast");
+            Gather(ada);
+        }
+        else
+        {
+            ada.Press("Bob/Invite");
+            PressAndCut(bob, "Invitation/Accept", isSent);
+            bob.SitOutCut();
+            Assert.False(bob.Sees("Seats"));
+            ada.WaitUntil(() => ada.TextOf("Bob/Invite") == "Invite", "the end of the invitation");
+        }
+
+        ada.Press("Bob/Invite");
+        ada.Wait(1);
+        bob.Press("Invitation/Accept");
+        bob.WaitFor("Seat1/keyIcon");
+        ada.Press("InvitePopup/Close");
+        Assert.Equal((true, true), (ada.TextOf("Seat1").Contains("Bob"), ada.Sees("Seat2/plus")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_line_that_is_cut_off_is_handed_back_unless_it_turns_out_to_have_arrived(bool isSent)
+    {
+        var (ada, bob) = (OpenChat(evening.Join("Ada")), OpenChat(evening.Join("Bob")));
+        var field = (TextInput)ada.Find("ChatInput");
+
+        ada.Type("ChatInput", "Tea?");
+        PressAndCut(ada, "Send", isSent);
+        ada.WaitUntil(() => ada.Reads("has not come through"), "a word on his line", seconds: 6);
+        Assert.Equal("Tea?", field.Text);
+
+        ada.WaitUntil(() => !VNNetClient.Instance!.IsConnectedServerAPI, "the end of the link");
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitUntil(() => VNNetClient.Instance!.IsConnectedServerAPI, "the link");
+        ada.Wait(1);
+        Assert.Equal(isSent ? "" : "Tea?", field.Text);
+
+        ada.Press("Send");
+        ada.Wait(5.5);
+        Assert.Equal(["Tea?", "Tea?"], Lines(ada).Concat(Lines(bob)));
+        Assert.False(ada.Sees("Toast"));
+    }
+
+    [Fact]
+    public void A_report_is_kept_once_and_one_that_is_cut_off_says_so()
+    {
+        var (ada, bob) = (OpenChat(evening.Join("Ada")), evening.Join("Bob"));
+        string? Kept() => evening.Services.Running.Store.Text("SELECT '' || count(*) FROM events WHERE name = 'CHEATING'");
+
+        bob.Do(() => VNNetClient.Instance!.SendPublicMessage("Your king is a thimble"));
+        ada.Press("other/Report");
+        ada.DoubleClick("Submit");
+        ada.Wait(6);
+        Assert.Equal("1", Kept());
+
+        ada.Press("other/Report");
+        PressAndCut(ada, "Submit", isSent: false);
+        ada.WaitUntil(() => ada.Reads("report has not come through"), "a word on his report");
+        Assert.Equal("1", Kept());
+    }
+
+    [Fact]
     public void Rejecting_and_removing_reach_the_store_and_a_refresh_has_to_wait()
     {
         var services = evening.Services.Running;
@@ -125,14 +233,14 @@ public sealed class FriendTests : IDisposable
         ada.Press("InvitePopup/Close");
         Simulation.Cut(ada.World);
         ada.Press("PopupPlayWithFriend/Battle");
-        Reconnect(ada);
+        ada.SitOutCut();
         Assert.False(ada.Sees("Seats") || ada.Ask(() => VNRoomManager.Instance.IsOnAnyRoom()));
 
         ada.Press("Tabs/Social");
         ada.Type("SearchName", "Ada");
         Simulation.Cut(ada.World);
         ada.Press("Search");
-        Reconnect(ada);
+        ada.SitOutCut();
 
         ada.Press("Tabs/Social");
         ada.Press("Pages/Chat");
@@ -279,12 +387,23 @@ public sealed class FriendTests : IDisposable
         player.Wait(0.5);
     }
 
+    /// <param name="isSent">What the button sends still gets through, but its answer does not.</param>
+    private void PressAndCut(Player player, string button, bool isSent)
+    {
+        evening.Simulation.Network.Delay = 0.15;
+        player.Hover(button);
+        Simulation.Cut(player.World, isCut: !isSent);
+        player.Press(button);
+        player.Wait(0.2);
+        Simulation.Cut(player.World);
+    }
+
     /// <summary>From any page into a party of his own, with the list of friends open.</summary>
-    private static void Gather(Player player) => Array.ForEach(["Tabs/Battle", "Play", "Party", "Seat1"], player.Press);
+    private static void Gather(Player player) => player.Walk("Tabs/Battle", "Play", "Party", "Seat1");
 
     private static Player OpenChat(Player player)
     {
-        Array.ForEach(["Tabs/Social", "Pages/Chat"], player.Press);
+        player.Walk("Tabs/Social", "Pages/Chat");
         player.Wait(0.3);
         return player;
     }
@@ -294,15 +413,4 @@ public sealed class FriendTests : IDisposable
         .. player.Find("ChatPage/Rows").Children.Cast<ChatItem>()
             .Select(line => line.logChat.emo < 0 ? line.logChat.m : $"emote {line.logChat.emo}"),
     ];
-
-    private static void Reconnect(Player player)
-    {
-        player.WaitUntil(() => !VNNetClient.Instance!.IsConnectedServerAPI, "the end of the link");
-        Simulation.Cut(player.World, isCut: false);
-        player.WaitFor("Message");
-        player.Press("Buttons/Btn02");
-        player.WaitForMenu();
-        player.Wait(1);
-        Assert.False(player.Ask(() => UIManager.Instance.onLoading));
-    }
 }

@@ -64,13 +64,20 @@ public sealed class ShopTests
     }.Run();
 
     [Fact]
-    public void Spare_kings_buy_a_king() => new Errand(ada => ada.Press("Tabs/Shop"), "Trade1/Exchange")
+    public void Spare_kings_buy_a_king_who_then_stands_in_the_collection() => new Errand(ada => ada.Press("Tabs/Shop"), "Trade1/Exchange")
     {
+        // The second trade of the month: two of the fourth king and one of the fifth, for the eighth.
+        Given = account => account.TryPay("king_8", account.Holds("king_8")),
         Then = (ada, account) =>
         {
             ada.Press("PopupReward/Claim");
             Assert.Equal(1, account[STAT_EXCHANGED_ITEM_2]);
             Assert.Equal((true, false), (ada.Sees("Trade0"), ada.Sees("Trade1")));
+
+            ada.Walk("Tabs/Collection", "Pages/Kings");
+            ada.Wait(0.5);
+            Assert.Equal(("9/9", true), (ada.TextOf("Collected/Count"), ada.Sees("Collected/king_8/New")));
+            Assert.Equal(["6/2", "7/2", "0/2"], ((string[])["king_4", "king_5", "king_8"]).Select(king => ada.TextOf($"{king}/Gauge")));
         },
     }.Run();
 

@@ -57,11 +57,11 @@ public sealed class BattleLogTests : IDisposable
     {
         var ada = evening.Join("Ada");
         Simulation.Cut(ada.World);
-        ada.Press("BattleLog");
+        ada.DoubleClick("BattleLog");
         ada.WaitFor("Failed");
 
         Simulation.Cut(ada.World, isCut: false);
-        ada.Press("TryAgain");
+        ada.DoubleClick("TryAgain");
         ada.WaitFor("NothingHere");
     }
 

@@ -36,12 +36,13 @@ public sealed class CollectionRoute : Route
             Player.Press("Piece58");
             Player.Press("Next");
         }),
-        new("kings-rich", () => BackTo(() =>
+        new("ultimates-rich", () => BackTo(() => Player.Hover("Piece58"))),
+        new("kings-rich", () =>
         {
             Player.Do(() => UINotificationManager.Instance._KingNotify.BeAdd("king_5"));
             Player.Press("Pages/Kings");
             Player.Press("Collected/king_2");
-        })),
+        }),
         new("king-rich", () => Player.Press("king_6/Upgrade")),
         new("ceremony-begins", () => Player.Press("PopupKingInfo/Upgrade")) { Settles = 1 },
         new("ceremony", () => Player.WaitFor("Done")) { Settles = 0.1 },

@@ -22,7 +22,13 @@ public sealed class ShopRoute : Route
         new("locked", () => Down(20)),
         new("rich", () =>
         {
-            Player = Evening.JoinRich("Wilhelmina", account => account[PFConstants.STAT_COUNT_CHEST_OPENED] = 11);
+            Player = Evening.JoinRich("Wilhelmina", account =>
+            {
+                // One trade is beyond her.
+                account.TryPaySpare("king_4", 7);
+                account[PFConstants.STAT_COUNT_CHEST_OPENED] = 11;
+            });
+
             Player.Press("Tabs/Shop");
         }),
         new("deal", () => Player.Press("ChestDeal")) { Settles = 1.2 },

@@ -20,6 +20,8 @@ public sealed class SocialRoute : Route
             Player.Type("SearchName", "Ada");
             Player.Press("Search");
         }),
+        new("their-card", () => Player.Walk("CloseSearch", "Bartholomew")),
+        new("remove", () => Player.Walk("PopupProfile/Close", "Cleo/Remove")),
         new("chat", Talk),
         new("emotes", () => Player.Press("ChatPage/Emote")),
         new("wild-lines", () =>
@@ -57,7 +59,7 @@ public sealed class SocialRoute : Route
 
     private void Talk()
     {
-        Player.Press("Pages/Chat");
+        Player.Walk("No", "Pages/Chat");
         Say(others[0], "Who took all the dwarves? I have been one short of three stars since round twelve.");
         Say(Player, "Not me.");
         others[1].Do(() => VNNetClient.Instance!.SendPublicMessage(emoteId: 8));
