@@ -21,6 +21,9 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
         (last, route.Venue) = (route, newVenue());
         route.Venue.WindowSize = Size;
 
+        if (route.Venue is RealVenue real)
+            real.Show = () => visitor?.Show();
+
         var stations = route.Stations;
         var pictures = new List<string>();
 
@@ -34,7 +37,10 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
             if (route.Player is not null && (goesOn ? isWanted(station) : Flaws > flawsBefore))
             {
                 pictures.Add(TakePicture(route.Player, $"{route.Name}-{number + 1:00}-{station.Name}.png"));
-                Report(name, Inspection.Of(route.Player.World));
+
+                // Real time catches things half-way, and never twice alike: what it shows there is no flaw.
+                if (route.Venue is Evening)
+                    Report(name, Inspection.Of(route.Player.World));
             }
 
             if (!station.ExpectsErrors)

@@ -13,11 +13,18 @@ namespace Quellmark.Tour;
 /// </summary>
 public sealed class RealVenue(Desktop desktop) : Venue
 {
+    // Where a machine stalls, the player's patience must not run out meanwhile, nor his click become a long press.
+    private const float LongestStep = 0.1f;
+
     private static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 60.0);
 
     private readonly List<World> clients = [];
     private readonly List<string> errors = [];
     private long steppedAt = Stopwatch.GetTimestamp();
+    private long nextShow;
+
+    /// <summary>Draws the window between the stations, as often as a tenth of the time allows.</summary>
+    public Action? Show { get; set; }
 
     /// <summary>Of the clients; the other programs have their log files.</summary>
     public override IReadOnlyList<string> Errors => errors;
@@ -27,11 +34,17 @@ public sealed class RealVenue(Desktop desktop) : Venue
         if (seconds is null && frame - Stopwatch.GetElapsedTime(steppedAt) is { Ticks: > 0 } rest)
             Thread.Sleep(rest);
 
-        float passed = (float)Stopwatch.GetElapsedTime(steppedAt).TotalSeconds;
+        float passed = Math.Min((float)Stopwatch.GetElapsedTime(steppedAt).TotalSeconds, LongestStep);
         steppedAt = Stopwatch.GetTimestamp();
 
         foreach (var client in clients.Where(client => !client.IsQuitting))
             client.Step(passed);
+
+        if (seconds is null && steppedAt >= nextShow)
+        {
+            Show?.Invoke();
+            nextShow = steppedAt + 10 * (Stopwatch.GetTimestamp() - steppedAt);
+        }
     }
 
     public override void Dispose()

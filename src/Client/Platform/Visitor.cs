@@ -127,6 +127,13 @@ public sealed class Visitor : IDisposable
         return true;
     }
 
+    /// <summary>Draws the world as it is; no time passes.</summary>
+    public void Show()
+    {
+        Draw();
+        EndDrawing();
+    }
+
     /// <summary>Saves a picture of the world as it is; no time passes.</summary>
     public void SavePicture(string file)
     {

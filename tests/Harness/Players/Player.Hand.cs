@@ -16,6 +16,16 @@ public sealed partial class Player
 
     public void Press(Element element) => Press(Reach(element.ToString(), () => [element]));
 
+    /// <summary>Presses a thing if it can be pressed right now, and waits for nothing.</summary>
+    public bool TryPress(string what)
+    {
+        if (Ask(() => Matches(what).Select(Sight.Grip).LastOrDefault(grip => grip is not null)) is not { } point)
+            return false;
+
+        Press(point);
+        return true;
+    }
+
     /// <summary>Presses a point of the canvas, whatever is there.</summary>
     public void Press(Vector2 point, double seconds = 0)
     {

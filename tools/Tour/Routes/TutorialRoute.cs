@@ -13,7 +13,7 @@ public sealed class TutorialRoute : Route
     [
         new("welcome", () =>
         {
-            pupil = new Pupil(Player = Venue.Newcomer($"Ada{Random.Shared.Next(1000, 9999)}"));
+            pupil = new Pupil(Player = Venue.Newcomer("Ada"));
             pupil.LearnUpTo(0);
         }),
         new("way-out", () => Player.Press("EndTutorial")),
