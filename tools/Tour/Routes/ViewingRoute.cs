@@ -34,9 +34,7 @@ public sealed class ViewingRoute : Route
         {
             Simulation.Cut(Player.World, isCut: false);
             Player.WaitUntilGone("Try again");
-            Player.Press("OK");
-            Player.WaitForScene(SceneName.Login);
-            Player.WaitForScene(SceneName.Battle);
+            Player.WaitUntilGone("UIMessageBox");
         }) { Settles = 2, ExpectsErrors = true },
         new("resumed-in-fight", () =>
         {

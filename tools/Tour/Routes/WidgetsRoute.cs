@@ -60,6 +60,8 @@ public class WidgetsRoute : Route
         {
             PressIfFolded("CloseDamage");
             Player.WaitForPhase(GamePhase.PREPARE);
+            Player.Wait(1);
+            CloseShop();
             PressIfFolded("ShowPlayers");
         }),
         new("streak", () =>
