@@ -110,22 +110,11 @@ public sealed class PopupDailyTournament : UIDialog
         };
     }
 
-    private Element Note() => new()
-    {
-        Width = Length.Fill,
-        Height = 110,
-        Margin = new Edges(0, -20, 0, 0),
-        Align = Anchor.Center,
-        Children =
+    private BattleNote Note() =>
+        new(run.Search, () => IsSearching, () => run.IsFinished ? "UI_TOUR_WON" : run.model.isLosed ? "UI_TOUR_LOST" : "UI_TOUR_NEXT")
         {
-            new Label(() => Terms.Translate(run.IsFinished ? "UI_TOUR_WON" : run.model.isLosed ? "UI_TOUR_LOST" : "UI_TOUR_NEXT"))
-            {
-                Name = "Note", Style = Theme.Text with { Size = 40, Color = Theme.Cream }, Wraps = true, TextAlign = 0.5f,
-                VisibleWhen = () => !IsSearching,
-            },
-            new SearchNote(run.Search) { VisibleWhen = () => IsSearching },
-        },
-    };
+            Margin = new Edges(0, -20, 0, 0),
+        };
 
     private Element Buttons() => new()
     {

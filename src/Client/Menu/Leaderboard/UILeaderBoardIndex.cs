@@ -14,7 +14,7 @@ public sealed class UILeaderBoardIndex : ListRow
     public UILeaderBoardIndex(PFLeaderboardInfo entry) : this(() => entry, () => entry.idxRank)
     {
         (Name, IsMarked) = ($"Place{entry.idxRank + 1}", entry.playFabId == VNPlayersManager.PlayerMe?.Id);
-        Pressed = entry.playFabId.Length > 0 ? () => ProfilePopup.Visit(entry.playFabId) : null;
+        Pressed = OnClickedUI(entry);
     }
 
     private UILeaderBoardIndex(Func<PFLeaderboardInfo> entry, Func<int?> position) : base(
@@ -30,6 +30,10 @@ public sealed class UILeaderBoardIndex : ListRow
         new RankPoints(() => entry().statValue, 42) { Width = 190 })
     {
     }
+
+    /// <summary>What a press on an entry does; nothing for one that names nobody.</summary>
+    public static Action? OnClickedUI(PFLeaderboardInfo entry) =>
+        entry.playFabId.Length > 0 ? () => ProfilePopup.Visit(entry.playFabId) : null;
 
     /// <summary>The player's own line, from what his client knows of him. It is no button.</summary>
     /// <param name="position">From 0; none while it is not known.</param>

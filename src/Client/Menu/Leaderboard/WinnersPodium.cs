@@ -110,7 +110,7 @@ public sealed class WinnersPodium : Element
             Width = PlateWidth,
             Height = Length.Fill,
             At = new Anchor(0.5f + side * 0.49f, 0),
-            Pressed = entry.playFabId.Length > 0 ? () => ProfilePopup.Visit(entry.playFabId) : null,
+            Pressed = UILeaderBoardIndex.OnClickedUI(entry),
             Children = { plate },
         };
     }

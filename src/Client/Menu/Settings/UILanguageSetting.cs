@@ -16,29 +16,10 @@ public sealed class UILanguageSetting : UIDialog
 
     private World Game => Canvas!.World;
 
-    public void ApplyLanguage(string language)
-    {
-        var world = Game;
-
-        if (language == Languages.ChosenIn(world))
-        {
-            CloseDialog();
-            return;
-        }
-
-        // A screen takes its words when it is built, so everything is built anew in the dark.
-        UIManager.Instance.FadeOut(() =>
-        {
-            Languages.Choose(world, language);
-            UIManager.Instance.DestroyAllDialogsLoaded();
-            VNSceneManager.LoadLevel(SceneName.Main_Menu);
-        });
-    }
-
     protected override void Init()
     {
         int rows = Math.Min(Languages.In(Game).Count(), MostRowsSeen);
-        list = new ListView<string>(Entry, nothingHere: "") { Height = rows * RowHeight + 30 };
+        list = new(language => new UILanguageSettingComponent(language, CloseDialog), nothingHere: "") { Height = rows * RowHeight + 30 };
         Add(new DialogFrame(Terms.Translate("UI_LANGUAGE"), new Showpiece("emote_hello", size: 260), list)
         {
             Width = 860, Closed = CloseDialog,
@@ -50,15 +31,27 @@ public sealed class UILanguageSetting : UIDialog
         list.Show(Languages.In(Game));
         list.Scroll.Position = Vector2.Zero;
     }
+}
 
-    private ListRow Entry(string language)
+/// <summary>One language, ticked if it is the one that is spoken.</summary>
+public sealed class UILanguageSettingComponent : ListRow
+{
+    private readonly string language;
+
+    /// <param name="kept">The player has pressed the language that he has.</param>
+    public UILanguageSettingComponent(string language, Action kept) : base(Caption(new Label(language)))
     {
-        bool isChosen = language == Languages.ChosenIn(Game);
-        var tick = new Pictogram(Signs.Done) { Style = Theme.Strong with { Size = 60 }, Color = Theme.Good, Visible = isChosen };
-
-        return new(ListRow.Caption(new Label(language)), tick)
-        {
-            Name = language, IsMarked = isChosen, Padding = new Edges(40, 14), Pressed = () => ApplyLanguage(language),
-        };
+        (this.language, Name, Padding) = (language, language, new Edges(40, 14));
+        IsMarked = language == Languages.ChosenIn(World.Current);
+        Pressed = IsMarked ? kept : ApplyLanguage;
+        Line.Add(new Pictogram(Signs.Done) { Style = Theme.Strong with { Size = 60 }, Color = Theme.Good, Visible = IsMarked });
     }
+
+    /// <summary>A screen takes its words when it is built, so everything is built anew in the dark.</summary>
+    public void ApplyLanguage() => UIManager.Instance.FadeOut(() =>
+    {
+        Languages.Choose(World.Current, language);
+        UIManager.Instance.DestroyAllDialogsLoaded();
+        VNSceneManager.LoadLevel(SceneName.Main_Menu);
+    });
 }

@@ -12,6 +12,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>The emotes: the four that go into a match, the others that the player has, and those that he lacks.</summary>
 public sealed class UIEmoteTab : CollectionPage
 {
+    public const float PictureHeight = 220;
     private const int Columns = 4;
 
     private readonly Element banner = new() { Name = "Preview", Width = Length.Fill, Height = 500, Box = Theme.Banner, Clips = true };
@@ -67,10 +68,10 @@ public sealed class UIEmoteTab : CollectionPage
             from slot in Slots.Index()
             let emote = All.FirstOrDefault(emote => emote.id == slot.Item)
             where emote is not null
-            select new EmoteSlot(ItemLook.Of(emote), slot.Index, isShaking: () => currentChoose is not null, Pressed));
+            select new EmoteEquipComponent(ItemLook.Of(emote), slot.Index, isShaking: () => currentChoose is not null, Pressed));
 
         collected.Fill(others[true].Select(Spare));
-        collection.Fill(others[false].Select(emote => new CollectionTile(ItemLook.Of(emote), false, news: null, EmoteSlot.PictureHeight)));
+        collection.Fill(others[false].Select(emote => new CollectionTile(ItemLook.Of(emote), false, news: null, PictureHeight)));
     }
 
     /// <summary>Lets the slots shake until the player picks one.</summary>
@@ -120,7 +121,7 @@ public sealed class UIEmoteTab : CollectionPage
         OnCancelEquipClick();
     }
 
-    private void Pressed(EmoteSlot slot)
+    private void Pressed(EmoteEquipComponent slot)
     {
         if (currentChoose is null)
         {
@@ -136,7 +137,7 @@ public sealed class UIEmoteTab : CollectionPage
 
     private CollectionTile Spare(ConfigEmoteShopRecord emote)
     {
-        var tile = new CollectionTile(ItemLook.Of(emote), true, UINotificationManager.Instance._Emotes, EmoteSlot.PictureHeight);
+        var tile = new CollectionTile(ItemLook.Of(emote), true, UINotificationManager.Instance._Emotes, PictureHeight);
         tile.Looked = () => Preview(tile.Item);
         tile.Offer("Equip", "UI_EQUIP", Theme.Confirm, () => ChooseEmote(emote, Display.RectOf(tile).Center));
         return tile;

@@ -75,22 +75,8 @@ public sealed class PlayWithFriendPopup : UIDialog
         return players;
     }
 
-    private Element Note(Party party) => new()
-    {
-        Width = Length.Fill,
-        Height = 110,
-        Align = Anchor.Center,
-        Children =
-        {
-            new Label(() => Terms.Translate(
-                !party.isMeKey ? "UI_WAITING_FOR_HOST" : party.Others.Contains(null) ? "UI_PARTY_FREE_SEATS" : "UI_PARTY_FULL"))
-            {
-                Name = "Note", Style = Theme.Text with { Size = 38, Color = Theme.Cream }, Wraps = true, TextAlign = 0.5f,
-                VisibleWhen = () => !party.isMatchMaking,
-            },
-            new SearchNote(party) { VisibleWhen = () => party.isMatchMaking },
-        },
-    };
+    private static BattleNote Note(Party party) => new(party, () => party.isMatchMaking, () =>
+        !party.isMeKey ? "UI_WAITING_FOR_HOST" : party.Others.Contains(null) ? "UI_PARTY_FREE_SEATS" : "UI_PARTY_FULL");
 
     private Element Buttons(Party party) => new()
     {

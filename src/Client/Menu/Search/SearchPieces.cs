@@ -24,6 +24,19 @@ public sealed class SearchNote : Column
     protected override void Update(float seconds) => title.Alpha = 0.8f + 0.2f * MathF.Sin((time += seconds) * 4);
 }
 
+/// <summary>The line above a dialog's <see cref="BattleButton"/>: a word on how things stand, or the search that is going on.</summary>
+public sealed class BattleNote : Element
+{
+    public BattleNote(MatchWait wait, Func<bool> isSearching, Func<string> term)
+    {
+        var note = DialogFrame.Sentence("");
+        (note.Name, note.Ask, note.VisibleWhen) = ("Note", () => Terms.Translate(term()), () => !isSearching());
+        (Width, Height, Align) = (Length.Fill, 110, Anchor.Center);
+        Add(note);
+        Add(new SearchNote(wait) { VisibleWhen = isSearching });
+    }
+}
+
 /// <summary>Begins the search from within a dialog.</summary>
 public sealed class BattleButton : TextButton
 {
