@@ -23,7 +23,7 @@ public static class Inspection
             .. client.Terms.Unknown.Select(term => $"The term {term} has no text."),
             .. seen.OfType<Picture>().Where(picture => picture.Source is { IsMissing: true })
                 .Select(picture => $"{Sight.PathOf(picture)} lacks its picture {picture.Source}."),
-            .. Overlaps([.. seen.OfType<Control>().Where(IsInFront)]),
+            .. Overlaps([.. seen.OfType<Control>().Where(control => !control.IgnoresPointer && IsInFront(control))]),
         ];
     }
 

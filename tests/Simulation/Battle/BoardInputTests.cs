@@ -128,6 +128,53 @@ public sealed class BoardInputTests : IDisposable
     }
 
     [Fact]
+    public void The_sell_button_means_the_piece_that_is_told_of_whatever_was_moved_since()
+    {
+        Sit(seat =>
+        {
+            seat.PutOnBench(Potlid);
+            seat.PutOnBench(Hushleaf);
+        });
+        var hushleaf = Waiting(1)!;
+
+        ada.Press(ada.PointOf(Waiting(0)!));
+        Drag(ada.Bench(1), ada.Cell(3, 2));
+        ada.Press("SellButton");
+        Assert.Equal([hushleaf], ada.Table.OwnPieces);
+        Assert.Null(ada.Screen.Selector.CachePieceSelected);
+        AssertServerAgrees();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_widget_lies_on_a_cell_and_a_wide_window_is_mostly_board(bool hasTray)
+    {
+        Sit(seat =>
+        {
+            seat.playerLevel = 10;
+            seat.GiveArmy(10);
+        }, hasTray);
+        ada.Do(() => ada.Screen.Shop.ToggleChessShop(false));
+
+        foreach (var (width, height) in new[] { (540, 960), (900, 900), (1250, 900), (1600, 900) })
+        {
+            ada.Resize(width, height);
+            ada.Wait(0.5);
+            var canvas = ada.Screen.Canvas!;
+            var corners = from cell in CellSet.All.ToList()
+                          from side in new[] { -Vector3.UnitX, Vector3.UnitX }
+                          select ada.PointOf(BoardGeometryHexagon.PointFromGrid(cell, Vector3.Zero) + side);
+
+            Assert.All(corners, corner => Assert.IsType<BoardTouch>(canvas.Hit(corner)));
+
+            float far = ada.PointOf(BoardGeometryHexagon.PointFromGrid(new Cell(3, 7), new Vector3(0, 0, 1.13f))).Y;
+            float near = ada.PointOf(PlacePutChess.PointOf(0) - new Vector3(0, 0, 0.86f)).Y;
+            Assert.InRange((near - far) / canvas.Size.Y, ada.Screen.IsWide ? 0.55 : 0.38, 1);
+        }
+    }
+
+    [Fact]
     public void The_fallen_stand_again_in_the_tea_break()
     {
         Sit(seat => seat.PutOnBoard(Potlid, star: 1, 3, 3));

@@ -70,6 +70,7 @@ public sealed class WidgetTests : IDisposable
 
     [Theory]
     [InlineData(540, 960)]
+    [InlineData(1250, 900)]
     [InlineData(1600, 900)]
     public void Every_piece_and_every_king_fits_the_panel(int width, int height)
     {

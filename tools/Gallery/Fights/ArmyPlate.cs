@@ -41,6 +41,6 @@ public sealed class ArmyPlate : Row
         var army = shown.Units.Where(unit => unit.Object.Tag == tag).Select(unit => unit.Home);
 
         foreach (var count in SynergyCount.AtWork(SynergyCount.Of(army)))
-            chips.Add(new UIBuffComponent(count));
+            chips.Add(new UIBuffComponent(count, hasName: false));
     }
 }

@@ -27,9 +27,16 @@ public class WidgetsRoute : Route
         }) { Settles = 0.4 },
         Tip("income", "MoneyCount"),
         Tip("level", "Level"),
+        new("rates", () =>
+        {
+            Player.Back();
+            Player.Do(() => Player.Screen.Shop.ToggleChessShop(true));
+            Player.Press("RollRates");
+        }) { Settles = 0.4 },
         new("piece", () =>
         {
             Player.Back();
+            CloseShop();
             Player.Press(Player.PointOf(Player.Table.chessBoard.GetAffected()[0]));
         }) { Settles = 0.5 },
         new("skill", () => Player.Press("Skill")) { Settles = 0.4 },

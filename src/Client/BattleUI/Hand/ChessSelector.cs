@@ -21,6 +21,7 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
 
     private BeUserControlled? pressed;
     private double pressedAt, voidPressAt = double.NegativeInfinity;
+    private AIController? currentPieceSelected;
     private SceneObject? auraSelected;
 
     /// <summary>While anybody listens, a drop goes to him instead of the seat. He hears the piece and where it was let go.</summary>
@@ -29,8 +30,9 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
     /// <summary>The piece in the hand; that of a card, too.</summary>
     public AIController? pieceSelected { get; private set; }
 
-    /// <summary>The piece that was tapped or picked last, of whichever side: the one that the sell button means.</summary>
-    public AIController? CachePieceSelected { get => field.Exists() ? field : null; private set; }
+    /// <summary>The piece whose details are open, of whichever side: it wears the ring, and the sell button means it.</summary>
+    public AIController? CachePieceSelected =>
+        screen.botInfo is { ShowChessInfo: true, chessInfo.curData: var unit } && unit.Exists() ? unit.Controller as AIController : null;
 
     /// <summary>Says which pieces may be picked at all; without it, all that the rules allow.</summary>
     public Func<AIController, bool>? MayPick { get; set; }
@@ -55,18 +57,11 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
         var seen = World.Display.Stage.Pick(World.Display.RayAt(point), figurine => IsKing(figurine) || PieceOf(figurine) is not null);
 
         if (seen is not null && IsKing(seen))
-        {
-            Select(null);
             seen.Get<KingClickedComp>()!.Press();
-        }
         else if ((seen is null ? StandingUnderPointer() : PieceOf(seen)) is { } piece)
-        {
             PressPiece(piece);
-        }
         else
-        {
             OnClickIntoVoid();
-        }
     }
 
     public void Move(Vector2 point)
@@ -87,9 +82,6 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
     {
         Move(point);
         bool isTap = !HasMoved;
-
-        if (isTap && pressed.Exists())
-            Select(pressed.Get<AIController>());
 
         // Before the drop, which may be the end of the piece.
         EndPress();
@@ -119,6 +111,9 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
 
     public void Update()
     {
+        if (CachePieceSelected != currentPieceSelected)
+            MoveRing(CachePieceSelected);
+
         if (pieceSelected is null)
             return;
 
@@ -161,7 +156,7 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
 
     private void PressPiece(AIController piece)
     {
-        (CachePieceSelected, pressedAt) = (piece, World.Clock.Seconds);
+        pressedAt = World.Clock.Seconds;
         pieceSelected = CanPick(piece) ? piece : null;
         pressed = piece.Get<BeUserControlled>();
         pressed?.Press(Pointer);
@@ -176,10 +171,10 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
             ended.Release();
     }
 
-    private void Select(AIController? piece)
+    private void MoveRing(AIController? piece)
     {
         auraSelected?.Destroy();
-        CachePieceSelected = piece;
+        currentPieceSelected = piece;
         auraSelected = piece is null ? null : World.Get<Presentation>().HangEffect(QM_POOL.AURA_SELECTED, piece.Object, default, 1);
     }
 
@@ -188,7 +183,6 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
         if (isBlockClickCloseShop)
             return;
 
-        Select(null);
         bool isSecond = World.Clock.Seconds - voidPressAt <= doubleTapTime;
         voidPressAt = isSecond ? double.NegativeInfinity : World.Clock.Seconds;
 

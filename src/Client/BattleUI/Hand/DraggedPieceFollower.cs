@@ -77,9 +77,7 @@ public sealed class ChessInfoDrag : Row
     public void SetChessInfoUI(int id, int star)
     {
         Children.Clear();
-        Add(new Label(Terms.Translate($"ChessName/CHESS_NAME_{id}")) { Style = Theme.Strong with { Size = 34 }, Margin = new(0, 0, 8, 0) });
-
-        for (int i = 0; i < star; i++)
-            Add(new Pictogram(Signs.Star) { Style = Theme.Strong with { Size = 28 }, Color = Theme.Gold });
+        Add(new Label(Explanations.NameOf(id)) { Style = Theme.Strong with { Size = 34 }, Margin = new(0, 0, 8, 0) });
+        Add(new StarRow(() => star, 28));
     }
 }

@@ -18,7 +18,7 @@ public sealed class QMSynergyManager(QMGameManager gameManager) : View
 {
     private static readonly Model outline = Marks.Hexagon(new Paint(0xFFFFFF, Glow: 0.5f), thickness: 0.06);
     private static readonly Model range = Marks.Tile(new Paint(0xFF9A2E, Glow: 0.4f));
-    private static readonly Model kin = Marks.Ring(new Paint(0xA562EE, Glow: 0.6f), radius: 0.92);
+    private static readonly Model kin = Marks.Ring(new Paint(0x18B4F0, Glow: 0.6f), radius: 0.92);
     private static readonly (Model Cell, Model Place) welcome = Highlight(0x00B060), refused = Highlight(0xE8323A);
 
     private static readonly Cell[] ownCells = [.. CellSet.OwnHalf];

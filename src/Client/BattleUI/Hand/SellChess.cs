@@ -6,16 +6,16 @@ using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>Where a piece is dropped to sell it. It covers the tray while one is dragged, and turns red under it.</summary>
+/// <summary>Where a piece is dropped to sell it. It covers the cards while one is dragged, and turns red under it.</summary>
 public sealed class SellChess : Element
 {
-    private const float scaleValue = 1.2f;
+    private const float scaleValue = 1.2f, HeightWithWords = 240;
 
-    private static readonly BoxStyle yellowSellBtn = Zone(Theme.Primary.Mix(Theme.Night, 0.72f), Theme.Gold);
+    private static readonly BoxStyle yellowSellBtn = Zone(Theme.Dusk.Lighter(0.06f), Theme.Gold);
     private static readonly BoxStyle redSellBtn = Zone(Theme.Danger.Darker(0.15f), Theme.Cream);
 
     private readonly MainGameUI screen;
-    private readonly Row offer;
+    private readonly Column offer;
     private Spring swell = new(1);
 
     public SellChess(MainGameUI screen)
@@ -25,17 +25,23 @@ public sealed class SellChess : Element
         Align = Anchor.Center;
         VisibleWhen = () => IsOffered && screen.Selector is { IsDragging: true, HasMoved: true, IsFromShop: false };
 
-        Add(offer = new Row
+        var price = new Row
         {
             Gap = 22,
             Align = Anchor.Center,
             Children =
             {
                 new Label(() => Terms.Translate("UI_HUD_SELL_FOR")) { Style = Theme.Heading with { Size = 72 } },
-                new Pictogram(Signs.Coins) { Style = Theme.Strong with { Size = 72 }, Color = Theme.Gold },
+                HudLook.Sign(Signs.Coins, 72, Theme.Gold),
                 new Label(() => $"{screen.Selector.pieceSelected?.Home.Cost}") { Name = "SellPrice", Style = Theme.Title },
             },
-        });
+        };
+        var how = new Label(() => Terms.Translate("UI_HUD_SELL_HOW"))
+        {
+            Style = HudLook.Caption, VisibleWhen = () => Size.Y > HeightWithWords,
+        };
+
+        Add(offer = new Column { Gap = 8, Align = Anchor.Center, Children = { price, how } });
     }
 
     /// <summary>Without it the zone stays away, whatever is dragged.</summary>
@@ -43,7 +49,7 @@ public sealed class SellChess : Element
 
     public bool IsUnder(Vector2 point) => IsShown && Bounds.Contains(point);
 
-    /// <summary>Sells the piece that was tapped last.</summary>
+    /// <summary>Sells the piece whose details are open.</summary>
     public void OnClickSell()
     {
         if (screen.Selector.CachePieceSelected is { } piece)

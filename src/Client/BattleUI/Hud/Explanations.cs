@@ -101,6 +101,9 @@ public static partial class Explanations
     public static Tooltip Pieces(QMGameManager seat) =>
         new(Terms.Translate("UI_ACTIVE_CHESS"), Terms.Translate("UI_HUD_PIECES_HELP", seat.playerLevel));
 
+    public static Tooltip Rates(QMGameManager seat) =>
+        new(Terms.Translate("UI_HUD_RATES"), Terms.Translate("UI_HUD_RATES_HELP", seat.playerLevel)) { direction = ShowDirection.Lower };
+
     /// <summary>What a lost fight costs, and who took how much when it happened last.</summary>
     public static Tooltip HitPoints(QMGameManager seat)
     {

@@ -10,7 +10,6 @@ internal static class HudLook
     public static readonly BoxStyle Panel = Theme.Panel with { Radius = 36, Shadow = 14 };
     public static readonly BoxStyle Pill = Theme.Pill with { Border = 5, BorderColor = Theme.Edge, Shadow = 12 };
     public static readonly TextStyle Caption = Theme.Strong with { Size = 36, Color = Theme.Faint };
-    public static Color OfHealth(int hitPoints) => hitPoints > 50 ? Theme.Good : hitPoints > 25 ? Theme.Ready : Theme.Bad;
 
     public static Pictogram Sign(char sign, float size, Color color) =>
         new(sign) { Style = Theme.Strong with { Size = size }, Color = color };
@@ -52,7 +51,7 @@ internal static class HudLook
     }
 
     /// <summary>What a list says while there is nothing in it.</summary>
-    public static Label Hint(AskWords words, Func<bool> isEmpty) => new(words)
+    public static Label WhenEmpty(AskWords words, Func<bool> isEmpty) => new(words)
     {
         Name = "Hint", Style = Theme.Small with { Size = 32 }, Width = Length.Fill, Wraps = true, VisibleWhen = isEmpty,
     };

@@ -8,10 +8,10 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Small things that fly across the screen and flash where they arrive: a coin into the purse, a sign to its synergy.</summary>
 public sealed class UIBattleEffect : Layer
 {
-    private const float goldFlyTime = 0.5f, buffFlyTime = 0.6f, FlashSeconds = 0.5f;
+    private const float goldFlyTime = 0.5f, buffFlyTime = 0.6f, FlashSeconds = 0.5f, FlashSize = 90;
     private const int MostBuffIcons = 16;
 
-    private static readonly BoxStyle flash = new() { Color = Theme.GoldLight.Fade(0.8f), Radius = 100, Softness = 36 };
+    private static readonly BoxStyle flash = new() { Color = Theme.GoldLight.Fade(0.7f), Radius = 100, Softness = 26 };
 
     private readonly Layer buffFlyEffects = new("BuffFlyEffects");
     private Element? goldEffect;
@@ -32,22 +32,27 @@ public sealed class UIBattleEffect : Layer
     }
 
     /// <summary>A coin flies from the middle of the screen. One that is still on its way is dropped, and never arrives.</summary>
-    public void ShowGoldEffect(Element goldMovePos, Action? callback = null)
+    public void ShowGoldEffect(Element goldMovePos)
     {
         goldEffect?.Destroy();
         goldEffect = Fly(new Image("icon_gold", 96) { Name = "GoldEffect" }, ToCanvas(Size / 2), goldMovePos, goldFlyTime,
-            t => new(Ease.OutQuad(Math.Min(1, 2 * t)), Ease.OutQuad(t)), callback);
+            t => new(Ease.OutQuad(Math.Min(1, 2 * t)), Ease.OutQuad(t)));
         Add(goldEffect);
     }
 
-    public void ShowBuffHitEff(Vector2 pos)
+    private void ShowBuffHitEff(Vector2 pos)
     {
-        var light = new Element { Name = "Flash", Width = 120, Height = 120, Box = flash, Offset = FromCanvas(pos) - new Vector2(60) };
+        // The signs of one synergy arrive together, and a flash for each would blind.
+        if (Children.Any(other => other.Name == "Flash" && Vector2.Distance(other.Offset + other.Size / 2, FromCanvas(pos)) < FlashSize))
+            return;
+
+        var light = new Element { Name = "Flash", Width = FlashSize, Height = FlashSize, Box = flash };
+        light.Offset = FromCanvas(pos) - new Vector2(FlashSize / 2);
         Add(light);
         Run(light, FlashSeconds, t => (light.Scale, light.Alpha) = (new Vector2(0.5f + Ease.OutCubic(t)), 1 - t)).OnComplete(light.Destroy);
     }
 
-    private Element Fly(Element icon, Vector2 from, Element goal, float seconds, Func<float, Vector2> way, Action? arrived = null)
+    private Element Fly(Element icon, Vector2 from, Element goal, float seconds, Func<float, Vector2> way)
     {
         var half = new Vector2(icon.Width.Units!.Value / 2);
         var to = from;
@@ -64,7 +69,6 @@ public sealed class UIBattleEffect : Layer
         {
             icon.Destroy();
             ShowBuffHitEff(to);
-            arrived?.Invoke();
         });
 
         return icon;

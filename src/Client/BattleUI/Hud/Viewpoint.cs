@@ -22,8 +22,6 @@ public sealed class Viewpoint(QMGameManager own)
 
     public QMGameManager Shown => Viewed ?? own;
 
-    public string ShownId => IsViewing ? ViewedId : own.PlayerId;
-
     /// <summary>None for the own board of somebody who has not logged in.</summary>
     public PlayerModel? ShownPlayer => IsViewing ? VNPlayersManager.Instance.GetPlayerModelByID(ViewedId) : VNPlayersManager.PlayerMe;
 }

@@ -19,15 +19,15 @@ public sealed class HPBarController : Element
     public const float BAR_WIDTH = 96;
     public const float HP_PER_UNIT = 500;
 
-    private const float HealthHeight = 10, ManaHeight = 4, Rim = 2.5f, StarRim = 5, OffsetHead = 0.1f;
+    private const float HealthHeight = 10, ManaHeight = 4, Rim = 2, StarRim = 3.5f, OffsetHead = 0.05f;
 
     // In the world: less than a cell, so that the bars of neighbours do not run into each other.
-    private const float Span = 1.5f;
+    private const float Span = 1.3f;
 
     private static readonly BoxStyle plain = new() { Color = Theme.Night, Radius = 4 };
     private static readonly BoxStyle silver = new()
     {
-        Color = Color.White, LowerColor = Theme.Silver, Radius = 9, Border = 2, BorderColor = Theme.Night,
+        Color = Color.White, LowerColor = Theme.Silver, Radius = 8, Border = 1, BorderColor = Theme.Night,
     };
 
     private static readonly BoxStyle gold = silver with { Color = Theme.Gold, LowerColor = Theme.GoldDeep };
@@ -121,7 +121,7 @@ public sealed class HPBarController : Element
         if (overhead.PlaceOf(head) is not { } place || overhead.PlaceOf(head + Span * Vector3.UnitX) is not { } beside)
             return false;
 
-        Scale = new Vector2(Math.Clamp(Vector2.Distance(place, beside) / BAR_WIDTH, 0.85f, 1.35f));
+        Scale = new Vector2(Math.Clamp(Vector2.Distance(place, beside) / BAR_WIDTH, 0.8f, 1.25f));
         Offset = place - new Vector2(BAR_WIDTH / 2, HealthHeight + ManaHeight + Rim) * Scale;
         return true;
     }

@@ -138,6 +138,7 @@ public partial class ResultDialogUI
         var crowns = new Row
         {
             Name = name,
+            Grey = amount == 0 ? 1 : 0,
             Gap = 10,
             Align = Anchor.Left,
             Children =

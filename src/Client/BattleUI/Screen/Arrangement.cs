@@ -9,9 +9,9 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed class Arrangement
 {
-    private const float WideFrom = 2640;
+    private const float WideFrom = 2540;
     private const float Rim = 24, Gap = 16;
-    private const float PillHeight = 88, ButtonHeight = 116, CardsHeight = 330, RatesHeight = 40;
+    private const float PillHeight = 88, ButtonHeight = 116, CardsHeight = 330, RatesHeight = 40, ChipHeight = 66;
     private const float Phone = Canvas.PortraitWidth;
 
     // Panels run on beyond the window, so that their lower corners are never seen.
@@ -31,7 +31,7 @@ public sealed class Arrangement
 
         Banner = new Rect(size.X / 2 - Phone / 2, Notices.Y + 300, Phone, 260);
         TutorialButtons = Banner with { Y = Board.Y + Board.Height * 0.07f, Height = ButtonHeight };
-        Viewing = new Rect(size.X / 2 - 400, Board.Y + 20, 460, 68);
+        Viewing = new Rect(Board.X + 10, Board.Y + 20, 460, 68);
 
         if (!hasTray)
             HangShopOverBoard();
@@ -54,6 +54,7 @@ public sealed class Arrangement
     public Rect Damage { get; private set; }
     public Rect Notices { get; private set; }
     public Rect Info { get; private set; }
+
     /// <summary>The panel along the lower edge.</summary>
     public Rect Tray { get; private set; }
 
@@ -62,7 +63,10 @@ public sealed class Arrangement
     public Rect PieceCount { get; private set; }
     public Rect BuyExp { get; private set; }
     public Rect Chat { get; private set; }
+
+    /// <summary>Leaves the gold and the number of pieces in sight: they decide about a sale.</summary>
     public Rect Sell { get; private set; }
+
     public Rect ShopToggle { get; private set; }
 
     /// <summary>Holds cards, rates, reroll and lock. A card that is dragged out of it becomes its piece.</summary>
@@ -86,11 +90,12 @@ public sealed class Arrangement
         Cards = new Rect(inner, cards, width, CardsHeight);
         Info = new Rect(left + 10, top + 10, Phone - 20, buttons - top - 18);
 
-        // The player's king stands at the left end of this row.
+        // The player's king stands at the left end of these two rows, which keep clear of every cell.
         float pills = top - PillHeight - 12;
         Gold = new Rect(left + 244, pills, 240, PillHeight);
         Level = new Rect(Gold.Right + 12, pills, 366, PillHeight);
         PieceCount = new Rect(Level.Right + 12, pills, 190, PillHeight);
+        Synergies = Rect.Between(new(Gold.X, pills - 14 - ChipHeight), new(PieceCount.Right, pills - 14));
 
         Reroll = ShopToggle = new Rect(inner, buttons, hasTray ? 364 : 512, ButtonHeight);
         BuyExp = new Rect(Reroll.Right + Gap, buttons, 364, ButtonHeight);
@@ -99,15 +104,14 @@ public sealed class Arrangement
 
         Players = new Rect(left + 20, 146, Phone - 40, 128);
         Board = Rect.Between(new(left + 14, 280), new(left + Phone - 14, top - 26));
-        Synergies = new Rect(Math.Max(8, left - 112), 284, 104, 470);
-        Damage = new Rect(Size.X - 104, 440, 96, 96);
+        Damage = Settings with { X = Settings.X - Gap - Settings.Width };
         Notices = new Rect(0, 282, Size.X, 600);
     }
 
     private void ArrangeWide(bool hasTray)
     {
         const float Wing = 620;
-        float side = Math.Clamp((Size.X - 2000) / 2, 600, 720);
+        float side = Math.Clamp((Size.X - 1800) / 2, 544, 720);
         float middle = Size.X / 2, right = Size.X - Rim - side;
         float buttons = Size.Y - 24 - ButtonHeight;
         float top = hasTray ? Size.Y - 24 - CardsHeight - 30 : buttons - 26;
@@ -115,13 +119,14 @@ public sealed class Arrangement
         // With the tray the cards lie between two wings; without it all is in one row.
         float half = hasTray ? 560 + Rim + Wing : 1150, from = middle - half, to = middle + half;
         Tray = new Rect(from - Rim, top, 2 * (half + Rim), Size.Y - top + Beyond);
-        Shop = Sell = Tray with { Height = Size.Y - top };
+        Shop = Tray with { Height = Size.Y - top };
 
         if (hasTray)
         {
             float pills = buttons - Gap - PillHeight;
             Cards = new Rect(middle - 560, top + 30, 1120, CardsHeight);
-            Rates = new Rect(from, top + 50, Wing, RatesHeight);
+            Rates = new Rect(from, top + 56, Wing, RatesHeight);
+            Sell = Rect.Between(new(Cards.X - 10, top + 10), new(Cards.Right + 10, Size.Y));
             Level = new Rect(from, pills, Wing, PillHeight);
             BuyExp = new Rect(from, buttons, (Wing - Gap) / 2, ButtonHeight);
             Reroll = BuyExp with { X = BuyExp.Right + Gap };
@@ -139,6 +144,7 @@ public sealed class Arrangement
             Gold = new Rect(ShopToggle.Right + Rim, pills, 340, PillHeight);
             PieceCount = new Rect(Gold.Right + Gap, pills, 264, PillHeight);
             Chat = new Rect(to - 220, buttons, 220, ButtonHeight);
+            Sell = Rect.Between(new(BuyExp.X - 8, top + 10), new(ShopToggle.Right + 8, Size.Y));
         }
 
         float bottom = top - Rim;
@@ -146,7 +152,7 @@ public sealed class Arrangement
         Synergies = Rect.Between(new(Rim, 146), new(Rim + side, Info.Y - Gap));
         Players = new Rect(right, 146, side, 860);
         Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + side, bottom));
-        Board = Rect.Between(new(Rim + side + Gap, 120), new(right - Gap, top - 14));
+        Board = Rect.Between(new(Rim + side + 4, 120), new(right - 4, top - 14));
         Notices = Rect.Between(new(Rim + side, 170), new(right, 770));
     }
 

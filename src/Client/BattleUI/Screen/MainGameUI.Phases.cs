@@ -58,10 +58,7 @@ public partial class MainGameUI
 
     private void OnBattlePhase()
     {
-        if (!gameManager.IsFighting)
-            return;
-
-        if (IsAtHome)
+        if (gameManager.IsFighting && IsAtHome)
             banners.ShowBattle();
     }
 

@@ -11,8 +11,33 @@ namespace Quellmark.Client.BattleUI;
 // What the screen consists of, from back to front, and what its buttons do.
 public partial class MainGameUI
 {
+    // The whole window, over everything else: for what pops up, slides in or flies.
+    private readonly Layer overlay = new("Overlay");
+
+    // Holds the damage meter in a wide window, and its button in an upright one.
+    private readonly Element damage = new();
+
+    /// <summary>Holds the list of players in a wide window, and their faces in an upright one.</summary>
+    public Element Players { get; } = new();
+
     /// <summary>Where bars and words float over the pieces.</summary>
     public Overhead can_ChessHeadBar => field ??= new Overhead(world.Display.Stage);
+
+    public UIBattleEffect effectControler { get; } = new();
+
+    public UIBuffController Synergies => field ??= new UIBuffController(View, effectControler);
+
+    public MoneyCount moneyCount => field ??= new MoneyCount(View, effectControler);
+
+    public ChessCount chessCount => field ??= new ChessCount(View);
+
+    public BotInfoController botInfo => field ??= new BotInfoController(View, Sell);
+
+    public UIMatchInfo matchInfo => field ??= new UIMatchInfo(View);
+
+    public UIChessRoundInfo chessRoundInfoUI => field ??= new UIChessRoundInfo(View);
+
+    public QMUserMessagesManager QuickChatManager => field ??= new QMUserMessagesManager(View);
 
     /// <summary>Ends the preparation of a seat that keeps its own time. It is hidden until somebody shows it.</summary>
     public Button skipBtn => field ??= new TextButton(() => Terms.Translate("UI_HUD_TO_BATTLE"), Theme.Primary, Signs.Swords)
@@ -20,48 +45,75 @@ public partial class MainGameUI
         Name = "SkipToBattle", Width = 420, Visible = false, Enabled = () => gameManager.IsPreparePhase, Pressed = OnSkipToBattleClick,
     };
 
+    private PlayerStrip Strip => field ??= new PlayerStrip(matchInfo);
+
     private void BuildTree()
     {
         world.Find<ClientPresentation>()!.Overhead = can_ChessHeadBar;
 
+        // Only a battle server knows other boards.
+        var visits = gameManager.IsOfflineMode ? null : gameManager.Object.Add(new QMViewPlayerBoard(this));
+        var news = new NewsDesk(this);
+
         Add(new BoardTouch(Selector));
-        Add(new UICountChessInMap(View));
+        Add(new UICountChessInMap(View, isCovered: () => news.HasNews));
         Add(Stars);
         Add(new MergeHints(this));
         Add(new KingPlates(this));
 
-        // Only a battle server knows other boards.
-        var visits = gameManager.IsOfflineMode ? null : gameManager.Object.Add(new QMViewPlayerBoard(this));
-
         if (visits is not null)
             Add(visits.Clouds);
+
         Add(can_ChessHeadBar);
-
-        Put(Places.Notices, at => at.Notices);
-        Put(Places.Synergies, at => at.Synergies);
-        Put(Places.Players, at => at.Players);
-        Put(Places.Damage, at => at.Damage);
-        Put(new RoundPill(gameManager), at => at.Round);
-        Put(new PhaseBanner(new PhaseWatch(gameManager).Look) { Name = "Phase" }, at => at.Phase);
-        AddCornerButtons();
-
-        Put(new Element { Name = "Tray", Box = ShopBar.Ground }, at => at.Tray);
-        Put(Places.Level, at => at.Level);
-        Put(Places.Gold, at => at.Gold);
-        Put(Places.PieceCount, at => at.PieceCount);
-        Put(banners, at => at.Banner);
-        Add(Shop);
-        Put(Places.Chat, at => at.Chat);
+        Put(news, at => at.Notices);
+        AddTopBar();
+        AddTray();
 
         if (visits is not null)
             AddVisitBar(visits);
 
-        Put(Places.Info, at => at.Info);
-        Put(Places.Viewing, at => at.Viewing);
+        Put(botInfo, at => at.Info);
         Put(Sell, at => at.Sell);
-        Add(Places.Overlay);
+        Add(overlay);
+        overlay.Add(new UICompetitorInfo(View));
+        overlay.Add(effectControler);
+        overlay.Add(QuickChatManager);
         Add(new LinkNote());
         Add(new DraggedPieceFollower(Selector));
+    }
+
+    private void AddTopBar()
+    {
+        Players.Add(Strip);
+        damage.Add(chessRoundInfoUI.toggle);
+        Put(Players, at => at.Players);
+        Put(damage, at => at.Damage);
+        Put(new RoundPill(gameManager), at => at.Round);
+        Put(new PhaseBanner(new PhaseWatch(gameManager).Look) { Name = "Phase" }, at => at.Phase);
+        AddCornerButtons();
+    }
+
+    private void AddTray()
+    {
+        Put(new Element { Name = "Tray", Box = ShopBar.Ground }, at => at.Tray);
+        Put(Synergies, at => at.Synergies);
+        Put(new ExpHpComponent(View), at => at.Level);
+        Put(moneyCount, at => at.Gold);
+        Put(chessCount, at => at.PieceCount);
+        Put(banners, at => at.Banner);
+        Add(Shop);
+        Put(QuickChatManager.ToggleQuickReaction, at => at.Chat);
+    }
+
+    /// <summary>What is folded away in an upright window stands open in a wide one.</summary>
+    private void ChooseForms()
+    {
+        Synergies.IsOpen = botInfo.IsOpen = matchInfo.IsOpen = chessRoundInfoUI.IsOpen = IsWide;
+        Strip.Visible = !IsWide;
+        chessRoundInfoUI.toggle.Visible = !IsWide && !IsTutorial; // its corner is taken there
+        botInfo.Folds = !IsWide && HasTray;
+        (IsWide ? Players : overlay).Add(matchInfo);
+        (IsWide ? damage : overlay).Add(chessRoundInfoUI);
     }
 
     private void Put(Element element, Func<Arrangement, Rect> place)

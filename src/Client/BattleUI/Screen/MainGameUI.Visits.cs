@@ -8,7 +8,7 @@ public partial class MainGameUI
 {
     private void AddVisitBar(QMViewPlayerBoard visits)
     {
-        Places.Viewing.Add(new Row
+        var host = new Row
         {
             Name = "Host",
             Height = 68,
@@ -23,13 +23,14 @@ public partial class MainGameUI
                 new Pictogram(Signs.Eye) { Style = Theme.Strong, Color = Theme.Gold },
                 new OutsideLabel(() => View.ShownPlayer?.Nickname) { Style = Theme.Strong },
             },
-        });
-
+        };
         var home = new TextButton(() => Terms.Translate("UI_VIEW_HOME"), Theme.Primary, Signs.Home)
         {
             Name = "Home", Visible = false, Padding = 12, Pressed = visits.GoToMyBoard,
         };
         var report = new SignButton(Signs.Flag, Theme.Quiet, 116) { Name = "Report", Pressed = visits.OnClickReportCheater };
+
+        Put(new Element { Children = { host } }, at => at.Viewing);
 
         // In place of the two buttons that do nothing away from home, so that no part of the board is hidden.
         Put(home, at => at.BuyExp);
@@ -37,7 +38,7 @@ public partial class MainGameUI
 
         // They stay until the clouds part: the second half of a double click must not buy experience.
         home.VisibleWhen = report.VisibleWhen = IsAway;
-        Shop.btnBuyExp.VisibleWhen = Places.Chat.VisibleWhen = () => !IsAway();
+        Shop.btnBuyExp.VisibleWhen = QuickChatManager.ToggleQuickReaction.VisibleWhen = () => !IsAway();
 
         bool IsAway() => !IsAtHome || home.Visible && visits.Clouds.IsClosed;
     }

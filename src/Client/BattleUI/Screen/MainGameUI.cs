@@ -50,7 +50,6 @@ public sealed partial class MainGameUI : Element
         banners = new Banners(gameManager);
         BuildTree();
         Subscribe();
-        AddWidgets();
     }
 
     /// <summary>None outside the scenes of a match.</summary>
@@ -70,6 +69,8 @@ public sealed partial class MainGameUI : Element
 
     public CanvasVersion version { get; }
 
+    public bool HasTray => version == CanvasVersion.V1;
+
     public bool IsTutorial { get; }
 
     /// <summary>The window has room beside the board, and what is folded away in an upright one stands open there.</summary>
@@ -84,8 +85,6 @@ public sealed partial class MainGameUI : Element
     public SellChess Sell { get; }
 
     public QMDisplayManager Stars { get; }
-
-    public WidgetPlaces Places { get; } = new();
 
     /// <summary>Builds the scene of a match on a battle server.</summary>
     public static void Build(World world) => Build(world, SeatRole.Own);
@@ -138,7 +137,7 @@ public sealed partial class MainGameUI : Element
         // For those who have come without a wait: from a party, to the tutorial, back into a match.
         ScheduleLoader.Instance.PreLoadAllCharacter();
 
-        if (version == CanvasVersion.V1)
+        if (HasTray)
             QMAnalytic.ActionPhaseCard();
         else
             QMAnalytic.ActionPhaseClassic();
@@ -146,13 +145,13 @@ public sealed partial class MainGameUI : Element
 
     private void Arrange(Vector2 size)
     {
-        arrangement = new Arrangement(size, hasTray: version == CanvasVersion.V1);
+        arrangement = new Arrangement(size, HasTray);
 
         foreach (var (element, place) in placed)
             element.PutAt(place(arrangement));
 
         Shop.Arrange(arrangement);
-        ArrangeWidgets();
+        ChooseForms();
         CameraMain.Frame(arrangement);
         ShowSeat(ShownSeat);
     }

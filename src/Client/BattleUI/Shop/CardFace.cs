@@ -3,8 +3,6 @@ using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
-using Quellmark.Engine;
-using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -34,7 +32,7 @@ public sealed class CardFace : Element
     private readonly Element price;
     private readonly Label lbCost;
 
-    public CardFace(CharacterData unit, Terms terms, QMGameManager seat, Func<Hint> hint, Func<bool> isHovered)
+    public CardFace(CharacterData unit, QMGameManager seat, Func<Hint> hint, Func<bool> isHovered)
     {
         (this.seat, cost, this.hint, this.isHovered) = (seat, unit.Cost, hint, isHovered);
         (still, live) = (new Portrait(Likeness.RecipeOf(unit)), new LiveFigurine(Likeness.RecipeOf(unit)));
@@ -44,14 +42,12 @@ public sealed class CardFace : Element
         IgnoresPointer = true;
 
         var color = Theme.Rarity(Enum.TryParse(unit.info.rarity, ignoreCase: true, out ItemRarity rarity) ? rarity : default);
-        var (races, classes) = (unit.Races.SplitFlagEnumToList(), unit.Classes.SplitFlagEnumToList());
+        var synergies = Synergy.Of(unit).ToList();
+        var small = Theme.On(color, Theme.Strong with { Size = 28, Outline = 2, Drop = 0 });
         var signs = new Column { Gap = 4, Padding = 10 };
 
-        foreach (var race in races)
-            signs.Add(Sign(Signs.Of(race), Theme.Of(race)));
-
-        foreach (var job in classes)
-            signs.Add(Sign(Signs.Of(job), Theme.Of(job)));
+        foreach (var synergy in synergies)
+            signs.Add(Sign(synergy.Sign, synergy.Color));
 
         // Larger than its window: the pedestal may be cut, the face is what sells.
         heroAvt = new Picture(still) { Width = 250, Height = 250, At = Anchor.Top, Offset = new(6, -2) };
@@ -81,9 +77,9 @@ public sealed class CardFace : Element
                     Clips = true,
                     Children = { heroAvt },
                 },
-                Line(terms.Translate($"ChessName/CHESS_NAME_{unit.Id}"), Theme.On(color, Theme.Strong with { Size = 36 }), height: 42),
-                Line(Words(terms, "RACE", races), Theme.On(color, Theme.Strong with { Size = 28, Outline = 2, Drop = 0 }), height: 29),
-                Line(Words(terms, "CLASS", classes), Theme.On(color, Theme.Strong with { Size = 28, Outline = 2, Drop = 0 }), height: 29),
+                Line(Explanations.NameOf(unit), Theme.On(color, Theme.Strong with { Size = 36 }), height: 42),
+                Line(Titles(synergies.Where(synergy => synergy.IsRace)), small, height: 29),
+                Line(Titles(synergies.Where(synergy => !synergy.IsRace)), small, height: 29),
             },
         });
         Add(signs);
@@ -106,8 +102,7 @@ public sealed class CardFace : Element
             painter.Box(new Rect(Vector2.Zero, Size).Grow(10 + 4 * (float)Math.Sin(seat.World.Clock.Seconds * 8)), glow);
     }
 
-    private static string Words<T>(Terms terms, string kind, List<T> flags) where T : struct, Enum =>
-        string.Join(' ', flags.Select(flag => terms.Translate($"ChessName/UI_{kind}_{flag.ToString().ToUpperInvariant()}")));
+    private static string Titles(IEnumerable<Synergy> synergies) => string.Join(' ', synergies.Select(synergy => synergy.Title));
 
     private static Label Line(string text, TextStyle style, float height) =>
         new(text) { Style = style, Width = Length.Fill, Height = height, TextAlign = 0.5f, Padding = new Edges(4, 0) };

@@ -27,6 +27,7 @@ public sealed class ChessPoolInfoComp : Button
     private readonly MainGameUI screen;
     private readonly DragableObject _DragCompoennet;
     private CardFace? content;
+    private bool isSpawnFxSmoke;
 
     public ChessPoolInfoComp(MainGameUI screen, int index)
     {
@@ -67,10 +68,11 @@ public sealed class ChessPoolInfoComp : Button
         model = screen.gameManager.CreatePiece(info, GameTag.Player);
         model.IsOnMainGameUI = true;
         model.Object.Active = false;
+        isSpawnFxSmoke = false;
         CookAhead(info);
 
-        Add(content = new CardFace(info, Terms, screen.gameManager, () => Hint, () => IsHovered));
-        content.FlipIn(turnsAt).OnStart(() => EnableFxReroll(info));
+        Add(content = new CardFace(info, screen.gameManager, () => Hint, () => IsHovered));
+        content.FlipIn(turnsAt).OnStart(EnableFxReroll);
     }
 
     /// <summary>Leaves an empty place, and nobody gets the piece.</summary>
@@ -91,6 +93,16 @@ public sealed class ChessPoolInfoComp : Button
         content.StopMoving();
         (content.Offset, content.Scale) = (Vector2.Zero, Vector2.One);
         content.Shake();
+    }
+
+    /// <summary>In the shop that opens over the board a card is first seen with a puff, in the colour of its price.</summary>
+    public void EnableFxReroll()
+    {
+        if (screen.HasTray || !screen.Shop.isShopOpen || IsSold || isSpawnFxSmoke)
+            return;
+
+        isSpawnFxSmoke = true;
+        Canvas?.World.Display.Sparks.Play(MatchEffects.RerollOf(cost), Display.RectOf(this).Center, unit: 70);
     }
 
     public void OnClickedPick(DropSpot spot)
@@ -140,12 +152,5 @@ public sealed class ChessPoolInfoComp : Button
     {
         for (int star = 1; star <= 2; star++)
             ScheduleLoader.Instance.Load(Likeness.RecipeOf(info), star);
-    }
-
-    // Only the shop that opens over the board deals with a puff, in the colour of the price.
-    private void EnableFxReroll(CharacterData info)
-    {
-        if (screen.version == CanvasVersion.V2 && screen.Shop.isShopOpen)
-            Canvas?.World.Display.Sparks.Play(MatchEffects.RerollOf(info.Cost), Display.RectOf(this).Center, unit: 70);
     }
 }

@@ -6,14 +6,14 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Client.BattleUI;
 
 /// <summary>How likely a card of each price is at the king's level, and last the chance of one that only its owner can draw.</summary>
-public sealed class RollRates : Row
+public sealed class RollRates : UITooltipComponent
 {
     private const int Tiers = 5;
 
     private readonly QMGameManager seat;
     private int level;
 
-    public RollRates(QMGameManager seat)
+    public RollRates(QMGameManager seat) : base(() => Explanations.Rates(seat))
     {
         this.seat = seat;
         Name = "RollRates";
@@ -28,23 +28,22 @@ public sealed class RollRates : Row
 
     protected override void Update(float seconds)
     {
+        base.Update(seconds);
+
         if (seat.playerLevel == level)
             return;
 
         level = seat.playerLevel;
         var thresholds = seat.PoolData.Data.ChessDrawChanceByLevel.GetValueOrDefault(level) ?? [];
+        var rates = HudLook.FullLine(0, [.. SharesOf(thresholds.Keys).Select((share, tier) => Rate((ItemRarity)tier, $"{share}%"))]);
+        rates.Add(Rate(ItemRarity.Ultimate, seat.PoolData.GetDisplaySSRChancePercent(seat.GetSSRInfo())));
         Children.Clear();
-
-        foreach (var (tier, share) in SharesOf(thresholds.Keys).Index())
-            Add(Rate((ItemRarity)tier, $"{share}%"));
-
-        Add(Rate(ItemRarity.Ultimate, seat.PoolData.GetDisplaySSRChancePercent(seat.GetSSRInfo())));
+        Add(rates);
     }
 
     private static Row Rate(ItemRarity rarity, string chance) => new()
     {
         Width = Length.Fill,
-        Height = Length.Fill,
         Gap = 6,
         Align = Anchor.Center,
         Alpha = chance == "0%" ? 0.4f : 1,

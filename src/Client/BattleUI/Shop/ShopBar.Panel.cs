@@ -28,11 +28,9 @@ public partial class ShopBar
     /// <summary>Open, or on its way there. A tray always is.</summary>
     public bool isShopOpen { get; private set; }
 
-    private bool HasTray => screen.version == CanvasVersion.V1;
-
     public void ToggleChessShop(bool isOn)
     {
-        if (HasTray || isOn == isShopOpen)
+        if (screen.HasTray || isOn == isShopOpen)
             return;
 
         isShopOpen = isOn;
@@ -48,7 +46,7 @@ public partial class ShopBar
         chessShop.StopMoving();
         chessShop.Animate(showChessTime, t => Unfold(float.Lerp(from, isOn ? 1 : 0, t)))
             .Ease(isOn ? Ease.OutBack : Ease.OutCubic)
-            .OnComplete(() => chessShop.Visible = isOn);
+            .OnComplete(Arrive);
     }
 
     /// <summary>A dragged card is a card for as long as the pointer is here.</summary>
@@ -76,6 +74,14 @@ public partial class ShopBar
         chessShop.Offset = (toggleShowPickChess.Bounds.Center - chessShop.Bounds.Center) * Math.Max(0, 1 - share);
     }
 
+    private void Arrive()
+    {
+        chessShop.Visible = isShopOpen;
+
+        foreach (var card in poolComp)
+            card.EnableFxReroll();
+    }
+
     private void OnClickedTogglePickPiece()
     {
         ToggleChessShop(!isShopOpen);
@@ -95,6 +101,8 @@ public partial class ShopBar
 
     private sealed class LockButton : ThemeButton
     {
+        private const float WidthWithWord = 300;
+
         private static readonly BoxStyle open = Theme.Pressable(Theme.Secondary), shut = Theme.Pressable(Theme.Danger);
 
         private readonly Func<bool> isLocked;
@@ -104,7 +112,11 @@ public partial class ShopBar
         {
             this.isLocked = isLocked;
             Padding = 0;
-            Add(sign);
+
+            Add(HudLook.Line(14, sign, new Label(() => Terms.Translate(isLocked() ? "UI_HUD_LOCKED" : "UI_HUD_LOCK"))
+            {
+                Style = Theme.Strong, VisibleWhen = () => Size.X > WidthWithWord,
+            }));
         }
 
         protected override void Update(float seconds)

@@ -51,11 +51,11 @@ public sealed partial class ShopBar : Element, IContainerAffective
             Pressed = OnClickedBuyExp,
         };
         lockToggle = new LockButton(() => gameManager.isLockDrawChess) { Name = "Lock", Pressed = OnClickedLock };
-        toggleShowPickChess = new ShopToggle(this) { Name = "ShopToggle", Visible = !HasTray, Pressed = OnClickedTogglePickPiece };
+        toggleShowPickChess = new ShopToggle(this) { Name = "ShopToggle", Visible = !screen.HasTray, Pressed = OnClickedTogglePickPiece };
 
         chessShop = new Element
         {
-            Name = "Shop", Box = HasTray ? null : Ground, Visible = HasTray, Children = { rollRate, reroll, lockToggle },
+            Name = "Shop", Box = screen.HasTray ? null : Ground, Visible = screen.HasTray, Children = { rollRate, reroll, lockToggle },
         };
 
         foreach (var card in poolComp)
@@ -64,7 +64,7 @@ public sealed partial class ShopBar : Element, IContainerAffective
         Add(chessShop);
         Add(btnBuyExp);
         Add(toggleShowPickChess);
-        isShopOpen = HasTray;
+        isShopOpen = screen.HasTray;
         gameManager.UpgradeCharacterController.AddContainer(this);
     }
 

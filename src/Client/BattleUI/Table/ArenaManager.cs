@@ -2,7 +2,6 @@ using System.Numerics;
 using Quellmark.Client.Audio;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
@@ -12,18 +11,16 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>The arena around one seat's board, and the places that its kings and the opponent's bench have in it.</summary>
 public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) : Component
 {
-    private const float SecondsOfChange = 3;
-
     // The board comes first: at their full size the kings would take a fifth of an upright window.
-    private const float SeatScale = 0.74f;
+    private const float SeatScale = 0.68f;
 
     // A stage keeps the meshes of an arena for as long as somebody keeps the arena.
     private readonly Dictionary<(string Name, bool IsWide), Arena> arenaDictPlayer = [];
     private string name = "";
     private Arena? shown;
 
-    /// <summary>The king stands on his own side: before the bench, or beside his first row where there is room.</summary>
-    public static Vector3 OwnSeat(bool isWide) => isWide ? new(-3.4f, 0.4f, 0.2f) : new(-0.3f, 0.4f, -6.25f);
+    /// <summary>The king stands on his own side: before the bench, or beside his half where there is room.</summary>
+    public static Vector3 OwnSeat(bool isWide) => isWide ? new(-3.1f, 0.4f, 3.6f) : new(-0.3f, 0.4f, -6.65f);
 
     /// <summary>An id that the table does not know gives the first arena.</summary>
     public void LoadModelMapPlayer(int arenaId)
@@ -32,13 +29,6 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
 
         if (gameManager.isInitted && screen.ShownSeat == gameManager)
             Show();
-    }
-
-    /// <summary>Clouds over the own board, behind which its arena may change.</summary>
-    public void SpawnFxChangeArena()
-    {
-        if (!gameManager.IsBotViewBoard)
-            World.Get<Presentation>().ShowEffect(QM_POOL.CHANGE_ARENA, Transform.Position, SecondsOfChange);
     }
 
     /// <summary>The stage has one arena at a time; this makes it this seat's.</summary>

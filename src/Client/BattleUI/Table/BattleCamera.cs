@@ -67,7 +67,7 @@ public sealed class BattleCamera(Stage stage)
     [
         PlacePutChess.PointOf(0) + new Vector3(-0.95f, 0, -1.05f),
         PlacePutChess.PointOf(PlacePutChess.Count - 1) + new Vector3(0.95f, 0, -1.05f),
-        ownKing + new Vector3(-1.3f, -0.4f, -0.6f),
+        ownKing + new Vector3(-1.05f, -0.4f, -0.2f),
         Arena.EnemyKing.Position + new Vector3(0, 1.6f, 0),
     ];
 }

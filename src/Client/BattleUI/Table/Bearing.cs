@@ -8,14 +8,17 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>
 /// How a piece carries itself for the player's eye: it looks at him until the fight is called, fits its place on the bench,
-/// and springs up when it is new. Only the view is touched; the rules know nothing of it.
+/// makes room in a crowd, and springs up when it is new. Only the view is touched; the rules know nothing of it.
 /// </summary>
 public sealed class Bearing(AIController piece) : Component, IUpdate
 {
-    /// <summary>Of a figurine in the world, on a cell and in the hand.</summary>
+    /// <summary>Of a figurine in the world, on a cell of a quiet board and in the hand.</summary>
     public const float OnBoard = 1.9f;
 
     private const float OnBench = 1.75f, WidestOnBench = 1.85f;
+
+    // At their full size twenty figurines hide each other, and the rings that tell whose they are.
+    private const float InCrowd = 1.5f, Few = 4, Crowd = 18;
     private const float TowardsPlayer = 180;
 
     private FigurineView? body;
@@ -34,7 +37,9 @@ public sealed class Bearing(AIController piece) : Component, IUpdate
         var seat = piece.gameManager;
         bool isOnBench = piece.indexPlace != AIController.NotOnBench;
         bool isAtEase = piece.Object.Tag != GameTag.Enemy && (isOnBench || !seat.IsBoardBusy);
-        float wanted = isOnBench ? Math.Min(OnBench, WidestOnBench / (float)model.Recipe.Size) : OnBoard;
+        float wanted = isOnBench
+            ? Math.Min(OnBench, WidestOnBench / (float)model.Recipe.Size)
+            : SizeAmong(seat.piecesManager.listChessOnBoard.Count);
         float seconds = World.Clock.RealDeltaTime;
 
         attention = Ease.Towards(attention, isAtEase ? 1 : 0, halfLife: 0.07f, seconds);
@@ -47,4 +52,6 @@ public sealed class Bearing(AIController piece) : Component, IUpdate
     }
 
     protected override void OnEnabled() => size = new Spring(0.6f);
+
+    private static float SizeAmong(int pieces) => float.Lerp(OnBoard, InCrowd, Math.Clamp((pieces - Few) / (Crowd - Few), 0, 1));
 }

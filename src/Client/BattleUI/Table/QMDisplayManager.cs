@@ -10,14 +10,14 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>The stars over merged pieces, shown while their owner arranges them. In a fight the bars tell the star.</summary>
 public sealed class QMDisplayManager : Element
 {
-    private const float StarSize = 28;
+    private const float StarSize = 26;
 
     // By then the stars of the merge itself have faded.
     private const float LongestDelay = 1.2f;
 
     private static readonly TextStyle gold = new()
     {
-        Size = StarSize, Outline = 3.5f, Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim,
+        Size = StarSize, Outline = 2.5f, Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim,
     };
 
     private static readonly TextStyle silver = gold with { Color = Color.White, LowerColor = Theme.Faint, OutlineColor = Theme.Dusk };
@@ -55,7 +55,7 @@ public sealed class QMDisplayManager : Element
 
             for (int i = 0; i < stars; i++)
             {
-                var corner = head + new Vector2((i - stars / 2f) * StarSize, -StarSize + 4);
+                var corner = head + new Vector2((i - stars / 2f) * StarSize, -StarSize + 10);
                 painter.Pictogram(new Rect(corner, new Vector2(StarSize)), Signs.Star, stars == 2 ? silver : gold);
             }
         }

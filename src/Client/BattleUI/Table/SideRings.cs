@@ -12,7 +12,8 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Says whose a fighter is: a bright ring round the base of the board's own pieces, a dark red one round the others.</summary>
 public sealed class SideRings(QMGameManager seat) : View
 {
-    private static readonly Model own = Marks.Ring(new Paint(0x62F018, Glow: 0.5f)), other = Marks.Ring(new Paint(0x8C0C24, Glow: 0.15f));
+    private static readonly Model own = Marks.Saucer(new Paint(0x58E828, Glow: 0.45f), rim: new Paint(0x0E5A1C));
+    private static readonly Model other = Marks.Saucer(new Paint(0xA80C20, Glow: 0.15f), rim: new Paint(0x24040C));
 
     private readonly List<Matrix4x4> places = [];
 

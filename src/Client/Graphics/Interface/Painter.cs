@@ -210,8 +210,11 @@ public sealed class Painter(Fonts fonts)
     /// </param>
     private void AddGlyph(in GlyphCell cell, Vector2 pen, float size, in Coat coat, float highest, float lowest)
     {
+        // An outline beyond the end of the field would fill the letter's whole box; small letters get a thinner one.
+        float growth = Math.Clamp(GlyphAtlas.Range * size - MathF.Max(coat.Softness, 0.6f * state.Pixel), 0, coat.Growth);
+
         // What the outline needs around the letter, and no more: the field reaches farther than most.
-        float spare = MathF.Max(0, GlyphAtlas.Range - (coat.Growth + coat.Softness + state.Pixel) / size);
+        float spare = MathF.Max(0, GlyphAtlas.Range - (growth + coat.Softness + state.Pixel) / size);
         Vector2 from = cell.From + new Vector2(spare), to = cell.To - new Vector2(spare);
         pen.Y += coat.Drop;
 
@@ -225,7 +228,7 @@ public sealed class Painter(Fonts fonts)
         {
             TextureFrom = cell.TextureFrom + new Vector2(spare * GlyphAtlas.PerLineHeight),
             TextureTo = cell.TextureTo - new Vector2(spare * GlyphAtlas.PerLineHeight),
-            Shape = new(2 * GlyphAtlas.Range * size, coat.Growth, coat.Softness, 0),
+            Shape = new(2 * GlyphAtlas.Range * size, growth, coat.Softness, 0),
             Upper = At(from.Y, coat),
             Lower = At(to.Y, coat),
         });

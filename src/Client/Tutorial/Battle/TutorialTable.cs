@@ -148,8 +148,7 @@ public sealed partial class TutorialTable : Component
         Restrict(Screen.skipBtn, () => CanPressSkipBtn);
         Screen.skipBtn.VisibleWhen = () => ShowsSkipBtn && Seat.IsPreparePhase;
 
-        // Nobody is there to talk to, or to look in on.
-        Screen.Places.Chat.Visible = false;
+        // Nobody is there to look in on.
         Screen.View.ViewBoard = null;
         Screen.Selector.MayPick = piece => !untouchable.Contains(piece);
 

@@ -19,13 +19,13 @@ public static class ScreenTargets
         new("Reroll", screen => screen.Shop.reroll),
         new("BuyExp", screen => screen.Shop.btnBuyExp),
         new("Fight", screen => screen.skipBtn, EnumTutorialEvent.OnClickSkip),
-        new("Gold", screen => screen.Places.Gold),
-        new("PieceCount", screen => screen.Places.PieceCount, EnumTutorialEvent.OnClickedNumChessOnBoard),
+        new("Gold", screen => screen.moneyCount),
+        new("PieceCount", screen => screen.chessCount, EnumTutorialEvent.OnClickedNumChessOnBoard),
         new("KingInfo", screen => screen.botInfo.kingInfo),
         new("ChessInfo", screen => screen.botInfo.chessInfo),
-        new("Players", screen => screen.Places.Players),
-        new("BuffRaces", screen => screen.Places.Synergies.Find("BuffRaces"), EnumTutorialEvent.OnClickBuff),
-        new("BuffClasses", screen => screen.Places.Synergies.Find("BuffClasses"), EnumTutorialEvent.OnClickBuff),
+        new("Players", screen => screen.Players),
+        new("BuffRaces", screen => screen.Synergies.Find("BuffRaces"), EnumTutorialEvent.OnClickBuff),
+        new("BuffClasses", screen => screen.Synergies.Find("BuffClasses"), EnumTutorialEvent.OnClickBuff),
 
         // It lies over a guide who speaks of it, and takes the press that was meant for him.
         new("Tooltip", _ => UIManager.Instance.tooltipPopup, EnumTutorialEvent.PlayerClickToNPC1),

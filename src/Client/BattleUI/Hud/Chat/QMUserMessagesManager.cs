@@ -16,7 +16,7 @@ namespace Quellmark.Client.BattleUI;
 public sealed class QMUserMessagesManager : Layer
 {
     // From the king's feet to where his bubble begins.
-    private static readonly Vector3 Mouth = new(1.7f, 2, 0);
+    private static readonly Vector3 Mouth = new(1.7f, 2.8f, 0);
 
     private readonly Viewpoint view;
     private readonly Element PositionMine = new() { Name = "OwnBubble", IgnoresPointer = true };
@@ -30,10 +30,9 @@ public sealed class QMUserMessagesManager : Layer
         ToggleQuickReaction = new SignButton(Signs.Chat, Theme.Primary, 116)
         {
             Name = "Chat",
-            Width = Length.Fill,
             Pressed = () => ToggleHolderQuickReaction(!picker.Visible),
             Enabled = () => !view.IsViewing,
-            Visible = view.Own.World.Scenes.Active != SceneName.Tutorial,
+            Visible = !SceneName.IsTutorialScene,
         };
 
         picker.Add(new Button
@@ -56,7 +55,7 @@ public sealed class QMUserMessagesManager : Layer
     public Button ToggleQuickReaction { get; }
 
     /// <summary>The screen gives it its place, too.</summary>
-    public KChatLayout LayoutController { get; } = new() { At = Anchor.Left, Margin = new Edges(124, 0, 0, 0) };
+    public KChatLayout LayoutController { get; } = new() { At = Anchor.Left, Margin = new Edges(24, 0, 0, 0) };
 
     /// <summary>The player has just said something, and all buttons rest.</summary>
     public bool IsCooldown => Now < quietUntil;

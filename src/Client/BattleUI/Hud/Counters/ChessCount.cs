@@ -14,7 +14,6 @@ public sealed class ChessCount : UITooltipComponent
     {
         this.view = view;
         Name = "ChessCount";
-        Width = Height = Length.Fill;
         Box = HudLook.Pill;
         Padding = new Edges(18, 0);
         text = new Label(() => $"{On(view.Shown)}/{view.Shown.playerLevel}") { Style = Theme.Number with { Size = 50 } };

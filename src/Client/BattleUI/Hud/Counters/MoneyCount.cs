@@ -14,7 +14,6 @@ public sealed class MoneyCount : UITooltipComponent
     {
         (this.view, this.effects) = (view, effects);
         Name = "MoneyCount";
-        Width = Height = Length.Fill;
         Padding = new Edges(22, 0);
         Box = HudLook.Pill with { Color = Theme.Primary.Darker(0.64f), LowerColor = Theme.Primary.Darker(0.83f), BorderColor = Theme.Gold };
 

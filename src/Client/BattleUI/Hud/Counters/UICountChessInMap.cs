@@ -23,13 +23,14 @@ public sealed class UICountChessInMap : Layer
     private (int Current, int Limit) shown = (-1, -1);
     private float pulse;
 
-    public UICountChessInMap(Viewpoint view) : base("CountInMap")
+    /// <param name="isCovered">News stand in its place.</param>
+    public UICountChessInMap(Viewpoint view, Func<bool> isCovered) : base("CountInMap")
     {
         this.view = view;
         IgnoresPointer = true;
         sign = HudLook.Line(16, pawn, count, arrow);
         (sign.Name, sign.Box, sign.Padding) = ("PiecesInMap", ground, new Edges(30, 12));
-        sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase);
+        sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase) && !isCovered();
         Add(sign);
     }
 

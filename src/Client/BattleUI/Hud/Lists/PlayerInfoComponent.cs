@@ -7,6 +7,9 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>One player in the list of the match. Pressing the row leads to his board.</summary>
 public sealed class PlayerInfoComponent : Button
 {
+    // In a narrower row the badge alone tells the league, and the name keeps its room.
+    private const float WidthWithLeague = 600;
+
     private static readonly BoxStyle other = Ground(Theme.Quiet, Theme.Edge);
     private static readonly BoxStyle me = Ground(Theme.Primary.Darker(0.5f), Theme.Gold);
     private static readonly BoxStyle foe = Ground(Theme.Danger.Darker(0.45f), Theme.Battle);
@@ -15,7 +18,6 @@ public sealed class PlayerInfoComponent : Button
     private readonly Viewpoint view;
     private readonly UIMatchInfo list;
     private readonly OutsideLabel nameLabel;
-    private readonly Bar healthFillbar;
     private readonly Label league = new() { Style = Theme.Small };
     private readonly RankingIcon rankIcon = new(0, 40);
     private int hp, level, streak;
@@ -27,8 +29,8 @@ public sealed class PlayerInfoComponent : Button
         Height = 88;
         Padding = new Edges(8, 0, 18, 0);
         Pressed = OnClickViewBattle;
+        league.VisibleWhen = () => Size.X > WidthWithLeague;
         nameLabel = new OutsideLabel(() => playerName) { Name = "PlayerName", Width = Length.Fill };
-        healthFillbar = new Bar(() => Health / 100f, Theme.Good) { Height = 22 };
 
         var swords = HudLook.Sign(Signs.Swords, 40, Theme.Good);
         (swords.Name, swords.VisibleWhen) = ("Swords", () => IsFought);
@@ -46,7 +48,7 @@ public sealed class PlayerInfoComponent : Button
                     {
                         Style = Theme.Small, Width = 96,
                     },
-                    healthFillbar)),
+                    new HealthBar(() => Health, height: 22))),
             new Label(() => $"{Health}") { Name = "Health", Style = Theme.Number with { Size = 48 }, Width = 74, TextAlign = 1 }));
     }
 
@@ -97,7 +99,6 @@ public sealed class PlayerInfoComponent : Button
         base.Update(seconds);
         Box = IsMe ? me : IsOpponent ? foe : other;
         Grey = IsOut ? 1 : 0;
-        healthFillbar.Color = HudLook.OfHealth(Health);
     }
 
     private static BoxStyle Ground(Color color, Color edge) => new()

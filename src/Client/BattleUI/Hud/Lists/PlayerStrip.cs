@@ -10,7 +10,7 @@ public sealed class PlayerStrip : Row
     {
         Name = "PlayerStrip";
         Width = Length.Fill;
-        Gap = 16;
+        Gap = 15;
         Align = Anchor.Center;
 
         foreach (var row in list.Rows)
@@ -66,7 +66,7 @@ public sealed class PlayerStrip : Row
             hurt.Step(1, seconds, 500, 0.3f);
             (head.Scale, head.Box) = (new(hurt.Value), player.IsMe ? halo : player.IsOpponent ? threat : null);
             plate.Box = player.IsMe ? me : player.IsOpponent ? foe : other;
-            health.Color = player.IsOut ? Theme.Faint : HudLook.OfHealth(player.Health).Lighter(0.2f);
+            health.Color = player.IsOut ? Theme.Faint : HealthBar.ColorOf(player.Health).Lighter(0.2f);
             (Grey, Alpha) = player.IsOut ? (1, 0.65f) : (0, 1);
         }
 

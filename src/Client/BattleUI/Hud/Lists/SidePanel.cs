@@ -23,7 +23,7 @@ public abstract class SidePanel : Element
     {
         Name = name;
         Width = Length.Fill;
-        toggle = new SignButton(sign, Theme.Secondary, 88) { Name = $"Show{name}", Pressed = ToggleShowing };
+        toggle = new SignButton(sign, Theme.Secondary, 96) { Name = $"Show{name}", Pressed = ToggleShowing };
         dim = new Button { Name = $"Close{name}", Width = Length.Fill, Height = Length.Fill, Pressed = ToggleShowing, Visible = false };
         dim.Habits.Add(new ActionBackUI());
         panel.Add(HudLook.Line(14, HudLook.Sign(sign, 36, Theme.Faint), new Label(title) { Style = HudLook.Caption }));

@@ -34,7 +34,7 @@ public sealed class UIChessRoundInfo : SidePanel
             .OrderByDescending(entry => entry.Damage).ToList();
 
         contents.Children.Clear();
-        contents.Add(HudLook.Hint(() => Terms.Translate("UI_HUD_DAMAGE_NONE"), () => entries.Count == 0));
+        contents.Add(HudLook.WhenEmpty(() => Terms.Translate("UI_HUD_DAMAGE_NONE"), () => entries.Count == 0));
 
         rows = new VNUIGrid { Width = Length.Fill, Gap = 16, LineGap = 8 };
         contents.Add(rows);

@@ -20,7 +20,6 @@ public sealed class BotInfoController : Element
     {
         (this.view, this.sell) = (view, sell);
         Name = "BotInfo";
-        Width = Height = Length.Fill;
         Align = Anchor.Bottom;
         content.Align = Anchor.Left;
         content.Add(kingInfo = new KingInfo(view));

@@ -158,7 +158,7 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
             Padding = new Edges(22, 0),
             Visible = false,
             VisibleWhen = () => !view.IsViewing && ChessManager.IsOwn(piece) && piece.gameManager == view.Own,
-            Pressed = () => sell.Sell(piece),
+            Pressed = sell.OnClickSell,
             Children =
             {
                 HudLook.Line(10,

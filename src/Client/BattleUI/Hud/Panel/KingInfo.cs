@@ -95,7 +95,7 @@ public sealed class KingInfo : TwoForms
         {
             HudLook.FullLine(12,
                 HudLook.Sign(Signs.Heart, 42, Theme.Bad),
-                new Bar(() => view.Shown.playerHP / 100f, Theme.Good) { Height = 34 },
+                new HealthBar(() => view.Shown.playerHP, height: 34),
                 new Label(() => $"{view.Shown.playerHP}%") { Style = Theme.Number }),
         },
     };

@@ -7,7 +7,7 @@ namespace Quellmark.Client.BattleUI;
 /// One race or class of an army: a chip, or a line with its name. It has its colour once a step is reached, studs count the
 /// steps, and a press explains it.
 /// </summary>
-public sealed class UIBuffComponent : TwoForms
+public sealed class UIBuffComponent : UITooltipComponent
 {
     private static readonly BoxStyle unlit = new()
     {
@@ -21,54 +21,43 @@ public sealed class UIBuffComponent : TwoForms
 
     private static readonly BoxStyle ahead = reached with { Color = Theme.Quiet, LowerColor = Theme.Dusk, BorderColor = Theme.Night };
 
-    public UIBuffComponent(SynergyCount count)
+    /// <param name="hasName">A line as wide as its room; else a chip.</param>
+    public UIBuffComponent(SynergyCount count, bool hasName) : base(() => Explain(count, hasName))
     {
-        Count = count;
-        Name = count.Synergy.Id;
-    }
-
-    public SynergyCount Count { get; private set; }
-
-    public BuffLevelData buffLevelData => Count.Tier;
-
-    public void Init(SynergyCount count)
-    {
-        Count = count;
-        Rebuild();
-    }
-
-    protected override Element Build()
-    {
-        var (synergy, color) = (Count.Synergy, Count.Synergy.Color);
-        var sign = new Pictogram(synergy.Sign) { Style = Letters(Theme.Strong with { Size = IsOpen ? 50 : 42 }) };
-        var number = new Label(Count.Next is { } next ? $"{Count.Pieces.Count}/{next}" : $"{Count.Pieces.Count}")
+        var synergy = (Count = count).Synergy;
+        var sign = new Pictogram(synergy.Sign) { Style = Letters(Theme.Strong with { Size = hasName ? 50 : 40 }) };
+        var number = new Label(count.Next is { } next ? $"{count.Pieces.Count}/{next}" : $"{count.Pieces.Count}")
         {
-            Name = "Count", Style = Letters(Theme.Number with { Size = IsOpen ? 44 : 32 }),
+            Name = "Count", Style = Letters(Theme.Number with { Size = hasName ? 44 : 34 }),
         };
 
-        var button = new UITooltipComponent(() => synergy.Explain(Count.Pieces))
-        {
-            Width = Length.Fill,
-            Height = IsOpen ? 76 : 96,
-            Box = Count.IsReached ? Theme.Pressable(color, 24) with { Border = 4, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6 } : unlit,
-        };
+        Name = synergy.Id;
+        Box = count.IsReached
+            ? Theme.Pressable(synergy.Color, 24) with { Border = 4, Shadow = 8, ShadowOffset = new(0, 4), Bevel = 6 }
+            : unlit;
 
-        Width = IsOpen ? Length.Fill : 96;
-
-        if (IsOpen)
+        if (hasName)
         {
             var title = new Label(synergy.Title) { Style = Letters(Theme.Strong), Width = Length.Fill };
-            button.Padding = new Edges(20, 0, 24, 0);
-            button.Add(HudLook.FullLine(16, sign, title, Studs(24), number));
-            return button;
+            (Width, Height, Padding) = (Length.Fill, 76, new Edges(20, 0, 24, 0));
+            Add(HudLook.FullLine(16, sign, title, Studs(24), number));
+            return;
         }
 
         var studs = Studs(18);
-        (studs.At, studs.Offset) = (Anchor.Bottom, new(0, 7));
-        button.Add(new Column { Align = Anchor.Top, Margin = new Edges(0, 0, 0, 4), Children = { sign, number } });
-        button.Add(studs);
-        return button;
+        (studs.At, studs.Offset) = (Anchor.Bottom, new(0, 8));
+        (Width, Height) = (126, 66);
+        Add(HudLook.Line(6, sign, number));
+        Add(studs);
     }
+
+    public SynergyCount Count { get; }
+
+    public BuffLevelData buffLevelData => Count.Tier;
+
+    // Chips lie above the cards, which a tooltip should not hide.
+    private static Tooltip Explain(SynergyCount count, bool hasName) =>
+        count.Synergy.Explain(count.Pieces) with { direction = hasName ? ShowDirection.Upper : ShowDirection.Lower };
 
     private TextStyle Letters(TextStyle style) =>
         Count.IsReached ? Theme.On(Count.Synergy.Color, style) : style with { Color = Theme.Faint.Darker(0.1f) };

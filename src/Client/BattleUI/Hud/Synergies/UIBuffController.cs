@@ -8,57 +8,74 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>
 /// The synergies of the player's own board, wherever he looks: races, then classes, each in the order in which he first
-/// reached them. Below them stand, unlit, a few that lack one piece.
+/// reached them. After them come, unlit, a few that lack one piece. It is a row of chips, or stands open as a panel with names.
 /// </summary>
-public sealed class UIBuffController : Column
+public sealed class UIBuffController : TwoForms
 {
     private const float SecondsBeforeSignsFly = 0.7f;
 
     // Those that lack a piece fill the list up to this length; those that are reached are all shown.
-    // A longer column of chips would reach the player's half of the board.
-    private const int MostRows = 6, MostChips = 4;
+    private const int MostRows = 6;
 
     private readonly QMGameManager seat;
     private readonly UIBattleEffect effects;
+    private readonly List<Synergy> firstReached = [];
     private readonly Dictionary<Synergy, UIBuffComponent> currentActiveBuff = [];
-    private readonly Column raceBuffHolder = Holder("BuffRaces"), classBuffHolder = Holder("BuffClasses"), nearly = Holder("Nearly");
     private List<SynergyCount> counts = [];
-    private (int Army, bool IsOpen)? shown;
+    private int counted;
 
-    public UIBuffController(Viewpoint view, UIBattleEffect effects)
-    {
-        (seat, this.effects) = (view.Own, effects);
-        Name = "Synergies";
-        Width = Length.Fill;
-        Pivot = Anchor.TopLeft;
-        Gap = 12;
-
-        Add(new Label(() => Terms.Translate("UI_HUD_SYNERGIES")) { Style = HudLook.Caption, VisibleWhen = () => IsOpen });
-        Add(HudLook.Hint(
-            () => Terms.Translate("UI_HUD_SYNERGIES_NONE"), () => IsOpen && !raceBuffHolder.Visible && !classBuffHolder.Visible));
-        Add(raceBuffHolder);
-        Add(classBuffHolder);
-        Add(nearly);
-    }
-
-    /// <summary>A panel with names instead of a column of chips.</summary>
-    public bool IsOpen { get; set; }
+    public UIBuffController(Viewpoint view, UIBattleEffect effects) => (seat, this.effects, Name) = (view.Own, effects, "Synergies");
 
     protected override void Update(float seconds)
     {
+        var before = counts;
+
+        if (Army() is var army && army != counted)
+        {
+            (counted, counts) = (army, SynergyCount.Of(seat.piecesManager.OwnOnBoard().Select(unit => unit.Home)));
+            Rebuild();
+        }
+
+        base.Update(seconds);
+
+        if (counts != before)
+            Celebrate(before);
+
         // A rare army has more synergies than there is room for.
-        Scale = new Vector2(Size.Y > Parent!.Size.Y ? Parent.Size.Y / Size.Y : 1);
-        var now = (Army(), IsOpen);
-
-        if (now == shown)
-            return;
-
-        shown = now;
-        (Box, Padding) = IsOpen ? (HudLook.Panel, new Edges(22, 22)) : (null, default(Edges));
-        ShowIconBuff();
+        var list = Children[0];
+        list.Scale = new Vector2(Math.Min(1, IsOpen ? Size.Y / list.Size.Y : Size.X / list.Size.X));
     }
 
-    private static Column Holder(string name) => new() { Name = name, Gap = 12, Width = Length.Fill, Visible = false };
+    protected override Element Build()
+    {
+        var atWork = SynergyCount.AtWork(counts).ToList();
+        var nearly = counts.Where(count => !count.IsReached && count.Next == count.Pieces.Count + 1).Take(MostRows - atWork.Count);
+        firstReached.AddRange([.. atWork.Select(count => count.Synergy).Except(firstReached)]);
+        currentActiveBuff.Clear();
+
+        foreach (var count in atWork)
+            currentActiveBuff[count.Synergy] = new UIBuffComponent(count, hasName: IsOpen);
+
+        var rows = firstReached.Select(synergy => currentActiveBuff.GetValueOrDefault(synergy)).OfType<UIBuffComponent>();
+        var list = Holder("Buffs",
+        [
+            new Label(Terms.Translate("UI_HUD_SYNERGIES")) { Style = HudLook.Caption, Visible = IsOpen },
+            HudLook.WhenEmpty(() => Terms.Translate("UI_HUD_SYNERGIES_NONE"), () => IsOpen && atWork.Count == 0),
+            Holder("BuffRaces", [.. rows.Where(row => row.Count.Synergy.IsRace)]),
+            Holder("BuffClasses", [.. rows.Where(row => !row.Count.Synergy.IsRace)]),
+            Holder("Nearly", [.. nearly.Select(count => new UIBuffComponent(count, hasName: IsOpen))]),
+        ]);
+
+        (list.Box, list.Padding, list.Pivot) = IsOpen ? (HudLook.Panel, new Edges(22, 22), Anchor.TopLeft) : (null, default, Anchor.Left);
+        return list;
+    }
+
+    private Element Holder(string name, Element[] rows)
+    {
+        Element holder = IsOpen ? HudLook.Stack(12, rows) : HudLook.Line(12, rows);
+        (holder.Name, holder.Visible) = (name, rows.Length > 0);
+        return holder;
+    }
 
     /// <summary>A number that changes with the pieces on the board, but not in a fight: the dead and the hexed still count.</summary>
     private int Army()
@@ -74,55 +91,27 @@ public sealed class UIBuffController : Column
         return army.ToHashCode();
     }
 
-    private void ShowIconBuff()
+    private void Celebrate(List<SynergyCount> before)
     {
-        var before = counts;
-        counts = SynergyCount.Of(seat.piecesManager.OwnOnBoard().Select(unit => unit.Home));
-        var atWork = SynergyCount.AtWork(counts).ToList();
-
         foreach (var (synergy, row) in currentActiveBuff)
-            row.Visible = atWork.Exists(count => count.Synergy == synergy);
-
-        foreach (var count in atWork)
         {
-            var row = RowOf(count);
+            if (row.buffLevelData.level <= (before.Find(old => old.Synergy == synergy)?.Tier.level ?? 0))
+                continue;
 
-            if (count.Tier.level > (before.Find(old => old.Synergy == count.Synergy)?.Tier.level ?? 0))
-            {
-                row.PopIn();
-                StartRoutine(WaitToShowBuffEffect(row));
-            }
+            row.PopIn();
+            StartRoutine(WaitToShowBuffEffect(synergy));
         }
-
-        nearly.Children.Clear();
-        int room = (IsOpen ? MostRows : MostChips) - atWork.Count;
-
-        foreach (var count in counts.Where(count => !count.IsReached && count.Next == count.Pieces.Count + 1).Take(room))
-            nearly.Add(new UIBuffComponent(count) { IsOpen = IsOpen });
-
-        foreach (var holder in (Column[])[raceBuffHolder, classBuffHolder, nearly])
-            holder.Visible = holder.Children.Any(row => row.Visible);
-    }
-
-    private UIBuffComponent RowOf(SynergyCount count)
-    {
-        if (!currentActiveBuff.TryGetValue(count.Synergy, out var row))
-            (count.Synergy.IsRace ? raceBuffHolder : classBuffHolder).Add(currentActiveBuff[count.Synergy] = row = new(count));
-
-        row.IsOpen = IsOpen;
-        row.Init(count);
-        return row;
     }
 
     // By then the piece that has brought the step has landed.
-    private IEnumerator<Wait> WaitToShowBuffEffect(UIBuffComponent row)
+    private IEnumerator<Wait> WaitToShowBuffEffect(Synergy synergy)
     {
         yield return Wait.Seconds(SecondsBeforeSignsFly);
 
-        foreach (var piece in seat.piecesManager.OwnOnBoard())
-        {
-            if (row.IsShown && row.Count.Pieces.Contains(piece.Home))
-                effects.ShowBuffEffect(piece.Transform.Position + Vector3.UnitY, row, row.Count.Synergy.Sprite);
-        }
+        if (!currentActiveBuff.TryGetValue(synergy, out var row))
+            yield break;
+
+        foreach (var piece in seat.piecesManager.OwnOnBoard().Where(piece => row.Count.Pieces.Contains(piece.Home)))
+            effects.ShowBuffEffect(piece.Transform.Position + Vector3.UnitY, row, synergy.Sprite);
     }
 }

@@ -24,7 +24,9 @@ public sealed class UICompetitorInfo : Layer
     public UICompetitorInfo(Viewpoint view) : base("Competitor")
     {
         seat = view.Own;
-        Align = new Anchor(0.5f, 0.24f);
+
+        // Right below the phase, so that the own half stays in sight.
+        (Align, Padding) = (Anchor.Top, new Edges(0, 150));
         Listen(MessageType.UIShowCompetitorInfo, _ => Show(seat.currOpponentId, seat.couterValing, seat.playerOppLevel, seat.playerOppHP));
     }
 
@@ -75,7 +77,7 @@ public sealed class UICompetitorInfo : Layer
         var AllBuffHolder = new VNUIGrid { Columns = 2, Gap = 14, Width = Length.Fill, Visible = counts.Exists(count => count.IsReached) };
 
         foreach (var count in counts.Where(count => count.IsReached).OrderBy(count => count.Synergy.IsRace))
-            AllBuffHolder.Add(new UIBuffComponent(count) { IsOpen = true, Width = Length.Fill });
+            AllBuffHolder.Add(new UIBuffComponent(count, hasName: true));
 
         return AllBuffHolder;
     }

@@ -12,7 +12,6 @@ public sealed class KingPlates : Element
 {
     private readonly MainGameUI screen;
     private readonly Element own, opponent;
-    private readonly Bar healthFillBar;
 
     public KingPlates(MainGameUI screen)
     {
@@ -20,12 +19,12 @@ public sealed class KingPlates : Element
         Width = Height = Length.Fill;
         IgnoresPointer = true;
 
-        healthFillBar = new Bar(() => Seat.playerHP / 100f, Theme.Good) { Height = 38 };
+        var healthFillBar = new HealthBar(() => Seat.playerHP, height: 38);
         healthFillBar.Add(new Label(() => $"{Seat.playerHP}%") { Name = "HP", Style = Theme.Number with { Size = 32, Drop = 0 } });
 
         Add(own = new Column
         {
-            Width = 170,
+            Width = 160,
             Align = Anchor.Top,
 
             // An upright window has no room below him, and tells the player's name in its list.
@@ -52,8 +51,7 @@ public sealed class KingPlates : Element
 
     protected override void Update(float seconds)
     {
-        healthFillBar.Color = Seat.playerHP > 50 ? Theme.FriendDeep : Seat.playerHP > 25 ? Theme.Primary : Theme.Danger;
-        Follow(own, Seat.kingManager!.posKingPlayer.Position + new Vector3(0, -0.4f, -0.85f));
+        Follow(own, Seat.kingManager!.posKingPlayer.Position + new Vector3(0, -0.4f, screen.IsWide ? -0.95f : -0.42f));
 
         // Beside him: at his feet it would lie among the bars of the last row.
         Follow(opponent, Seat.kingManager.posKingEnemy.Position + new Vector3(3.3f, 0.4f, 0));
@@ -64,6 +62,6 @@ public sealed class KingPlates : Element
     private void Follow(Element plate, Vector3 place)
     {
         if (Canvas!.World.Display.PointOf(place) is { } point)
-            plate.Offset = point - new Vector2(plate.Size.X / 2, 28);
+            plate.Offset = HudLook.Within(this, point - new Vector2(plate.Size.X / 2, 28), plate.Size);
     }
 }

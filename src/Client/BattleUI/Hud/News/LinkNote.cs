@@ -9,7 +9,7 @@ public sealed class LinkNote : Row
 {
     public LinkNote()
     {
-        (Name, At, Padding, Gap, Align) = (nameof(LinkNote), new Anchor(0.5f, 0.3f), new Edges(36, 20), 20, Anchor.Center);
+        (Name, At, Padding, Gap, Align) = (nameof(LinkNote), new Anchor(0.5f, 0.15f), new Edges(36, 20), 20, Anchor.Center);
         (Box, IgnoresPointer, Visible) = (Theme.Note(Theme.Ready), true, false);
         VisibleWhen = () => QMBattleClient.Instance is { HostBattleServer: null, IsEndGame: false };
 
