@@ -27,6 +27,9 @@ public sealed partial class Player
     /// <summary>Where he would take hold of a piece: at its belly.</summary>
     public Vector2 PointOf(AIController piece) => PointOf(piece.Transform.Position + new Vector3(0, 0.7f, 0));
 
+    /// <summary>No widget lies between this point and the board.</summary>
+    public bool ReachesBoardAt(Vector2 point) => Screen.Canvas!.Hit(point) is BoardTouch;
+
     /// <summary>From the home tab into an ordinary match.</summary>
     public void SitDown()
     {

@@ -161,16 +161,16 @@ public sealed class BoardInputTests : IDisposable
         {
             ada.Resize(width, height);
             ada.Wait(0.5);
-            var canvas = ada.Screen.Canvas!;
-            var corners = from cell in CellSet.All.ToList()
-                          from side in new[] { -Vector3.UnitX, Vector3.UnitX }
-                          select ada.PointOf(BoardGeometryHexagon.PointFromGrid(cell, Vector3.Zero) + side);
 
-            Assert.All(corners, corner => Assert.IsType<BoardTouch>(canvas.Hit(corner)));
+            foreach (var cell in CellSet.All)
+            {
+                Assert.True(ada.ReachesBoardAt(ada.PointOf(Board.PointOf(cell) - Vector3.UnitX)));
+                Assert.True(ada.ReachesBoardAt(ada.PointOf(Board.PointOf(cell) + Vector3.UnitX)));
+            }
 
-            float far = ada.PointOf(BoardGeometryHexagon.PointFromGrid(new Cell(3, 7), new Vector3(0, 0, 1.13f))).Y;
+            float far = ada.PointOf(Board.PointOf(new Cell(3, 7)) + new Vector3(0, 0, 1.13f)).Y;
             float near = ada.PointOf(PlacePutChess.PointOf(0) - new Vector3(0, 0, 0.86f)).Y;
-            Assert.InRange((near - far) / canvas.Size.Y, ada.Screen.IsWide ? 0.55 : 0.38, 1);
+            Assert.InRange((near - far) / ada.Screen.Size.Y, ada.Screen.IsWide ? 0.55 : 0.38, 1);
         }
     }
 

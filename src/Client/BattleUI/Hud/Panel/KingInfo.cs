@@ -60,20 +60,24 @@ public sealed class KingInfo : TwoForms
         var preferences = view.Own.World.Preferences;
         var name = HudLook.FullLine(14,
             new Label(ScriptLocalization.GetLocalizeWithName(king.name)) { Name = "KingName", Style = Theme.Heading },
-            new StarRow(() => star, 34),
-            new Label(() => Terms.Translate("UI_RANK_PARA", preferences.GetInt(PlayerCache.MATCH_RANK, 1)))
-            {
-                Name = "Rank", Style = HudLook.Caption, Width = Length.Fill, TextAlign = 1, VisibleWhen = () => !view.IsViewing,
-            });
-
+            new StarRow(() => star, 34));
+        var rank = new Label(() => Terms.Translate("UI_RANK_PARA", preferences.GetInt(PlayerCache.MATCH_RANK, 1)))
+        {
+            Name = "Rank", Style = HudLook.Caption, VisibleWhen = () => !view.IsViewing,
+        };
         var level = new ExpHpComponent(view) { Name = "KingLevel", Height = Length.Fit, Box = null, Padding = 0 };
         Element[] gifts = [.. Enumerable.Range(0, Gifts).Select(Gift)];
 
-        return IsOpen
-            ? HudLook.Stack(10, [HudLook.FullLine(24, Portrait(king, 150), HudLook.Stack(4, name, Health(), level)), .. gifts])
-            : HudLook.Stack(14,
-                HudLook.FullLine(22, Portrait(king, 170), HudLook.Stack(6, name, HudLook.FullLine(28, Health(), level))),
-                HudLook.FullLine(12, gifts));
+        if (IsOpen)
+        {
+            var face = new Column { Align = Anchor.Top, Children = { Portrait(king, 136), rank } };
+            return HudLook.Stack(10, [HudLook.FullLine(24, face, HudLook.Stack(4, name, Health(), level)), .. gifts]);
+        }
+
+        return HudLook.Stack(14,
+            HudLook.FullLine(22, Portrait(king, 170),
+                HudLook.Stack(6, HudLook.FullLine(14, name, rank), HudLook.FullLine(28, Health(), level))),
+            HudLook.FullLine(12, gifts));
     }
 
     private static Element Portrait(ConfigKingRecord king, float size) => new()
