@@ -34,7 +34,7 @@ public sealed class MatchmakingTests : Club
         Simulation.Run(3);
 
         Assert.Equal((8, 1), (searches[0].currCountUser, searches[8].currCountUser));
-        Assert.Equal("About 00:15, waiting 00:02", searches[8].EstimateText);
+        Assert.Equal("Waiting 00:02, usually 00:15", searches[8].EstimateText);
         Assert.Equal(8, all.Count(IsPlaying));
 
         Simulation.Run(9);

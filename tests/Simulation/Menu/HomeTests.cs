@@ -60,7 +60,7 @@ public sealed class HomeTests : IDisposable
 
         ada.Press("Play");
         ada.Press("Match");
-        ada.WaitUntil(() => ada.Reads("waiting 00:02"), "two seconds on the clock");
+        ada.WaitUntil(() => ada.Reads("Waiting 00:02"), "two seconds on the clock");
         Assert.False(ada.Sees("Tabs"));
         ada.Back();
         ada.Wait(15);

@@ -23,7 +23,7 @@ public sealed class TutorialRoute : Route
         At("drag", "DRAG_FIRST"), At("drag-second", "DRAG_SECOND"), At("drag-third", "DRAG_THIRD"),
         At("synergy", "SYNERGY"), At("synergy-seen", "SYNERGY_SEEN"), At("first-fight", "FIGHT_FIRST"), At("watch", "WATCH"),
         At("won", "WON"), At("reroll", "REROLL"), At("copy", "COPY_FIRST"), At("copy-second", "COPY_SECOND"),
-        At("second-fight", "FIGHT_SECOND"),
+        At("second-fight", "FIGHT_SECOND"), At("watch-again", "WATCH_AGAIN"),
         At("level", "LEVEL"), At("room", "LEVEL_SEEN"), At("own-choice", "OWN_CHOICE"),
         At("remind-buy", "REMIND_BUY"), At("remind-drag", "REMIND_DRAG"), At("third-fight", "FIGHT_EARLY"),
         At("interest", "INTEREST"), At("copies", "COPIES"), At("fourth-fight", "FIGHT_FOURTH"),

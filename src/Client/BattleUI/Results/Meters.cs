@@ -75,7 +75,8 @@ public sealed class LevelMeter : Meter
         if (gained > 0)
             Change.Punch();
 
-        Change.Text = $"(+{gained += more})";
+        gained += more;
+        (Change.Text, Change.Visible) = ($"(+{gained})", gained > 0);
     }
 
     public void AddBonus(AdsBattleRewardPacket bonus)
@@ -134,6 +135,7 @@ public sealed class RankMeter : Meter
         int change = reward.rankPointBalanceChanged;
         (this.reward, rank, points) = (reward, reward.newRank - reward.rankBalanceChanged, Math.Max(0, reward.newRankPoint - change));
         (Change.Text, Change.Color) = ($"({change:+0;-0})", change < 0 ? Theme.Bad : Theme.Good);
+        Change.Visible = change != 0;
 
         if (League is null)
             World.Current.Log.Error($"Cannot GetConfigByRank = {rank}");

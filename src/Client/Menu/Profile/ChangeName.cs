@@ -22,7 +22,8 @@ public sealed class ChangeName : UIDialog
 
     private static PlayerMeModel Me => VNPlayersManager.PlayerMe!;
 
-    private static int Price => Me.Statistics.CountChangedName > 0 ? ConfigGlobalSetting.gemPriceChangeName : 0;
+    /// <summary>As it was when the dialog opened: behind the greeting, a free name must not seem to have cost gems.</summary>
+    private int Price { get; set; }
 
     private string LengthRule => Terms.Translate("UI_NICKNAME_LENGTH", Shortest, Longest);
 
@@ -69,6 +70,7 @@ public sealed class ChangeName : UIDialog
     protected override void Shown()
     {
         frame.Closed = Parameter is false ? null : CloseDialog;
+        Price = Me.Statistics.CountChangedName > 0 ? ConfigGlobalSetting.gemPriceChangeName : 0;
         input.Text = "";
         Canvas!.SetFocus(input);
     }

@@ -125,7 +125,7 @@ public sealed partial class TutorialTable : Component
         foreach (var row in others)
         {
             if (GetUserManagerByID(row.name) is { } bot && VNPlayersManager.Instance.GetPlayerModelByID(row.name) is { } player)
-                rows.Add((player, row.hp, bot.playerLevel, 0));
+                rows.Add((player, row.hp, bot.playerLevel, row.rank));
             else
                 World.Log.Error($"{row.name} of the player list is none of the bots.");
         }

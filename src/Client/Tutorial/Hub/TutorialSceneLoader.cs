@@ -23,6 +23,8 @@ public sealed class TutorialSceneLoader(TutorialEntity hub) : Component, IUpdate
 
     public void LoadSceneMainMenu() => FadeTo(SceneName.Main_Menu, delay: 0);
 
+    public void LoadSceneLogin() => VNSceneManager.LoadLevel(SceneName.Login);
+
     public void OnTriggerEvent(EnumTutorialEvent eveType, object?[] args)
     {
         switch (eveType)
@@ -42,7 +44,7 @@ public sealed class TutorialSceneLoader(TutorialEntity hub) : Component, IUpdate
                 break;
 
             case EnumTutorialEvent.ReceivedTutorialDataPlayfab: FadeTo(SceneName.Main_Menu, Usher.SecondsToCheer); break;
-            case EnumTutorialEvent.PlayerDoneChooseName: VNSceneManager.LoadLevel(SceneName.Login); break;
+            case EnumTutorialEvent.PlayerDoneChooseName: LoadSceneLogin(); break;
             case EnumTutorialEvent.ComebackToMenu: VNSceneManager.LoadLevel(SceneName.Main_Menu); break;
         }
     }

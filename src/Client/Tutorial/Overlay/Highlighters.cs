@@ -38,9 +38,7 @@ public class TutorialUIHighlighterSpine : TutorialUIHighlighter
         Taps = true, ComesFromLeft = id is EnumTutorialHighlighter.HandRight or EnumTutorialHighlighter.HandNoForceRight,
     });
 
-    // A little beside the middle, where the thing has its face or its words.
-    protected override Rect SetRectHighlight(Rect framed) =>
-        base.SetRectHighlight(framed).Around(hand.PointAt(framed.Center + framed.Size * new Vector2(0.25f, 0.26f)));
+    protected override Rect SetRectHighlight(Rect framed) => base.SetRectHighlight(framed).Around(hand.PointInto(framed));
 }
 
 /// <summary>A hand that taps within a frame; the ripples run towards it.</summary>

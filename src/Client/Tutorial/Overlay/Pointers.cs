@@ -31,14 +31,15 @@ public sealed class SpineHandDrag : Element
     public bool ComesFromLeft { get; init; }
 
     /// <returns>What the glove covers there.</returns>
-    public Rect PointAt(Vector2 point)
-    {
-        var room = Canvas!.Size - point;
-        var side = new Vector2(ComesFromLeft || room.X < Side ? -1 : 1, room.Y < Side + 20 ? -1 : 1);
+    public Rect PointAt(Vector2 point) => PointAt(point, SideFor(point));
 
-        Offset = point;
-        glove.Rotation = side.Y > 0 ? -Lean * side.X : 180 + Lean * side.X;
-        return new Rect(point, Vector2.Zero).Around(new Rect(point + side * Side * new Vector2(0.9f, 1.1f), Vector2.Zero));
+    /// <summary>Only into the corner from which it comes: in the middle a thing has its face or its words.</summary>
+    public Rect PointInto(Rect thing)
+    {
+        var reach = thing.Size * new Vector2(0.32f, 0.26f);
+        var side = SideFor(thing.Center + reach);
+
+        return PointAt(thing.Center + reach * side, side);
     }
 
     /// <summary>Takes hold.</summary>
@@ -61,6 +62,20 @@ public sealed class SpineHandDrag : Element
     {
         if (Taps)
             glove.Scale = new(float.Lerp(Pressed, 1.04f, 0.5f + 0.5f * this.Beat(1.3f)));
+    }
+
+    private Vector2 SideFor(Vector2 point)
+    {
+        var room = Canvas!.Size - point;
+
+        return new Vector2(ComesFromLeft || room.X < Side ? -1 : 1, room.Y < Side + 20 ? -1 : 1);
+    }
+
+    private Rect PointAt(Vector2 point, Vector2 side)
+    {
+        Offset = point;
+        glove.Rotation = side.Y > 0 ? -Lean * side.X : 180 + Lean * side.X;
+        return new Rect(point, Vector2.Zero).Around(new Rect(point + side * Side * new Vector2(0.9f, 1.1f), Vector2.Zero));
     }
 }
 

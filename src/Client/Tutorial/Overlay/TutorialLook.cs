@@ -16,7 +16,8 @@ internal static class TutorialLook
 
     public static readonly TextStyle Speech = Theme.Text with { Size = 48 };
 
-    public static readonly Color Shade = Theme.Night.Fade(0.6f);
+    /// <summary>Light enough to see what happens on the bench while a card is pointed at.</summary>
+    public static readonly Color Shade = Theme.Night.Fade(0.48f);
 
     /// <summary>Swings between -1 and 1 on real time: what asks for a press goes on asking while the game stands still.</summary>
     public static float Beat(this Element element, float perSecond) =>

@@ -63,7 +63,7 @@ public sealed class DragInfo
 public sealed class LeaderBoardInfo
 {
     public string name = "";
-    public int hp;
+    public int hp, rank;
 }
 
 public sealed class Vector3D

@@ -19,11 +19,9 @@ public static class ScreenTargets
         new("Reroll", screen => screen.Shop.reroll),
         new("BuyExp", screen => screen.Shop.btnBuyExp),
         new("Fight", screen => screen.skipBtn, EnumTutorialEvent.OnClickSkip),
-        new("Gold", screen => screen.moneyCount),
         new("PieceCount", screen => screen.chessCount, EnumTutorialEvent.OnClickedNumChessOnBoard),
         new("KingInfo", screen => screen.botInfo.kingInfo),
         new("ChessInfo", screen => screen.botInfo.chessInfo),
-        new("Players", screen => screen.Players),
         new("BuffRaces", screen => screen.Synergies.Find("BuffRaces"), EnumTutorialEvent.OnClickBuff),
         new("BuffClasses", screen => screen.Synergies.Find("BuffClasses"), EnumTutorialEvent.OnClickBuff),
 

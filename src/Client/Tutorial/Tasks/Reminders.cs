@@ -109,10 +109,9 @@ public sealed class TaskDragChessReminder : ReminderTask
     /// <summary>From the third round on it ends for good, even if it was never needed.</summary>
     public override bool TryFinish(params object?[] args)
     {
-        if (TaskState != EnumTutorialState.Queue || ComesAgain)
-            return base.TryFinish(args);
+        if (TaskState == EnumTutorialState.Queue && !ComesAgain)
+            TaskState = EnumTutorialState.Playing;
 
-        TaskState = EnumTutorialState.Playing;
         return base.TryFinish(args);
     }
 
@@ -141,10 +140,8 @@ public sealed class TaskDragChessReminder : ReminderTask
 
     private void ShowHighLighter()
     {
-        var (table, from, to) = (Hub.Table!, TutorialEntity.GetObject(Target1Id), TutorialEntity.GetObject(Target2Id));
+        var free = posPutChessOnBoard.Where(Hub.QMGameManager!.chessBoard.IsFreeGrid).Cast<Cell?>().FirstOrDefault();
 
-        table.AimHand(from, to, posPutChessOnBoard.Where(table.Seat.chessBoard.IsFreeGrid).Cast<Cell?>().FirstOrDefault());
-        Overlay.SetTransformTarget(Pointer, from, to);
-        Overlay.ShowHighlighter(Pointer, from, Dialog);
+        TaskDragChess.ShowTheWay(Pointer, Target1Id, Target2Id, free, Dialog);
     }
 }

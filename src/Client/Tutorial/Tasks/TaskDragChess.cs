@@ -20,7 +20,7 @@ public sealed class TaskDragChess : PointingTask
 
     public override void OnStart(object?[] args)
     {
-        var (table, from, to) = (Hub.Table!, TutorialEntity.GetObject(Target1Id), TutorialEntity.GetObject(Target2Id));
+        var table = Hub.Table!;
 
         base.OnStart(args);
         table.CanToggleShop = false;
@@ -28,9 +28,7 @@ public sealed class TaskDragChess : PointingTask
         table.HoldPanel(true);
         table.SpawnListChessPutIn(chessPutInInfo, arePurchases: false);
         table.SpawnListChessOnBoard(chessOnBoardInfo);
-        table.AimHand(from, to, Goal);
-        Overlay.SetTransformTarget(Pointer, from, to);
-        Overlay.ShowHighlighter(Pointer, from, Dialog);
+        ShowTheWay(Pointer, Target1Id, Target2Id, Goal, Dialog);
     }
 
     public override bool TryFinish(params object?[] args)
@@ -39,6 +37,16 @@ public sealed class TaskDragChess : PointingTask
         Hub.Table?.HoldPanel(false);
         Overlay.HideHighlight(Pointer);
         return base.TryFinish(args);
+    }
+
+    /// <summary>Lets the hand go from the first piece on the bench to a cell.</summary>
+    internal static void ShowTheWay(EnumTutorialHighlighter pointer, string? fromId, string? toId, Cell? cell, TutorialUIDialogData? dialog)
+    {
+        var (from, to) = (TutorialEntity.GetObject(fromId), TutorialEntity.GetObject(toId));
+
+        Hub.Table?.AimHand(from, to, cell);
+        Overlay.SetTransformTarget(pointer, from, to);
+        Overlay.ShowHighlighter(pointer, from, dialog);
     }
 
     // A figurine on the board may stand in front of the bench; moving that one is not the lesson.
