@@ -32,6 +32,25 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void A_finger_that_rests_on_the_edge_of_a_button_presses_it_although_it_sinks()
+    {
+        int pressed = 0;
+        var button = new Button { Width = 200, Height = 90, Pressed = () => pressed++ };
+        var screen = new TestScreen(button);
+
+        screen.Down(2, 88);
+
+        for (int frame = 0; frame < 20; frame++)
+        {
+            screen.Wait(0.02f);
+            Assert.True(button.IsDown);
+        }
+
+        screen.Up();
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
     public void A_finger_that_leaves_the_button_does_not_press_it()
     {
         int pressed = 0;

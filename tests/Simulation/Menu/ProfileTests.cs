@@ -59,6 +59,7 @@ public sealed class ProfileTests : IDisposable
         ada.Type("Input", "Guesthouse");
         ada.Key(Keys.Enter);
         ada.WaitUntil(() => ada.Reads("Pleased to meet you"), "the greeting");
+        Assert.False(ada.Sees("ChangeByGems"));
         ada.Back();
         ada.WaitUntilGone("PopupChangeName");
 

@@ -112,7 +112,7 @@ public partial class Element : IMortal
     }
 
     /// <summary>A second scale, with which controls answer to a finger; the first belongs to whoever animates them.</summary>
-    private protected float Give { get; set; } = 1;
+    internal float Give { get; private protected set; } = 1;
 
     /// <summary>1 takes all colour out of the element and what is in it: the look of what a player does not own.</summary>
     public float Grey { get; set; }

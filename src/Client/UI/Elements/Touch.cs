@@ -30,7 +30,9 @@ public sealed class Touch
 
     public void Hold() => IsHeld = true;
 
-    public bool IsOver(Element element) => new Rect(Vector2.Zero, element.Size).Contains(element.FromCanvas(Position));
+    /// <summary>Over it as it lies at rest: a button that sinks must not slip from under a finger on its edge.</summary>
+    public bool IsOver(Element element) => new Rect(Vector2.Zero, element.Size)
+        .Contains(Vector2.Lerp(element.Pivot.Of(element.Size), element.FromCanvas(Position), element.Give));
 
     internal void Move(Vector2 position)
     {
