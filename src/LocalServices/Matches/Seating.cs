@@ -18,8 +18,10 @@ internal static class Seating
     {
         var names = QMConfigManager.configListBot.Records.ToList();
         dice.Shuffle(names);
-        var bots = names.Take(GameConst.Seats - players.Count).Select(name => Bot(name, dice.Pick(players), dice));
-        List<Account> seats = [.. players, .. bots];
+        List<Account> seats = [.. players];
+
+        foreach (var name in names.Take(GameConst.Seats - players.Count))
+            seats.Add(Bot(name, dice.Pick(players), seats, dice));
 
         return new BattleServerConnectionInfoPacket
         {
@@ -41,8 +43,11 @@ internal static class Seating
         T[] Column<T>(Func<Account, T> value) => [.. seats.Select(value)];
     }
 
-    private static Account Bot(ConfigListBotRecord name, Account peer, GameRandom dice)
+    private static Account Bot(ConfigListBotRecord name, Account peer, List<Account> seated, GameRandom dice)
     {
+        // In an upright window a face is all by which a player finds himself among the eight.
+        var faces = Catalog.Of(CLASS_AVATAR).Where(face => !seated.Exists(seat => seat[STAT_AVATAR_EQUIPPED] == face.Number)).ToArray();
+
         return new Account
         {
             Id = name.id,
@@ -51,7 +56,7 @@ internal static class Seating
             [STAT_RANK] = Math.Clamp(peer[STAT_RANK] + dice.Range(-1, 2), 0, (int)UserRank.QUEEN),
             [STAT_KING_EQUIPPED] = Any(CLASS_KING),
             [STAT_ARENA_EQUIPPED] = Any(CLASS_ARENA),
-            [STAT_AVATAR_EQUIPPED] = Any(CLASS_AVATAR),
+            [STAT_AVATAR_EQUIPPED] = faces.Length > 0 ? dice.Pick(faces).Number : Any(CLASS_AVATAR),
         };
 
         int Any(string itemClass) => dice.Pick([.. Catalog.Of(itemClass)]).Number;

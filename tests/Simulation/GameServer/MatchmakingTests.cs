@@ -22,6 +22,7 @@ public sealed class MatchmakingTests : Club
         Assert.InRange(Simulation.Network.Now - asked, 0, 1.5);
         Assert.Equal(("Ada", true), (ticket.usernames![0], ticket.easyMode));
         Assert.Equal(7, ticket.userPFIDs!.Intersect(ada.Ask(() => ConfigListBot.listBotId)).Count());
+        Assert.Distinct(ticket.userAvatars!);
         Assert.Equal(100, Assert.Single(ticket.userSRRPieces![0]).Value);
         Assert.All(ticket.GetType().GetFields(), field => Assert.Equal(8, (field.GetValue(ticket) as Array)?.Length ?? 8));
     }
