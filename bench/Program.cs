@@ -20,6 +20,7 @@ var benchmarks = new SortedDictionary<string, Action>
     ["services"] = ServicesBench.Run,
     ["monkey"] = ScreenBench.RunMonkey,
     ["preloading"] = SoundBench.RunPreloading,
+    ["sitting"] = SittingBench.Run,
     ["sound"] = SoundBench.Run,
     ["synergies"] = SynergyBench.Run,
     ["tempers"] = ScreenBench.RunTempers,

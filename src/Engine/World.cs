@@ -172,6 +172,16 @@ public sealed class World
         return thing;
     }
 
+    /// <summary>A single that has ended would keep its whole scene in memory, until the next of its kind came.</summary>
+    internal void ForgetDestroyed()
+    {
+        for (int place = 0; place < singles.Length; place++)
+        {
+            if (singles[place] is IMortal { IsDestroyed: true })
+                singles[place] = null;
+        }
+    }
+
     public void Quit()
     {
         if (IsQuitting)

@@ -93,7 +93,7 @@ public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUn
     public void WaitUntil(Func<bool> isThere, string what, double seconds = 30)
     {
         if (!runUntil(() => Ask(isThere), seconds))
-            throw new TimeoutException($"{world} has waited {seconds} s in vain for {what}.");
+            throw new StuckException($"{world} has waited {seconds} s in vain for {what}.");
     }
 
     public void Do(Action action)

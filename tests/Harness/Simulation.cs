@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.Core;
@@ -11,7 +12,7 @@ namespace Quellmark.Harness;
 public sealed class Simulation(ulong seed, float step = 1 / 30f)
 {
     private readonly List<World> worlds = [];
-    private readonly Dictionary<World, Installation> installations = [];
+    private readonly ConditionalWeakTable<World, Installation> installations = []; // as long as somebody could restart the world
     private readonly MemoryWeb web = new();
     private ulong started;
 
@@ -52,7 +53,7 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     public World Restart(World world)
     {
         Kill(world);
-        return Start(installations[world]);
+        return Start(installations.GetValue(world, _ => throw new ArgumentException($"{world} has never run here.")));
     }
 
     /// <summary>Pulls a program's cable, or puts it back: neither packets nor web requests pass meanwhile.</summary>
@@ -119,7 +120,7 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
 
         world.Set(Deployment);
         world.Log.Written += Note;
-        installations[world] = installation;
+        installations.Add(world, installation);
         worlds.Add(world);
 
         using (world.Enter())

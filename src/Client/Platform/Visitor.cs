@@ -57,6 +57,9 @@ public sealed class Visitor : IDisposable
     /// <summary>False draws frames as fast as it can, and is silent.</summary>
     public bool KeepsPace { get; set; } = true;
 
+    /// <summary>For finding leaks.</summary>
+    public (CardStock Card, int Stills, int Sheets) Stock => (renderer.Stock, studio.Stills, studio.Sheets);
+
     // Some machines stop the clock that measures frames while they sleep; then only the date tells.
     private double Lag => (DateTime.UtcNow - World.Clock.Utc).TotalSeconds;
 
@@ -100,6 +103,8 @@ public sealed class Visitor : IDisposable
         Report(seconds);
         (Step ?? World.Step)(options.Step ?? seconds);
         var step = Stopwatch.GetElapsedTime(lastFrameAt);
+        renderer.EndFrame();
+        studio.EndFrame();
 
         if (!isSeen || IsWindowMinimized())
         {
@@ -196,7 +201,6 @@ public sealed class Visitor : IDisposable
 
         interfaceRenderer.Draw(display.Canvas);
         renderer.DrawFlat(display.Sparks.Particles, display.Canvas.Size);
-        studio.EndFrame();
     }
 
     private void Save(Screenshot shot)
@@ -256,7 +260,8 @@ public sealed class Visitor : IDisposable
             }
             while (stepped < moment);
 
-            SavePicture(options.ShotMoments.Count == 1 ? file : $"{Path.ChangeExtension(file, null)}-{number + 1}{Path.GetExtension(file)}");
+            string numbered = $"{Path.ChangeExtension(file, null)}-{number + 1}{Path.GetExtension(file)}";
+            SavePicture(options.ShotMoments.Count == 1 ? file : numbered);
         }
     }
 }

@@ -16,18 +16,37 @@ namespace Quellmark.Client.Resources;
 /// The eyes and ears of a client. What the rules want to be seen becomes figurines, shots and particles on
 /// the stage, sounds, and signs over the heads of the pieces.
 /// </summary>
-public sealed class ClientPresentation(World world) : Presentation
+public sealed class ClientPresentation : Presentation
 {
-    private readonly EffectManager effects = new(world);
-    private readonly SfxManager sounds = world.Sounds;
+    private readonly World world;
+    private readonly EffectManager effects;
+    private readonly SfxManager sounds;
+
+    public ClientPresentation(World world)
+    {
+        (this.world, effects, sounds) = (world, new EffectManager(world), world.Sounds);
+
+        world.Scenes.ActiveChanged += (_, _) =>
+        {
+            Overhead = null;
+            effects.ForgetEnded();
+        };
+    }
 
     /// <summary>Where bars and words float. A scene with pieces brings it, and takes it along when it ends.</summary>
     public Overhead? Overhead { get => field.Exists() ? field : null; set; }
 
-    public override SceneObject? PlayParticle(string? effectId, Vector3 position, QMGameManager? board = null) =>
-        string.IsNullOrEmpty(effectId) || QMResourceManager.GetEffectData(effectId) is not { } effect
-            ? null
-            : PlayParticle(effect, position, board);
+    public override SceneObject? PlayParticle(string? effectId, Vector3 position, QMGameManager? board = null)
+    {
+        if (string.IsNullOrEmpty(effectId))
+            return null;
+
+        if (QMResourceManager.GetEffectData(effectId) is { } effect)
+            return PlayParticle(effect, position, board);
+
+        world.Log.Error($"Data Effect Null Id = {effectId}");
+        return null;
+    }
 
     public override SceneObject? PlayParticle(EffectData effect, Vector3 position, QMGameManager? board = null) =>
         effects.PlayParticle(effect, position, board);

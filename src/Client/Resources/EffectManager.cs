@@ -52,7 +52,7 @@ public sealed class EffectManager(World world)
             position.Y = Math.Max(0, position.Y - Chest);
 
         var shown = Show(name, position, dat.ScaleSize > 0 ? dat.ScaleSize : 1, dat.Duration > 0 ? dat.Duration : LongestEffect);
-        playingParticles.RemoveAll(static playing => !playing.Effect.Exists());
+        ForgetEnded();
         playingParticles.Add((shown, board));
 
         if (dat.SFX.Length > 0)
@@ -82,8 +82,10 @@ public sealed class EffectManager(World world)
                 effect.Destroy();
         }
 
-        playingParticles.RemoveAll(static playing => !playing.Effect.Exists());
+        ForgetEnded();
     }
+
+    public void ForgetEnded() => playingParticles.RemoveAll(static playing => !playing.Effect.Exists());
 
     /// <summary>Shows an effect, a rope or a flying thing by its name, whatever happens on the board meanwhile.</summary>
     public SceneObject Show(string name, Vector3 position, float scale, float seconds)

@@ -43,11 +43,14 @@ public sealed class Scenes(World world)
         }
 
         world.Scene.EndFrame();
+        world.Frames.EndFrame();
         world.ObjectPool.ReleasePool();
+        world.Pools.ClearShelves();
 
         string old = Active;
         Active = name;
         ActiveChanged?.Invoke(old, name);
+        world.ForgetDestroyed();
         builders[name](world);
         Loaded?.Invoke(name);
     }

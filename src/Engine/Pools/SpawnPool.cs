@@ -47,6 +47,15 @@ public sealed class SpawnPool(World world, string name)
             returns.Add((instance, instance.Use), world.Clock.Time + seconds);
     }
 
+    /// <summary>What waits here has ended with the scene, and still remembers whom it served there.</summary>
+    internal void ClearShelves()
+    {
+        shelf = null;
+
+        foreach (var template in templates.Values)
+            template.Shelf.Clear();
+    }
+
     internal void Update()
     {
         while (returns.TryTake(world.Clock.Time, out var due))
@@ -86,7 +95,7 @@ public sealed class SpawnPool(World world, string name)
             return;
 
         if (!shelf.Exists())
-            shelf = new SceneObject(world, name, active: false) { SurvivesSceneChange = true };
+            shelf = new SceneObject(world, name, active: false);
 
         instance.Object.Active = false;
         instance.Object.SetParent(shelf, keepWorld: false);

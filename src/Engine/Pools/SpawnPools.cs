@@ -16,6 +16,12 @@ public sealed class SpawnPools(World world)
         }
     }
 
+    internal void ClearShelves()
+    {
+        foreach (var pool in pools.Values)
+            pool.ClearShelves();
+    }
+
     internal void Update()
     {
         foreach (var pool in pools.Values)

@@ -24,13 +24,14 @@ public sealed partial class Siege
     public int LogLines { get; private set; }
 
     private Dictionary<World, long> Weigh() =>
-        new[] { match.World, evening.Services.World, ada.World, cy.World, dot.World, eli.World }.ToDictionary(world => world, Weight.Of);
+        new[] { match.World, evening.Services.World, ada.World, cy.World, dot.World, eli.World }
+            .ToDictionary(world => world, world => new Census(world).Bytes);
 
     private void CheckWeights(Dictionary<World, long> before)
     {
         foreach (var (world, bytes) in before)
         {
-            long growth = Weight.Of(world) - bytes;
+            long growth = new Census(world).Bytes - bytes;
             Growth = Math.Max(Growth, growth);
 
             if (growth > MostGrowth)

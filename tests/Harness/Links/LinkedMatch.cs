@@ -93,6 +93,6 @@ public sealed class LinkedMatch
     public void Until(Func<bool> isDone, string what, double seconds = 120)
     {
         if (!Simulation.RunUntil(isDone, seconds))
-            throw new TimeoutException($"It never came to pass that {what}.\n{string.Join('\n', Simulation.Log.TakeLast(20))}");
+            throw new StuckException($"It never came to pass that {what}.\n{string.Join('\n', Simulation.Log.TakeLast(20))}");
     }
 }

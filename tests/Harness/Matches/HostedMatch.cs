@@ -88,11 +88,11 @@ public sealed class HostedMatch
         Match.GetUserManagerByID(playerId) ?? throw new KeyNotFoundException($"{playerId} has no seat yet.");
 
     /// <summary>Runs until the match is in a phase, and at least in a round.</summary>
-    /// <exception cref="TimeoutException">It is not within an hour.</exception>
+    /// <exception cref="StuckException">It is not within an hour.</exception>
     public void RunUntil(GamePhase phase, int round = 0)
     {
         if (!Simulation.RunUntil(() => Match.gamePhase == phase && Match.round >= round, seconds: 3600))
-            throw new TimeoutException($"The match stands in {Match.gamePhase} of round {Match.round}.");
+            throw new StuckException($"The match stands in {Match.gamePhase} of round {Match.round}.");
     }
 
     private WebAnswer Answer(WebRequest request)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Quellmark.Client.Platform;
 
-/// <summary>The few functions of OpenGL 3.3 that raylib does not hand out: pictures with several samples for each pixel.</summary>
+/// <summary>The few functions of OpenGL 3.3 that raylib does not hand out, most of them for several samples to a pixel.</summary>
 internal sealed unsafe class OpenGl
 {
     public const int Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
@@ -18,6 +18,7 @@ internal sealed unsafe class OpenGl
     private readonly delegate* unmanaged<int, int, int, uint, void> framebufferRenderbuffer;
     private readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blitFramebuffer;
     private readonly delegate* unmanaged<int, sbyte*> getString;
+    private readonly delegate* unmanaged<uint, byte> isTexture, isBuffer, isVertexArray, isFramebuffer, isRenderbuffer;
 
     private readonly int mostSamples;
 
@@ -30,6 +31,11 @@ internal sealed unsafe class OpenGl
         framebufferRenderbuffer = (delegate* unmanaged<int, int, int, uint, void>)find("glFramebufferRenderbuffer");
         blitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)find("glBlitFramebuffer");
         getString = (delegate* unmanaged<int, sbyte*>)find("glGetString");
+        isTexture = (delegate* unmanaged<uint, byte>)find("glIsTexture");
+        isBuffer = (delegate* unmanaged<uint, byte>)find("glIsBuffer");
+        isVertexArray = (delegate* unmanaged<uint, byte>)find("glIsVertexArray");
+        isFramebuffer = (delegate* unmanaged<uint, byte>)find("glIsFramebuffer");
+        isRenderbuffer = (delegate* unmanaged<uint, byte>)find("glIsRenderbuffer");
 
         int most;
         ((delegate* unmanaged<int, int*, void>)find("glGetIntegerv"))(MaxSamples, &most);
@@ -73,6 +79,9 @@ internal sealed unsafe class OpenGl
         }
     }
 
+    public CardStock TakeStock() =>
+        new(Count(isTexture), Count(isVertexArray), Count(isBuffer), Count(isFramebuffer) + Count(isRenderbuffer));
+
     /// <param name="samples">A card that has fewer takes as many as it has.</param>
     public uint NewRenderbuffer(int format, int samples, int width, int height)
     {
@@ -90,4 +99,15 @@ internal sealed unsafe class OpenGl
     /// <summary>Copies the colours of the bound read buffer to the bound draw buffer, averaging the samples.</summary>
     public void CopyColors(int width, int height, int x, int y) =>
         blitFramebuffer(0, 0, width, height, x, y, x + width, y + height, ColorBit, Nearest);
+
+    // A driver has no list of what it holds, but it numbers things from 1 upwards.
+    private static int Count(delegate* unmanaged<uint, byte> exists)
+    {
+        int count = 0;
+
+        for (uint number = 1; number <= ushort.MaxValue; number++)
+            count += exists(number);
+
+        return count;
+    }
 }

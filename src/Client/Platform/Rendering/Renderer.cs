@@ -44,14 +44,17 @@ internal sealed class Renderer : IDisposable
 
     public QualitySettings Settings { get; private set; } = null!;
 
-    /// <summary>Once a frame. Its length counts for those who let the program choose the quality.</summary>
+    public CardStock Stock => gl?.TakeStock() ?? default;
+
+    /// <summary>Once for every frame that is drawn. Its length counts for those who let the program choose the quality.</summary>
     public void Watch(float frameSeconds)
     {
-        meshes.EndFrame();
-
         if (quality == QualityLevel.Auto && auto.Watch(frameSeconds))
             Load(auto.Level);
     }
+
+    /// <summary>After every frame, drawn or not.</summary>
+    public void EndFrame() => meshes.EndFrame();
 
     /// <summary>Draws into the whole window.</summary>
     public void Draw(IMotif motif, Vector2 size)
@@ -80,7 +83,7 @@ internal sealed class Renderer : IDisposable
         PictureTarget.Leave();
     }
 
-    /// <summary>Draws particles over the interface. They lie on a canvas of this size and count, upwards from its upper left corner.</summary>
+    /// <summary>Draws particles over the interface. On a canvas of this size they count upwards from its upper left corner.</summary>
     public void DrawFlat(Particles particles, Vector2 size)
     {
         if (particles.Count == 0)

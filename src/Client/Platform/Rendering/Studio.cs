@@ -17,6 +17,11 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
     private readonly Shelf<IMotif, PictureTarget> films = new(framesToKeep: 120);
     private readonly Shelf<WebPicture, Texture> prints = new(framesToKeep: 120);
 
+    /// <summary>They are kept for good: there are no more of them than the content has figurines and arenas.</summary>
+    public int Stills => stills.Count;
+
+    public int Sheets => sheets.Count;
+
     public PicturePart Still(IMotif motif)
     {
         if (stills.TryGetValue(motif, out var part))
