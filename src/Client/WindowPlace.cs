@@ -11,7 +11,7 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     // So much of a window's upper edge must be on a monitor that somebody can take hold of it.
     private const int Grip = 100;
 
-    /// <summary>Where the window was last time. The first time, and when that monitor is gone, upright in the middle of the first.</summary>
+    /// <summary>Where the window was last time; else, or when that monitor is gone, upright in the middle of the first.</summary>
     public static WindowPlace Choose(Preferences preferences, IReadOnlyList<WindowPlace> monitors)
     {
         if (Recall(preferences) is { } last && monitors.Any(monitor => monitor.CanHold(last)))

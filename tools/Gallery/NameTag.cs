@@ -11,18 +11,9 @@ public sealed class NameTag : Label
     /// <summary>Readable on any ground.</summary>
     public static readonly TextStyle Letters = Theme.Small with { Color = Theme.Cream, Outline = 2.5f };
 
-    private readonly Camera camera;
-    private readonly Vector3 place;
-
     public NameTag(string name, Camera camera, Vector3 place) : base(name)
     {
-        (this.camera, this.place) = (camera, place);
         Style = Letters;
-    }
-
-    protected override void Update(float seconds)
-    {
-        if (Canvas!.PointOf(place, camera) is { } point)
-            Offset = point - new Vector2(Size.X / 2, 0) - Bounds.From;
+        Habits.Add(new UILink3DSceneObject(() => place, camera));
     }
 }

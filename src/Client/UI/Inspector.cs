@@ -14,6 +14,7 @@ public sealed class Inspector : Element
     private const int MessagesShown = 10;
 
     private static readonly BoxStyle frame = new() { Color = Color.Clear, Border = 3, BorderColor = Theme.Gold };
+    private static readonly BoxStyle ground = new() { Color = new(0, 0, 0, 190) };
 
     private readonly World world;
     private readonly Func<FrameTimes> times;
@@ -28,7 +29,11 @@ public sealed class Inspector : Element
         Width = Length.Fill;
         Height = Length.Fill;
         Align = Anchor.BottomLeft;
-        Add(new Element { Box = new BoxStyle { Color = new(0, 0, 0, 190) }, BlocksPointer = false, Padding = 12, Children = { text } });
+
+        // It lies on some part of what is to be looked at, so it has a handle; fingers go through the rest of it.
+        var handle = new UIDraggableDialog { Name = "InspectorHandle", Width = 160, Height = 32, Box = frame with { Color = Theme.Gold } };
+        var page = new Element { Box = ground, BlocksPointer = false, Padding = 12, Children = { text } };
+        Add(new UIDepth { Children = { new Column { Children = { page, handle } } } });
     }
 
     protected override void OnShown() => world.Bus.Passing += Note;

@@ -65,6 +65,7 @@ public sealed class ShopNotify() : SeenList("_SHOP")
 /// <summary>Requests and suggestions; whoever hears of them fills <see cref="NotificationNewItem.AllDataPlayerHad"/>.</summary>
 public sealed class FriendNotify() : SeenList("_FriendTab")
 {
+    /// <summary>Who has the list before him has seen all who are in it.</summary>
     public bool IsFriendTabOn
     {
         get;

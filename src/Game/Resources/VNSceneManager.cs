@@ -25,6 +25,4 @@ public static class VNSceneManager
     public static void LoadLevel(string sceneName) => World.Current.Scenes.Load(sceneName);
 
     public static bool IsCurrentScene(string sceneName) => World.Current.Scenes.Active == sceneName;
-
-    public static void ReloadCurrentScene() => LoadLevel(World.Current.Scenes.Active);
 }

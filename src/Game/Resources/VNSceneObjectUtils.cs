@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Quellmark.Engine;
 
@@ -9,12 +8,9 @@ public static class VNSceneObjectUtils
 {
     /// <summary>Builds a template's object, active and at its parent's place. It is as large in the world as it was built.</summary>
     /// <param name="resetScale">Makes it as large as its parent instead.</param>
-    [return: NotNullIfNotNull(nameof(template))]
-    public static SceneObject? LoadSceneObject(SceneObject? parent, Func<SceneObject>? template, bool resetScale)
+    public static SceneObject LoadSceneObject(SceneObject? parent, Func<SceneObject> template, bool resetScale)
     {
-        if (template?.Invoke() is not { } thing)
-            return null;
-
+        var thing = template();
         thing.SetParent(parent);
         thing.Transform.LocalPosition = Vector3.Zero;
         thing.Transform.LocalRotation = Quaternion.Identity;
@@ -26,20 +22,10 @@ public static class VNSceneObjectUtils
         return thing;
     }
 
-    [return: NotNullIfNotNull(nameof(template))]
-    public static SceneObject? LoadSceneObject(Func<SceneObject>? template, bool resetScale) => LoadSceneObject(null, template, resetScale);
-
     public static void SetSceneObjectParent(SceneObject thing, SceneObject? parent)
     {
         thing.SetParent(parent, keepWorld: false);
         thing.Transform.ResetLocal();
         thing.Active = true;
-    }
-
-    public static void SetActiveAllChild(SceneObject parent, bool active)
-    {
-        // By index: a child that wakes up may add others.
-        for (int i = 0; i < parent.Children.Count; i++)
-            parent.Children[i].Active = active;
     }
 }

@@ -14,6 +14,20 @@ public sealed class HomeTests : IDisposable
     public void Dispose() => evening.Dispose();
 
     [Fact]
+    public void The_button_of_the_open_tab_leafs_through_its_pages()
+    {
+        using var evening = new Evening(seed: 1);
+        var ada = evening.Join("Ada");
+
+        foreach (int page in (int[])[0, 1, 2, 0])
+        {
+            ada.Press("Tabs/Collection");
+            ada.Wait(0.5);
+            Assert.Equal(page, ((TabBar)ada.Find("UIChessPanel/Pages")).Chosen);
+        }
+    }
+
+    [Fact]
     public void Exactly_enough_crowns_open_the_crown_chest() => new Errand(_ => { }, "CrownChest")
     {
         Costs = PFConstants.CROWN,

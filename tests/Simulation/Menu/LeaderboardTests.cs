@@ -1,5 +1,6 @@
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Account;
 using Quellmark.Game.Resources.Figurines;
 
@@ -113,6 +114,26 @@ public sealed class LeaderboardTests : IDisposable
 
         ada.Press("TryAgain");
         ada.WaitFor("Place1");
+    }
+
+    [Fact]
+    public void A_tab_whose_page_does_not_come_stays_shut_and_opens_at_the_next_try()
+    {
+        var ada = evening.Join("Ada");
+        ada.Press("Leaderboard");
+        ada.WaitFor("Place1");
+        var country = (KToggle)ada.Find("My country");
+
+        Simulation.Cut(ada.World);
+        ada.Press("My country");
+        ada.WaitFor("Message");
+        Assert.True(!country.IsOn && ada.Sees("Place1"));
+
+        Simulation.Cut(ada.World, isCut: false);
+        ada.Wait(8);
+        ada.Press("Buttons/Btn02");
+        ada.Press("My country");
+        ada.WaitUntil(() => country.IsOn && ada.Sees("Place1"), "his country's page");
     }
 
     [Theory]

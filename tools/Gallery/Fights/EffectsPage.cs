@@ -36,7 +36,7 @@ public sealed class EffectsPage : Page
         (Stage.Camera, Stage.Light) = (camera, Light.Studio);
         Layer.Add(labels);
         Layer.Add(
-            new GalleryBar(browser, () => $"Effects", () => $"Page {page + 1} of {pages.Length}", isAlone ? null : way => Show(page + way)));
+            new GalleryBar(browser, () => "Effects", () => $"Page {page + 1} of {pages.Length}", isAlone ? null : way => Show(page + way)));
         Show(Math.Clamp(number, 1, pages.Length) - 1);
     }
 

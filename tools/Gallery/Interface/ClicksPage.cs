@@ -4,7 +4,7 @@ using Quellmark.Engine;
 
 namespace Quellmark.Gallery;
 
-/// <summary>One button that counts, on the screen and on the terminal: no click may get lost. "clicks/10" draws ten frames a second.</summary>
+/// <summary>One button that counts, on screen and terminal: no click may get lost. "clicks/10" draws ten frames a second.</summary>
 public sealed class ClicksPage : Page
 {
     private int clicks;

@@ -9,7 +9,7 @@ using Quellmark.Engine;
 
 namespace Quellmark.Gallery;
 
-/// <summary>Models within the interface: one alone, a group on nothing, and a whole arena. "dioramas/ArenaWinterSill" shows that one.</summary>
+/// <summary>Models within the interface: one alone, a group, a whole arena. "dioramas/ArenaWinterSill" shows that one.</summary>
 public sealed class DioramasPage : Page
 {
     public DioramasPage(Browser browser, World world) : base(world)

@@ -43,7 +43,10 @@ public sealed class ElementsPage : Page
             new CurrencyPill(Signs.Coins, Theme.Gold, () => gold, () => gold += 250) { Width = 320 },
             new CurrencyPill(Signs.Gem, Theme.Gem, () => 340) { Width = 220 },
             new SignButton(Signs.Search, Theme.Confirm, 120) { Name = "Piece", Pressed = ShowPiece },
-            new SignButton(Signs.Mail, Theme.Calm, 120) { Pressed = () => news = (news + 5) % 15, Children = { new UINotifiyComponent(() => news) } },
+            new SignButton(Signs.Mail, Theme.Calm, 120)
+            {
+                Pressed = () => news = (news + 5) % 15, Children = { new UINotifiyComponent(() => news) },
+            },
         },
     };
 

@@ -7,10 +7,8 @@ namespace Quellmark.Client.Audio;
 /// sound makes room however it ends.
 /// </summary>
 /// <param name="Mixer">The bus that this one feeds.</param>
-public sealed class KBusAudio(string name, KBusAudio? Mixer = null, int limit = 50)
+public sealed class KBusAudio(string BusName, KBusAudio? Mixer = null, int limit = 50)
 {
-    public string BusName => name;
-
     /// <summary>More sounds than this are refused.</summary>
     public int LimitAudio => limit;
 
@@ -29,6 +27,8 @@ public sealed class KBusAudio(string name, KBusAudio? Mixer = null, int limit = 
 
     /// <summary>The mixer's time from which on it takes another sound.</summary>
     internal double OpenFrom { get; set; }
+
+    public override string ToString() => BusName;
 }
 
 /// <summary>Makes a sound a little different every time, so that a row of them is no machine.</summary>

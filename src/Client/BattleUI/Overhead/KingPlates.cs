@@ -11,7 +11,6 @@ namespace Quellmark.Client.BattleUI;
 public sealed class KingPlates : Element
 {
     private readonly MainGameUI screen;
-    private readonly Element own, opponent;
 
     public KingPlates(MainGameUI screen)
     {
@@ -22,15 +21,16 @@ public sealed class KingPlates : Element
         var healthFillBar = new HealthBar(() => Seat.playerHP, height: 38);
         healthFillBar.Add(new Label(() => $"{Seat.playerHP}%") { Name = "HP", Style = Theme.Number with { Size = 32, Drop = 0 } });
 
-        Add(own = new Column
+        Add(new Column
         {
             Width = 160,
             Align = Anchor.Top,
+            Habits = { Following(() => Seat.kingManager!.posKingPlayer.Position + new Vector3(0, -0.4f, screen.IsWide ? -0.95f : -0.42f)) },
 
             // An upright window has no room below him, and tells the player's name in its list.
             Children = { healthFillBar, NameOf(() => screen.IsWide ? screen.View.ShownPlayer?.Nickname : null) },
         });
-        Add(opponent = new Element
+        Add(new Element
         {
             Name = "Opponent",
             Width = 220,
@@ -40,6 +40,9 @@ public sealed class KingPlates : Element
             Align = Anchor.Center,
             Children = { NameOf(() => OpponentName) },
             VisibleWhen = () => Seat.IsBoardBusy && Seat.IsOpponentSpawned && !string.IsNullOrEmpty(OpponentName),
+
+            // Beside him: at his feet it would lie among the bars of the last row.
+            Habits = { Following(() => Seat.kingManager!.posKingEnemy.Position + new Vector3(3.3f, 0.4f, 0)) },
         });
     }
 
@@ -49,19 +52,7 @@ public sealed class KingPlates : Element
         ? VNPlayersManager.Instance.GetPlayerModelByID(Seat.currOpponentId)?.Nickname
         : null;
 
-    protected override void Update(float seconds)
-    {
-        Follow(own, Seat.kingManager!.posKingPlayer.Position + new Vector3(0, -0.4f, screen.IsWide ? -0.95f : -0.42f));
-
-        // Beside him: at his feet it would lie among the bars of the last row.
-        Follow(opponent, Seat.kingManager.posKingEnemy.Position + new Vector3(3.3f, 0.4f, 0));
-    }
+    private static UILink3DSceneObject Following(Func<Vector3> place) => new(place) { Raised = 28, StaysInside = true };
 
     private static OutsideLabel NameOf(Func<string?> name) => new(name) { Style = Theme.Strong with { Size = 30 } };
-
-    private void Follow(Element plate, Vector3 place)
-    {
-        if (Canvas!.World.Display.PointOf(place) is { } point)
-            plate.Offset = HudLook.Within(this, point - new Vector2(plate.Size.X / 2, 28), plate.Size);
-    }
 }

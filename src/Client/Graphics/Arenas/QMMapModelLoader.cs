@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Graphics.Arenas;
 
@@ -27,7 +28,7 @@ public sealed class QMMapModelLoader(IEnumerable<ModelSetup> MyModels) : Compone
 
             shared.CurrentCount++;
             counted.Add(shared);
-            setup.Dress(new SceneObject(World, setup.ModelToLoad, Object));
+            setup.Dress(VNSceneObjectUtils.LoadSceneObject(Object, () => new SceneObject(World, setup.ModelToLoad), resetScale: true));
         }
     }
 

@@ -38,7 +38,7 @@ public sealed partial class UIChessPanel() : MenuTab(hasTopBar: false)
         pages = [new CollectionPage("PiecesPage"), KingsPage(), new UIEmoteTab()];
         InitChess(pages[0]);
 
-        var tabs = new TabBar(
+        var tabs = SubTabs = new TabBar(
             Terms.Translate("UI_COLLECTION_PIECES"), Terms.Translate("UI_COLLECTION_KINGS"), Terms.Translate("UI_COLLECTION_EMOTES"))
         {
             Name = "Pages", Height = 108, Margin = new Edges(30, 24, 30, 8), Changed = Open,

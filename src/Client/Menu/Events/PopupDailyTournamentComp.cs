@@ -17,7 +17,6 @@ public sealed class PopupDailyTournamentComp : Button
     private readonly TournamentRun run;
     private readonly int index;
     private readonly Image img_reward_icon = new("ico_crown", 124) { At = Anchor.Top, Offset = new(0, -8) };
-    private float time;
 
     public PopupDailyTournamentComp(TournamentRun run, int index)
     {
@@ -27,6 +26,7 @@ public sealed class PopupDailyTournamentComp : Button
         if (Crowns < 1)
             RXDebug.LogError("Daily Tournament missing reward");
 
+        img_reward_icon.Habits.Add(new RotateSin(-8, 8, rate: 3) { While = () => IsNext });
         Add(img_reward_icon);
         Add(new Label($"×{Crowns}") { Style = Theme.Number with { Size = 42 }, At = Anchor.Bottom, Margin = 8, Visible = Crowns > 0 });
         Add(new Pictogram(Signs.Done)
@@ -40,14 +40,14 @@ public sealed class PopupDailyTournamentComp : Button
 
     public State state => run.IsCollected(index) ? State.COLLECTED : State.LOCK;
 
+    private bool IsNext => index == run.model.winCount;
+
     private int Crowns => run.config.CrowRewards[index];
 
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        bool isNext = index == run.model.winCount;
-        Box = state == State.COLLECTED ? won : isNext ? next : far;
-        img_reward_icon.Rotation = isNext ? 8 * MathF.Sin((time += seconds) * 3) : 0;
+        Box = state == State.COLLECTED ? won : IsNext ? next : far;
     }
 
     private void ShowReward() => UIManager.Instance.tooltipPopup.ShowPopup(

@@ -69,6 +69,9 @@ public sealed class MenuScrollController : Element
 
     public void OnChangeTabClick(int tabIdx)
     {
+        if (tabIdx == currentTabIndex)
+            tabs[tabIdx].SubTabs?.SwitchSubTab();
+
         ChangeTab(tabIdx);
 
         if (tabIdx == MenuTab.Shop)

@@ -25,6 +25,9 @@ public abstract class MenuTab : Element
 
     public bool HasTopBar { get; }
 
+    /// <summary>Where it has several parts: its button in the bar, pressed again, leafs through them.</summary>
+    public TabRow? SubTabs { get; protected set; }
+
     /// <summary>Once, when it has its canvas: the place to build what it shows.</summary>
     protected internal abstract void Init();
 

@@ -15,14 +15,17 @@ public abstract class HomeChest : Column
     private static readonly BoxStyle ready = Theme.Pressable(Theme.Secondary, 40) with { BorderColor = Theme.GoldLight, Border = 6 };
 
     private readonly BoxStyle waiting;
-    private readonly Picture chest;
-    private float time;
 
     protected HomeChest(string name, string title, string sprite, Color color)
     {
         (Width, Gap, Align) = (Length.Fill, 14, Anchor.Center);
         waiting = Theme.Panel with { BorderColor = color, Border = 5 };
-        chest = new Image(sprite) { Width = 170, Height = 180, Offset = new(0, -4), Pivot = Anchor.Bottom };
+        var chest = new Image(sprite) { Width = 170, Height = 180, Offset = new(0, -4), Pivot = Anchor.Bottom };
+
+        chest.Habits.Add(new MyTweenSequence(Tilt(3), Tilt(-6), Tilt(6), Tilt(-4), Tilt(0), Tilt(0, seconds: 2))
+        {
+            ease = Ease.InOutSine, loop = -1, PlaysWhile = () => IsReady,
+        });
 
         var words = new Column
         {
@@ -80,10 +83,7 @@ public abstract class HomeChest : Column
 
     protected abstract void OnClicked();
 
-    protected override void Update(float seconds)
-    {
-        time += seconds;
-        Card.Box = IsReady ? ready : waiting;
-        chest.Rotation = IsReady ? 6 * MathF.Sin(time * 16) * MathF.Max(0, MathF.Sin(time * 2.2f) * 2 - 1) : 0;
-    }
+    protected override void Update(float seconds) => Card.Box = IsReady ? ready : waiting;
+
+    private static TweenData Tilt(float degrees, float seconds = 0.18f) => new(TweenType.Rotation, new(degrees, 0), seconds);
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 
 namespace Quellmark.Client.Menu;
 
@@ -19,6 +20,11 @@ public sealed class PlayButton : ThemeButton
         Height = 196;
         Box = Theme.GrandButton;
 
+        Habits.Add(new MyTweenScale
+        {
+            from = 0.988f, to = 1.012f, duration = 1.2f, ease = Ease.InOutSine, loop = -1, pingPong = true, playOnAwake = true,
+        });
+
         Add(new Row
         {
             Gap = 44,
@@ -31,7 +37,6 @@ public sealed class PlayButton : ThemeButton
     {
         base.Update(seconds);
         time += seconds;
-        Scale = new Vector2(1 + 0.012f * MathF.Sin(time * 2.6f));
     }
 
     protected override void DrawAbove(Painter painter)

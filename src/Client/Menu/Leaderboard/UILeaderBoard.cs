@@ -21,7 +21,8 @@ public sealed class UILeaderBoard : UIDialog
     private TabBar toggles = null!;
     private ListView<PFLeaderboardInfo> list = null!;
     private SeasonLine season = null!;
-    private bool isAsking;
+    private ErrorCode errorCode;
+    private bool isAsking, hasAskedForTab;
 
     private static PlayerMeModel Me => VNPlayersManager.PlayerMe!;
 
@@ -31,7 +32,8 @@ public sealed class UILeaderBoard : UIDialog
 
     protected override void Init()
     {
-        toggles = new TabBar(Terms.Translate("UI_LEADERBOARD_GLOBAL"), Terms.Translate("UI_LEADERBOARD_LOCAL")) { Changed = _ => Open() };
+        toggles = new TabBar(TabOf, Terms.Translate("UI_LEADERBOARD_GLOBAL"), Terms.Translate("UI_LEADERBOARD_LOCAL"));
+        toggles.Changed = _ => Open();
         list = new ListView<PFLeaderboardInfo>(entry => new UILeaderBoardIndex(entry), Terms.Translate("UI_LEADERBOARD_EMPTY"));
         list.Rows.Gap = 14;
 
@@ -55,7 +57,7 @@ public sealed class UILeaderBoard : UIDialog
         }
 
         season.GetTime();
-        toggles.Chosen = Global;
+        (toggles.Chosen, hasAskedForTab) = (Global, false);
         Open();
     }
 
@@ -67,47 +69,61 @@ public sealed class UILeaderBoard : UIDialog
             && (own.avatarId, own.avatarFrame) == (Me.AvatarIdEquipped, Me.AvatarFrameEquipped)
         : entries is [.., var last] && last.statValue >= Me.RankPoint;
 
-    private void Open()
+    /// <summary>A tab opens when its page is there; until then the player keeps the page that he has.</summary>
+    private ToggleCondition TabOf(int ranking) => new()
     {
-        list.ShowLoading();
-        Load();
+        param = ranking,
+        Duration = 2 * TimeOutRequest, // the open tab's page may be under way still
+        IsWaitForCompletedCondition = () => IsRequested(ranking),
+        isCondition = MayOpen,
+        callback = _ => ShowError(),
+    };
+
+    private bool MayOpen(int ranking) => ranking == toggles.Chosen || Cached(ranking) is not null;
+
+    // Only one page can be under way.
+    private bool IsRequested(int ranking)
+    {
+        if (!MayOpen(ranking) && !isAsking && !hasAskedForTab)
+        {
+            hasAskedForTab = true;
+            Ask(ranking);
+        }
+
+        if (!MayOpen(ranking) && isAsking)
+            return false;
+
+        hasAskedForTab = false;
+        return true;
     }
 
-    private void Load()
+    private void Open()
     {
         int ranking = toggles.Chosen;
+        list.ShowLoading();
         AskForOwnPosition(ranking);
 
         if (Cached(ranking) is not null)
-        {
             SetUpLeaderBoard(ranking);
-            return;
-        }
-
-        // Only one page can be under way; its answer looks at which one is wanted by then.
-        if (isAsking)
-            return;
-
-        var request = new GetCustomLeaderboardRequest(ranking == Local);
-
-        isAsking = VNNetClient.Instance?.Request<GetCustomLeaderboardResponse>(
-            request, (response, _, _) => Answered(ranking, response.ErrorCode), TimeOutRequest) == true;
-
-        if (!isAsking)
-            list.ShowFailed(Load);
+        else if (!isAsking && !Ask(ranking))
+            list.ShowFailed(Open);
     }
+
+    private bool Ask(int ranking) => isAsking = VNNetClient.Instance?.Request<GetCustomLeaderboardResponse>(
+        new GetCustomLeaderboardRequest(ranking == Local), (answer, _, _) => Answered(ranking, answer.ErrorCode), TimeOutRequest) == true;
 
     private void Answered(int ranking, ErrorCode code)
     {
-        isAsking = false;
+        (isAsking, errorCode) = (false, code);
 
         if (state != DialogState.Shown)
             return;
 
         if (ranking != toggles.Chosen)
         {
-            if (Cached(toggles.Chosen) is null)
-                Load();
+            // It was closed and opened again while the other page was under way.
+            if (list.IsLoading)
+                Open();
         }
         else if (code == ErrorCode.OK)
         {
@@ -115,12 +131,13 @@ public sealed class UILeaderBoard : UIDialog
         }
         else
         {
-            list.ShowFailed(Load);
-
-            UIManager.Instance.ShowMessage(
-                $"{Terms.Translate("UI_NETWORK_ERROR")}\n{Terms.Translate("UI_ERROR_CODE")} = {(int)code}", Terms.Translate("UI_WARNING"));
+            list.ShowFailed(Open);
+            ShowError();
         }
     }
+
+    private void ShowError() => UIManager.Instance.ShowMessage(
+        $"{Terms.Translate("UI_NETWORK_ERROR")}\n{Terms.Translate("UI_ERROR_CODE")} = {(int)errorCode}", Terms.Translate("UI_WARNING"));
 
     private void AskForOwnPosition(int ranking)
     {

@@ -14,7 +14,6 @@ public sealed class OnlineRewardItemComp : ItemTile
     private readonly PFOnlineRewardInfo currentRwInfo;
     private readonly Reward reward;
     private readonly DateTime? due;
-    private float time;
 
     public OnlineRewardItemComp(PFOnlineRewardInfo info) : base(OnlineClaims.LookOf(OnlineClaims.RewardOf(info)), pictureHeight: 180)
     {
@@ -22,6 +21,7 @@ public sealed class OnlineRewardItemComp : ItemTile
         (Name, Pressed) = ($"Slot{info.idx}", OnClaimClick);
         State = () => IsCollected ? TileState.Missing : TileState.Normal;
         (Title.Text, Title.Height) = ($"{reward.amount} {Item.Title}".Trim(), 44);
+        Habits.Add(new RotateSin(-2, 2, rate: 5) { While = () => IsDue });
 
         Top.Add(new Pictogram(Signs.Done)
         {
@@ -78,12 +78,6 @@ public sealed class OnlineRewardItemComp : ItemTile
                     World.Current.Display.Sparks.Play("ChestRare", place, unit: 100);
             });
         });
-    }
-
-    protected override void Update(float seconds)
-    {
-        base.Update(seconds);
-        Rotation = IsDue ? 2 * MathF.Sin((time += seconds) * 5) : 0;
     }
 
     private static Chip Band(string name, Chip band, Func<bool> isShown)

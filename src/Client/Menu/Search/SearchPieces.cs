@@ -8,20 +8,16 @@ namespace Quellmark.Client.Menu;
 /// <summary>What a dialog says while its player waits for a match.</summary>
 public sealed class SearchNote : Column
 {
-    private readonly Label title;
-    private float time;
-
     public SearchNote(MatchWait wait)
     {
         (Name, Width, Gap, Align, Visible) = ("Searching", Length.Fill, 2, Anchor.Center, false);
-        Add(title = new Label(() => wait.startingMatch ? Terms.Translate("UI_MATCH_FOUND") : (Words)$"{Terms.Translate("UI_SEARCHING")}...")
+        Add(new Label(() => wait.startingMatch ? Terms.Translate("UI_MATCH_FOUND") : (Words)$"{Terms.Translate("UI_SEARCHING")}...")
         {
             Style = Theme.Heading with { Size = 52, Color = Theme.Gold },
+            Habits = { new UITweenAlpha { from = 0.6f, duration = 0.8f, loop = -1, pingPong = true, playOnEnable = true } },
         });
         Add(new Label(() => wait.EstimateText) { Name = "Estimate", Style = Theme.Text, VisibleWhen = () => !wait.startingMatch });
     }
-
-    protected override void Update(float seconds) => title.Alpha = 0.8f + 0.2f * MathF.Sin((time += seconds) * 4);
 }
 
 /// <summary>The line above a dialog's <see cref="BattleButton"/>: a word on how things stand, or the search that is going on.</summary>

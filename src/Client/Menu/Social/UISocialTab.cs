@@ -61,8 +61,8 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 
     protected override void Update(float seconds)
     {
-        if (friends.IsShown && UINotificationManager.Instance._FriendTab is { AmountUnRead: > 0 } news)
-            news.MarkAsRead();
+        if (UINotificationManager.Instance._FriendTab is { AmountUnRead: > 0 } news)
+            news.IsFriendTabOn = friends.IsShown;
     }
 
     private void TurnPage()

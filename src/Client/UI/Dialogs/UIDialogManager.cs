@@ -21,8 +21,6 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
 
     public bool isAnyDialogShown => Uppermost(static dialog => dialog.state == DialogState.Shown) is not null;
 
-    public bool IsModelOverlayVisible => modelOverlay.IsUp;
-
     /// <summary>Takes the place of an earlier controller of that name.</summary>
     public void Register(UIDialogController controller)
     {

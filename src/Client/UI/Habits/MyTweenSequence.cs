@@ -56,7 +56,7 @@ public sealed class MyTweenSequence(params TweenData[] tweens) : TweenHabit
         for (int i = 0; i < tweens.Length; i++)
         {
             var (type, value, seconds, _, _) = tweens[i];
-            float t = time < begins[i] ? 0 : time >= begins[i] + seconds ? 1 : Ease.OutQuad((time - begins[i]) / seconds);
+            float t = time < begins[i] ? 0 : time >= begins[i] + seconds ? 1 : ease((time - begins[i]) / seconds);
 
             if (type == TweenType.LocalPosition)
                 Element.Offset = Vector2.Lerp(Element.Offset, value, t);

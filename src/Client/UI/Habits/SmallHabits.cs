@@ -1,7 +1,4 @@
-using System.Numerics;
-using Quellmark.Client.Graphics;
 using Quellmark.Client.UI.Elements;
-using Quellmark.Engine;
 
 namespace Quellmark.Client.UI;
 
@@ -17,8 +14,14 @@ public sealed class RotateSin(float minRotation = -4, float maxRotation = 4, flo
 {
     private double time;
 
-    protected internal override void Update(float seconds) =>
-        Element.Rotation = float.Lerp(minRotation, maxRotation, (float)(Math.Sin((time += seconds) * rate) + 1) / 2);
+    /// <summary>When it says no, the element holds still in the middle.</summary>
+    public Func<bool>? While { get; init; }
+
+    protected internal override void Update(float seconds)
+    {
+        time = While?.Invoke() == false ? 0 : time + seconds;
+        Element.Rotation = float.Lerp(minRotation, maxRotation, (float)(Math.Sin(time * rate) + 1) / 2);
+    }
 }
 
 /// <summary>Hides its element so long after it was first shown.</summary>
@@ -55,46 +58,5 @@ public sealed class Repeating(Action action, float period, float firstDelay = 0)
 
         left = Math.Max(0, left + period);
         action();
-    }
-}
-
-/// <summary>
-/// Leaves its element undrawn while it lies above or below a window, such as the list that it is in. It keeps its room.
-/// For rows that are costly to draw.
-/// </summary>
-public sealed class HideCanvasOutBoundComp(Element window) : Habit
-{
-    protected internal override void Update(float seconds)
-    {
-        float top = window.FromCanvas(Element.ToCanvas(Vector2.Zero)).Y;
-        Element.Alpha = top + Element.Size.Y < 0 || top > window.Size.Y ? 0 : 1;
-    }
-}
-
-public enum LinkType { WorldToUI, UIToWorld }
-
-/// <summary>Keeps its element's middle and an object of the scene over each other, by moving the one or the other.</summary>
-public sealed class UILink3DSceneObject(SceneObject worldObject, Func<Camera> worldCamera, LinkType linkType = LinkType.WorldToUI) : Habit
-{
-    protected internal override void Update(float seconds)
-    {
-        if (!worldObject.Exists() || Element is not { Canvas: { } canvas, Parent: { } parent })
-            return;
-
-        var camera = worldCamera();
-        var place = worldObject.Transform.Position;
-
-        if (linkType == LinkType.UIToWorld)
-        {
-            // It stays as far from the eye as it is.
-            var forward = Vector3.Normalize(camera.Target - camera.Position);
-            var ray = camera.ToWorld(Element.ToCanvas(Element.Size / 2), canvas.Size);
-            float far = Vector3.Dot(place - ray.From, forward) / Vector3.Dot(ray.Direction, forward);
-            worldObject.Transform.Position = ray.From + ray.Direction * far;
-        }
-        else if (canvas.PointOf(place, camera) is { } point)
-        {
-            Element.Offset = parent.FromCanvas(point) - Element.Bounds.Center;
-        }
     }
 }

@@ -7,10 +7,13 @@ namespace Quellmark.Client.UI;
 public abstract class TweenHabit : Habit
 {
     private readonly List<Tween> running = [];
+    private bool isWanted;
 
     public float duration { get; init; } = 0.3f;
 
     public float delay { get; init; }
+
+    public Func<float, float> ease { get; init; } = Ease.OutQuad;
 
     /// <summary>How often it plays; a negative number means without end.</summary>
     public int loop { get; init; } = 1;
@@ -23,6 +26,9 @@ public abstract class TweenHabit : Habit
 
     /// <summary>Plays whenever the element is shown.</summary>
     public bool playOnEnable { get; init; }
+
+    /// <summary>Plays when this begins to hold, and stops when it ends.</summary>
+    public Func<bool>? PlaysWhile { get; init; }
 
     public abstract void Play();
 
@@ -43,14 +49,29 @@ public abstract class TweenHabit : Habit
 
     protected internal override void OnShown()
     {
+        isWanted = false;
+
         if (playOnEnable)
             Play();
+    }
+
+    protected internal override void Update(float seconds)
+    {
+        if (PlaysWhile?.Invoke() is not { } wanted || wanted == isWanted)
+            return;
+
+        isWanted = wanted;
+
+        if (wanted)
+            Play();
+        else
+            Stop();
     }
 
     protected Tween Run(float seconds, Action<float> apply)
     {
         running.RemoveAll(static tween => tween.IsDone);
-        running.Add(Element.Animate(seconds, apply).Loop(loop == 0 ? 1 : loop, pingPong));
+        running.Add(Element.Animate(seconds, apply).Ease(ease).Loop(loop == 0 ? 1 : loop, pingPong));
         return running[^1];
     }
 }

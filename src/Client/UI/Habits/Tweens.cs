@@ -70,7 +70,7 @@ public sealed class MyTweenPosition : TweenHabit
     private void Walk(Vector2[] way) => Run(duration * (way.Length - 1), t =>
     {
         int leg = Math.Min((int)(t *= way.Length - 1), way.Length - 2);
-        Element.Offset = Vector2.Lerp(way[leg], way[leg + 1], Ease.OutQuad(t - leg));
+        Element.Offset = Vector2.Lerp(way[leg], way[leg + 1], ease(t - leg));
     }).Ease(Ease.Linear).Loop(1).OnComplete(() => Finish(oriPos));
 
     private void Stretch(float t) =>
@@ -90,8 +90,6 @@ public sealed class MyTweenScale : TweenHabit
 
     public float to { get; init; } = 1;
 
-    public Func<float, float> ease { get; init; } = Ease.OutQuad;
-
     public override void Play() => Play(null);
 
     public void Play(Action? callback)
@@ -99,7 +97,7 @@ public sealed class MyTweenScale : TweenHabit
         Stop();
         Element.Scale = new Vector2(from);
         Run(duration, t => Element.Scale = new Vector2(float.Lerp(from, to, t)))
-            .Delay(delay).Ease(ease).OnStart(() => Element.Visible = true).OnComplete(() => callback?.Invoke());
+            .Delay(delay).OnStart(() => Element.Visible = true).OnComplete(() => callback?.Invoke());
     }
 
     /// <summary>Calls back so long after one play would be over, however often it plays.</summary>

@@ -21,6 +21,7 @@ public sealed class UINotification : Layer
     private readonly Label lblMessageHorizontal = new() { Name = "NewsLine", Style = Theme.Strong with { Color = Theme.Cream } };
     private readonly Label lblMessageVertical = new() { Name = "AlertLine", Style = Theme.Strong };
     private readonly Element horizontalRectPanel, verticalRectPanel, track;
+    private readonly MyTweenPosition slide;
     private float alertLeft, run;
 
     public UINotification() : base("Ticker")
@@ -70,6 +71,12 @@ public sealed class UINotification : Layer
                 },
             },
         });
+
+        slide = verticalRectPanel.Habits.Add(new MyTweenPosition
+        {
+            from = verticalRectPanel.Offset, duration = 0.5f, ease = Ease.OutBack,
+            onFinish = () => verticalRectPanel.Visible = AlertMessages.Count > 0,
+        });
     }
 
     /// <param name="action">What a tap on the alert does; it does not end the alert.</param>
@@ -87,8 +94,7 @@ public sealed class UINotification : Layer
         {
             alertLeft = AlertTimeShow;
             verticalRectPanel.Visible = true;
-            verticalRectPanel.StopMoving();
-            verticalRectPanel.MoveTo(Vector2.Zero, 0.5f).Ease(Ease.OutBack);
+            slide.Play();
         }
 
         AlertMessages.Enqueue((text, action));
@@ -99,8 +105,7 @@ public sealed class UINotification : Layer
     public void HideAllAlert()
     {
         AlertMessages.Clear();
-        verticalRectPanel.StopMoving();
-        verticalRectPanel.MoveTo(new(0, -AlertHeight), 1).Ease(Ease.OutExpo).OnComplete(() => verticalRectPanel.Visible = false);
+        slide.Rewind();
     }
 
     protected override void Update(float seconds)

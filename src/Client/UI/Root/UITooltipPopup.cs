@@ -44,7 +44,7 @@ public sealed class UITooltipPopup : Layer
 
         // From its first moment: the key must not reach the screen behind while the tooltip is still popping up.
         Habits.Add(new ActionBackUI(HidePopup));
-        closeBtn.Add(new Button
+        closeBtn.Add(new UIAnimatedButton
         {
             Name = "CloseTooltip", Width = Length.Fill, Height = Length.Fill, Pressed = HidePopup,
         });

@@ -98,7 +98,7 @@ public sealed class ReplayPiece(ReplayPlayer player, CharacterData definition) :
         (Character.Data, Character.HomeData, Character.id, Character.Star) = (definition, definition, definition.Id, definition.Star);
         Character.TeamId = Object.Tag == GameTag.Enemy ? 1 : 0;
 
-        var body = Modeling.LoadPrefab(definition.Path, Object.Tag, Object);
+        var body = Modeling.LoadTemplate(definition.Path, Object.Tag, Object);
         body.Transform.LocalScale = new Vector3(body.GetLocalScale(ChessModelTransformInformation.ScaleMode.BOARD));
         World.Get<Presentation>().ShowReplayPiece(Character);
     }

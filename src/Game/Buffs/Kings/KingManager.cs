@@ -133,7 +133,7 @@ public sealed class KingManager : Component
             return model;
         }
 
-        var body = Modeling.LoadPrefab(king.pathModel, place.Object.Tag, place.Object);
+        var body = Modeling.LoadTemplate(king.pathModel, place.Object.Tag, place.Object);
         var turn = (isOpposite ? body.LocalRotationOpposite : body.LocalRotation) * (MathF.PI / 180);
         body.Transform.LocalRotation = Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
         body.Object.Add<KingClickedComp>();

@@ -21,7 +21,7 @@ public sealed class EnemyBench : Component
             if (CharacterData.TryCreate(piece.id, piece.star) is not { } unit)
                 continue;
 
-            var model = Modeling.LoadPrefab(unit.Path, GameTag.Enemy, Object.Children[shown.Count]).Object;
+            var model = Modeling.LoadTemplate(unit.Path, GameTag.Enemy, Object.Children[shown.Count]).Object;
             ChessBoardHexagon.SetScaleObjectInPool(model);
             shown.Add(model);
         }

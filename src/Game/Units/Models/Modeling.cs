@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Game.Units;
 
@@ -16,18 +17,17 @@ public sealed class Modeling
         var piece = new SceneObject(world, definition.name) { Tag = tag };
         piece.Add<BaseCharacter>();
         var controller = piece.Add<AIController>();
-        LoadPrefab(definition.Path, tag, piece);
+        LoadTemplate(definition.Path, tag, piece);
         return controller;
     }
 
     /// <summary>The model with this name, hung on an object: unscaled, unturned and in its middle.</summary>
-    public static ChessModelTransformInformation LoadPrefab(string path, string tag, SceneObject parent)
+    public static ChessModelTransformInformation LoadTemplate(string path, string tag, SceneObject parent)
     {
         var world = parent.World;
         var model = world.ObjectPool.PopFromPool(world.Get<Modeling>().TemplateOf(world, path));
         model.Tag = tag;
-        model.SetParent(parent, keepWorld: false);
-        model.Transform.ResetLocal();
+        VNSceneObjectUtils.SetSceneObjectParent(model, parent);
         return model.Get<ChessModelTransformInformation>()!;
     }
 

@@ -69,7 +69,7 @@ public sealed partial class BaseCharacter
         Modeling.PushToPool(old);
         GameManager.replayRecorder?.NoteForm(this, definition);
 
-        var body = Modeling.LoadPrefab(definition.Path, Object.Tag, Object);
+        var body = Modeling.LoadTemplate(definition.Path, Object.Tag, Object);
         float scale = body.GetLocalScale(ChessModelTransformInformation.ScaleMode.BOARD);
         body.Transform.Scale = new(scale);
         shownForm = definition;

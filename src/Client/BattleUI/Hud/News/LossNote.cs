@@ -74,9 +74,8 @@ public sealed class LossNote : Element
             },
         };
 
-        Add(note);
+        var fade = new UITweenAlpha { from = 1, to = 0, delay = Seconds, playOnAwake = true };
+        Add(new Element { Habits = { fade, new HideOnStart(Seconds + fade.duration) }, Children = { note } });
         note.PopIn();
-        yield return Wait.Seconds(Seconds);
-        note.FadeTo(0, 0.3f).OnComplete(note.Destroy);
     }
 }

@@ -1,3 +1,5 @@
+using Quellmark.Client.UI;
+
 
 namespace Quellmark.Client.Menu;
 
@@ -6,13 +8,15 @@ public sealed class EmoteEquipComponent : ItemTile
 {
     private const float animPlayTime = 2, ShakeDegrees = 3, ShakeSeconds = 0.3f;
 
-    private readonly Func<bool> isShaking;
     private float time, playsUntil;
 
     public EmoteEquipComponent(ItemLook emote, int idx, Func<bool> isShaking, Action<EmoteEquipComponent> pressed)
         : base(emote, UIEmoteTab.PictureHeight, isAlive: true)
     {
-        (this.idx, this.isShaking, Name, Pressed) = (idx, isShaking, $"Slot{idx}", () => pressed(this));
+        (this.idx, Name, Pressed) = (idx, $"Slot{idx}", () => pressed(this));
+
+        // Each at a pace of its own, or the whole row would seem to be one thing.
+        Habits.Add(new RotateSin(-ShakeDegrees, ShakeDegrees, rate: MathF.Tau / ShakeSeconds + idx) { While = isShaking });
     }
 
     public int idx { get; }
@@ -24,6 +28,5 @@ public sealed class EmoteEquipComponent : ItemTile
         base.Update(seconds);
         time += seconds;
         Face.Figurine?.Animator.Enabled = time < playsUntil;
-        Rotation = isShaking() ? ShakeDegrees * MathF.Sin(time * MathF.Tau / ShakeSeconds + idx) : 0;
     }
 }

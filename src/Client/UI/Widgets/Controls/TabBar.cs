@@ -9,7 +9,12 @@ public sealed class TabBar : TabRow
     private static readonly BoxStyle mark = Theme.Pressable(Theme.Secondary, 28) with { Shadow = 8 };
     private static readonly TextStyle words = Theme.Strong with { Size = 38 };
 
-    public TabBar(params ReadOnlySpan<string> names)
+    public TabBar(params ReadOnlySpan<string> names) : this(static _ => new KToggle(), names)
+    {
+    }
+
+    /// <param name="toggleOf">Makes the bare toggle for the tab of a number.</param>
+    public TabBar(Func<int, KToggle> toggleOf, params ReadOnlySpan<string> names)
     {
         Box = Theme.Well with { Radius = 34 };
         Width = Length.Fill;
@@ -17,14 +22,12 @@ public sealed class TabBar : TabRow
         Padding = 8;
 
         foreach (string name in names)
-            AddTab(new KToggle
-            {
-                Name = name,
-                Width = Length.Fill,
-                Height = Length.Fill,
-                Padding = new Edges(10, 0),
-                Children = { new Label(name) { Style = words } },
-            });
+        {
+            var tab = toggleOf(Children.Count);
+            (tab.Name, tab.Width, tab.Height, tab.Padding) = (name, Length.Fill, Length.Fill, new Edges(10, 0));
+            tab.Add(new Label(name) { Style = words });
+            AddTab(tab);
+        }
 
         if (names.Length > 0)
             Chosen = 0;
