@@ -1,4 +1,7 @@
+using System.Runtime.CompilerServices;
+using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Client.Platform;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Resources.Figurines;
@@ -18,15 +21,17 @@ internal static class SittingBench
     // The card gives back what it has not been asked for in this time.
     private const int SecondsToForget = 250;
 
-    // Every figurine at three stars, whole and as a head, and every arena.
-    private static int MostStills => FigurineBook.Names.Count * 3 * 2 + ArenaBook.Names.Count;
+    private const int Stars = 3, HeapKilobytes = 3000;
+
+    // Every figurine at each star, whole and as a head, and every arena.
+    private static int MostStills => FigurineBook.Names.Count * Stars * 2 + ArenaBook.Names.Count;
 
     public static void Run() =>
         Desktop.Run(["--size", "270x480", "--quality", "low", "--data", Path.Combine(Path.GetTempPath(), "quellmark-bench")], "", Run);
 
     private static void Run(Desktop desktop)
     {
-        using var evening = new Evening(Measure.FirstSeed) { WindowSize = (270, 480) };
+        using var evening = new Evening((ulong)Measure.FirstSeed) { WindowSize = (270, 480) };
         var world = evening.JoinRich("Ada").World;
         using var visitor = new Visitor(desktop, world) { KeepsPace = false, Step = _ => evening.Step() };
         bool isResting = false;
@@ -66,10 +71,19 @@ internal static class SittingBench
         stock.Add("meshes on the card", card.Meshes);
         stock.Add("buffers on the card", card.Buffers);
 
-        // These two also hold the services, the log of all programs, and the meshes and stills of figurines that are new to him.
-        long heap = GC.GetTotalMemory(forceFullCollection: true) >> 20, process = Environment.WorkingSet >> 20;
-        stock.Add("megabytes on the heap", heap, leeway: heap / 6);
-        stock.Add("megabytes of the process", process, leeway: process / 6);
+        // A figurine's meshes are cooked once and kept. The rest also holds the services, the log of all programs and the driver.
+        long cooked = CookedBytes(), heap = GC.GetTotalMemory(forceFullCollection: true) - cooked, process = Environment.WorkingSet;
+        stock.Add("kilobytes of cooked figurines", cooked / 1000, leeway: cooked / 1000);
+        stock.Add("kilobytes on the heap beside them", heap / 1000, leeway: HeapKilobytes);
+        stock.Add("kilobytes of the process", process / 1000, leeway: process / 1000 / 8);
         return stock;
     }
+
+    private static long CookedBytes() => (
+        from name in FigurineBook.Names
+        from star in Enumerable.Range(1, Stars)
+        from detail in (Detail[])[Detail.Shadow, Detail.Low, Detail.Board, Detail.Fine]
+        let model = FigurineModel.Find(name, star)!.At(detail)
+        where model.IsCooked
+        select (long)model.Mesh.Vertices.Length * Unsafe.SizeOf<Vertex>() + model.Mesh.Indices.Length * sizeof(ushort)).Sum();
 }
