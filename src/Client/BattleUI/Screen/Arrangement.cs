@@ -43,6 +43,9 @@ public sealed class Arrangement
     /// <summary>What the camera fills with board, bench and kings.</summary>
     public Rect Board { get; private set; }
 
+    /// <summary>Where the player's king stands on the table: before the bench, or beside his half where there is room.</summary>
+    public Vector3 OwnKing { get; private set; }
+
     public Rect Round { get; }
     public Rect Phase { get; }
     public Rect Settings { get; }
@@ -92,6 +95,7 @@ public sealed class Arrangement
 
         // The player's king stands at the left end of these two rows, which keep clear of every cell.
         float pills = top - PillHeight - 12;
+        OwnKing = new Vector3(-0.3f, 0.4f, -6.65f);
         Gold = new Rect(left + 244, pills, 240, PillHeight);
         Level = new Rect(Gold.Right + 12, pills, 366, PillHeight);
         PieceCount = new Rect(Level.Right + 12, pills, 190, PillHeight);
@@ -154,6 +158,9 @@ public sealed class Arrangement
         Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + side, bottom));
         Board = Rect.Between(new(Rim + side + 4, 120), new(right - 4, top - 14));
         Notices = Rect.Between(new(Rim + side, 170), new(right, 770));
+
+        // He keeps his distance from the pieces, unless that would make the board smaller.
+        OwnKing = new Vector3(Board.Width > Board.Height * 1.3f ? -3.9f : -3.1f, 0.4f, 3.6f);
     }
 
     // Over the opponent's half, which is empty while the player prepares.

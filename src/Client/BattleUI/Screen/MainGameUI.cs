@@ -26,7 +26,6 @@ public sealed partial class MainGameUI : Element
 
     private readonly World world;
     private readonly List<(Element Element, Func<Arrangement, Rect> Place)> placed = [];
-    private Arrangement? arrangement;
 
     private MainGameUI(World world, SeatRole role, Action<QMGameManager>? arrange)
     {
@@ -73,8 +72,10 @@ public sealed partial class MainGameUI : Element
 
     public bool IsTutorial { get; }
 
+    public Arrangement? Arrangement { get; private set; }
+
     /// <summary>The window has room beside the board, and what is folded away in an upright one stands open there.</summary>
-    public bool IsWide => arrangement is { IsWide: true };
+    public bool IsWide => Arrangement is { IsWide: true };
 
     public BattleCamera CameraMain { get; }
 
@@ -114,7 +115,7 @@ public sealed partial class MainGameUI : Element
 
     protected override void Update(float seconds)
     {
-        if (Canvas!.Size != arrangement?.Size)
+        if (Canvas!.Size != Arrangement?.Size)
             Arrange(Canvas.Size);
 
         CameraMain.Update(seconds);
@@ -145,7 +146,7 @@ public sealed partial class MainGameUI : Element
 
     private void Arrange(Vector2 size)
     {
-        arrangement = new Arrangement(size, HasTray);
+        var arrangement = Arrangement = new Arrangement(size, HasTray);
 
         foreach (var (element, place) in placed)
             element.PutAt(place(arrangement));

@@ -15,12 +15,9 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
     private const float SeatScale = 0.68f;
 
     // A stage keeps the meshes of an arena for as long as somebody keeps the arena.
-    private readonly Dictionary<(string Name, bool IsWide), Arena> arenaDictPlayer = [];
+    private readonly Dictionary<(string Name, Vector3 Seat), Arena> arenaDictPlayer = [];
     private string name = "";
     private Arena? shown;
-
-    /// <summary>The king stands on his own side: before the bench, or beside his half where there is room.</summary>
-    public static Vector3 OwnSeat(bool isWide) => isWide ? new(-3.1f, 0.4f, 3.6f) : new(-0.3f, 0.4f, -6.65f);
 
     /// <summary>An id that the table does not know gives the first arena.</summary>
     public void LoadModelMapPlayer(int arenaId)
@@ -34,10 +31,10 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
     /// <summary>The stage has one arena at a time; this makes it this seat's.</summary>
     internal void Show()
     {
-        var (stage, seat) = (World.Display.Stage, OwnSeat(screen.IsWide));
+        var (stage, seat) = (World.Display.Stage, screen.Arrangement!.OwnKing);
 
-        if (!arenaDictPlayer.TryGetValue((name, screen.IsWide), out var arena))
-            arenaDictPlayer[(name, screen.IsWide)] = arena = ArenaBook.Find(name) with { OwnSeat = seat, SeatScale = SeatScale };
+        if (!arenaDictPlayer.TryGetValue((name, seat), out var arena))
+            arenaDictPlayer[(name, seat)] = arena = ArenaBook.Find(name) with { OwnSeat = seat, SeatScale = SeatScale };
 
         Enthrone(gameManager.kingManager!.posKingPlayer, seat, Arena.Facing(165, modelYaw: 0, modelPitch: 25));
 

@@ -30,7 +30,7 @@ public sealed class BattleCamera(Stage stage)
     public void Frame(Arrangement arrangement)
     {
         var (room, size) = (arrangement.Board, arrangement.Size);
-        var landmarks = Landmarks(ArenaManager.OwnSeat(arrangement.IsWide));
+        var landmarks = Landmarks(arrangement.OwnKing);
 
         // Perspective bends every correction a little, so it takes a few.
         for (int i = 0; i < 16; i++)

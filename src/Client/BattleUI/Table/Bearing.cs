@@ -15,7 +15,7 @@ public sealed class Bearing(AIController piece) : Component, IUpdate
     /// <summary>Of a figurine in the world, on a cell of a quiet board and in the hand.</summary>
     public const float OnBoard = 1.9f;
 
-    private const float OnBench = 1.75f, WidestOnBench = 1.85f;
+    private const float OnBench = 1.65f, WidestOnBench = 1.75f;
 
     // At their full size twenty figurines hide each other, and the rings that tell whose they are.
     private const float InCrowd = 1.5f, Few = 4, Crowd = 18;

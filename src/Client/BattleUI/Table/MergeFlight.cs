@@ -46,6 +46,6 @@ public sealed class MergeFlight(Vector3 from, AIController merged, float angle, 
 
         Transform.Position = Vector3.Lerp(from, merged.Transform.Position + circle * (1 - dived), gathered);
         Transform.Scale = new Vector3(Bearing.OnBoard * (1 - 0.1f * gathered - 0.4f * dived));
-        Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1, 0.8f, 0.15f, 0.9f * t * t * t) };
+        Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1, 0.7f, 0, 0.9f * Ease.OutQuad(t)) };
     }
 }

@@ -100,7 +100,10 @@ public sealed class QMUserMessagesManager : Layer
             return;
 
         var button = FromCanvas(ToggleQuickReaction.ToCanvas(new Vector2(ToggleQuickReaction.Size.X / 2, -16)));
-        HolderQuickReaction.Offset = HudLook.Within(this, button - Anchor.Bottom.Of(HolderQuickReaction.Size), HolderQuickReaction.Size);
+        var size = HolderQuickReaction.Size;
+
+        // As far from the board as the window allows.
+        HolderQuickReaction.Offset = HudLook.Within(this, button - new Anchor(0.2f, 1).Of(size), size);
     }
 
     private void SetUp()
