@@ -20,11 +20,10 @@ public static class MenuMonkey
             {
                 Romp(player, new Monkey(player, seed * 1000 + (ulong)minute) { Spares = control => control.Name == "Match" });
 
-                // He may have found another way to a table. That match is left to the bots, and he begins anew.
-                if (player.Ask(() => QMBattleClient.IsInstanceValid))
+                // He may have found another way to a table, or given up its search too late. The bots play on, and he begins anew.
+                if (!TryGoHome(player))
                     return [.. evening.Errors.Select(error => $"seed {seed}: {error}"), .. Play(seed + 1_000_000, minutes - minute)];
 
-                GoHome(player);
                 Ledger.Check(evening, player);
             }
         }
@@ -35,6 +34,8 @@ public static class MenuMonkey
 
         return [.. evening.Errors.Select(error => $"seed {seed}: {error}")];
     }
+
+    private static bool IsAtTable(Player player) => player.Ask(() => QMBattleClient.IsInstanceValid);
 
     private static bool IsAskedToLeave(Player player) => IsAsked(player, "UI_EXIT_CONFIRM");
 
@@ -47,7 +48,7 @@ public static class MenuMonkey
         {
             monkey.Act();
 
-            if (player.Ask(() => QMBattleClient.IsInstanceValid))
+            if (IsAtTable(player))
                 return;
 
             // He is here for the menu: he neither leaves the game nor waits for a match.
@@ -56,10 +57,13 @@ public static class MenuMonkey
         }
     }
 
-    private static void GoHome(Player player)
+    private static bool TryGoHome(Player player)
     {
         for (int step = 0; step < MostStepsHome && !IsAskedToLeave(player); step++)
         {
+            if (IsAtTable(player))
+                return false;
+
             // Nobody leaves his friends by a slip of the finger: there the key asks first.
             if (IsAsked(player, "UI_ASK_LEAVE_ROOM"))
                 player.Press("Yes");
@@ -71,5 +75,6 @@ public static class MenuMonkey
 
         player.Press("No");
         player.Hover("Play");
+        return true;
     }
 }
