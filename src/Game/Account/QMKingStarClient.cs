@@ -26,7 +26,7 @@ public static class QMKingStarClient
     public static int FindMyMaterialKing(string kingItemId) =>
         Math.Max((VNPlayersManager.PlayerMe?.Inventory.listKings.GetValueOrDefault(kingItemId)?.usesLeft ?? 0) - 1, 0);
 
-    /// <summary>Buys a star behind the loading overlay. The callback comes exactly once, and hears true when the king has NOT got it.</summary>
+    /// <summary>Buys a star behind the loading overlay. The callback comes once, with true when the king has NOT got it.</summary>
     public static void UpgradeKing(string kingItemId, int uptoStar, Action<bool> callback)
     {
         var world = World.Current;
