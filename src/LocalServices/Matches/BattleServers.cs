@@ -70,7 +70,7 @@ internal sealed class BattleServers : IBattleServers
 
                 (ticket.host, ticket.port) = (server.Host, server.Address.Port);
                 running.Add(new RunningMatch(ticket, seed, server.Address, Now) { Server = server, Table = table });
-                services.World.Log.Info($"Match {table.Id} of {table.Players.Count} is launched on port {ticket.port}.");
+                services.World.Log.Info($"Match {table.Id} is launched on port {ticket.port}; players: {table.Players.Count}.");
                 return;
             }
 
