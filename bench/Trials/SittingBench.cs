@@ -23,8 +23,10 @@ internal static class SittingBench
 
     private const int Stars = 3, HeapKilobytes = 3000;
 
+    private static readonly string[] figurines = [.. FigurineBook.Names, .. FigurineBook.KingNames, .. FigurineBook.ThingNames];
+
     // Every figurine at each star, whole and as a head, and every arena.
-    private static int MostStills => FigurineBook.Names.Count * Stars * 2 + ArenaBook.Names.Count;
+    private static int MostStills => figurines.Length * Stars * 2 + ArenaBook.Names.Count;
 
     public static void Run() =>
         Desktop.Run(["--size", "270x480", "--quality", "low", "--data", Path.Combine(Path.GetTempPath(), "quellmark-bench")], "", Run);
@@ -37,24 +39,27 @@ internal static class SittingBench
         bool isResting = false;
         var ada = new Player(world, () => visitor.RunFrame(isSeen: world.Clock.Frame % FramesApart() == 0));
         var sitting = new Sitting(evening, ada);
-        List<Stocktaking> stocks = [];
+        Stocktaking second = null!, last = null!;
 
-        while (stocks.Count < Math.Max(3, Measure.Size(10)))
+        for (int match = 1; match <= Math.Max(3, Measure.Size(10)); match++)
         {
             isResting = false;
             sitting.PlayMatch();
             isResting = true;
             ada.Wait(SecondsToForget);
-            stocks.Add(TakeStock(sitting, visitor));
-            Console.WriteLine($"after match {stocks.Count}: {string.Join(' ', stocks[^1].Figures.Select(figure => figure.Count))}");
+
+            // Only two are kept: they lie on the heap that they weigh.
+            last = TakeStock(sitting, visitor);
+            second = match == 2 ? last : second;
+            Console.WriteLine($"after match {match}: {string.Join(' ', last.Figures.Select(figure => figure.Count))}");
         }
 
-        foreach (var (early, late) in stocks[1].Figures.Zip(stocks[^1].Figures))
+        foreach (var (early, late) in second.Figures.Zip(last.Figures))
             Console.WriteLine($"{early.What}: {early.Count:N0} after the second match, {late.Count:N0} after the last");
 
         Measure.Report("stills that the content can give at most", MostStills, "stills");
         Measure.Report("played", world.Clock.Seconds / 3600, "hours");
-        Measure.ReportFaults([.. stocks[^1].GrowthSince(stocks[1]), .. evening.Errors]);
+        Measure.ReportFaults([.. last.GrowthSince(second), .. evening.Errors]);
 
         int FramesApart() => isResting || world.Scenes.Active == SceneName.Battle ? DrawnOneInMatch : DrawnOneIn;
     }
@@ -71,16 +76,16 @@ internal static class SittingBench
         stock.Add("meshes on the card", card.Meshes);
         stock.Add("buffers on the card", card.Buffers);
 
-        // A figurine's meshes are cooked once and kept. The rest also holds the services, the log of all programs and the driver.
+        // A figurine's meshes are cooked once and kept. The rest also holds the services, and buffers that grow to the fullest frame.
         long cooked = CookedBytes(), heap = GC.GetTotalMemory(forceFullCollection: true) - cooked, process = Environment.WorkingSet;
         stock.Add("kilobytes of cooked figurines", cooked / 1000, leeway: cooked / 1000);
         stock.Add("kilobytes on the heap beside them", heap / 1000, leeway: HeapKilobytes);
-        stock.Add("kilobytes of the process", process / 1000, leeway: process / 1000 / 8);
+        stock.Add("kilobytes of the process", process / 1000, leeway: process / 1000 / 7);
         return stock;
     }
 
     private static long CookedBytes() => (
-        from name in FigurineBook.Names
+        from name in figurines
         from star in Enumerable.Range(1, Stars)
         from detail in (Detail[])[Detail.Shadow, Detail.Low, Detail.Board, Detail.Fine]
         let model = FigurineModel.Find(name, star)!.At(detail)

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Harness;
 
 namespace Quellmark.Client.Tests;
@@ -13,6 +15,19 @@ public sealed class PlayerTests : IDisposable
     private readonly List<string> pressed = [];
 
     public void Dispose() => evening.Dispose();
+
+    [Fact]
+    public void The_inspector_is_dragged_off_what_it_hides()
+    {
+        var player = Before();
+        player.Key(Keys.F1);
+        player.Wait(0.1);
+        var handle = player.PointOf("InspectorHandle");
+
+        player.Drag(handle, handle + new Vector2(200, -500));
+
+        Assert.InRange(handle.Y - player.PointOf("InspectorHandle").Y, 400, 500.1);
+    }
 
     [Fact]
     public void He_scrolls_to_what_he_wants_and_types_over_what_was_there()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 
@@ -41,13 +40,6 @@ internal static class HudLook
             column.Add(part);
 
         return column;
-    }
-
-    /// <summary>The nearest place at which something of this size keeps clear of a layer's edges.</summary>
-    public static Vector2 Within(Element layer, Vector2 place, Vector2 size)
-    {
-        var air = new Vector2(30);
-        return Vector2.Max(air, Vector2.Min(place, layer.Size - size - air));
     }
 
     /// <summary>What a list says while there is nothing in it.</summary>

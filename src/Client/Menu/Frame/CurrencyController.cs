@@ -21,8 +21,10 @@ public sealed class CurrencyController : Element
         (Name, Width, At, Box) = ("TopBar", Length.Fill, Anchor.Top, bar);
         Habits.Add(new IphoneXHelperUI());
 
-        gold = new CurrencyPill(new Image("icon_gold", 76), () => me.Currency.Gold, OnBuyGoldClick) { Name = "Gold", Width = 286 };
-        gem = new CurrencyPill(new Image("icon_gem", 76), () => me.Currency.Gem, OnBuyGemClick) { Name = "Gem", Width = 270 };
+        var sprites = SpriteResource.Instance;
+        Image coin = new(sprites.GetGoldSprite(), 76), jewel = new(sprites.GetGemSprite(), 76);
+        gold = new CurrencyPill(coin, () => me.Currency.Gold, OnBuyGoldClick) { Name = "Gold", Width = 286 };
+        gem = new CurrencyPill(jewel, () => me.Currency.Gem, OnBuyGemClick) { Name = "Gem", Width = 270 };
 
         Add(new Row
         {

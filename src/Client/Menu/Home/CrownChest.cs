@@ -39,7 +39,7 @@ public sealed class CrownChest : HomeChest
                     Align = Anchor.Center,
                     Children =
                     {
-                        new Image("ico_crown", 60),
+                        new Image(SpriteResource.Instance.GetCrownSprite(), 60),
                         new Label(() => $"<color=#fffaa5ff>{Fill()}</color>/{ConfigGlobalSetting.maxCrown}")
                         {
                             Name = "Left", Style = Theme.Strong with { Size = 34 }, HasMarkup = true,

@@ -8,8 +8,6 @@ namespace Quellmark.Client.UI;
 /// <param name="worldCamera">In place of the stage's.</param>
 public sealed class UILink3DSceneObject(Func<Vector3> worldPlace, Camera? worldCamera = null) : Habit
 {
-    private const float Air = 8;
-
     /// <summary>How much higher than that it hangs, on the canvas.</summary>
     public float Raised { get; init; }
 
@@ -23,10 +21,6 @@ public sealed class UILink3DSceneObject(Func<Vector3> worldPlace, Camera? worldC
             return;
 
         var corner = parent.FromCanvas(point) - new Vector2(Element.Size.X / 2, Raised);
-
-        if (StaysInside)
-            corner = Vector2.Max(new Vector2(Air), Vector2.Min(corner, parent.Size - Element.Size - new Vector2(Air)));
-
-        Element.Offset = corner - Element.Bounds.From;
+        Element.Offset = (StaysInside ? Layer.Within(parent, corner, Element.Size) : corner) - Element.Bounds.From;
     }
 }

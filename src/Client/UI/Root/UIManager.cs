@@ -73,10 +73,6 @@ public sealed class UIManager : Prompts
 
     public bool isAnyDialogShown => uiDialogManager.isAnyDialogShown || messageBox.isShown;
 
-    public event Action? OnShowLoading;
-
-    public event Action? OnTouchUI;
-
     /// <summary>The first button of the menu that the player ever touches in this run.</summary>
     public event Action<Button>? OnFirstObjectInteract;
 
@@ -97,11 +93,7 @@ public sealed class UIManager : Prompts
     public void AddFloatingText(string text, Element at, FloatingType type = FloatingType.ERROR) =>
         uiFloatingText.AddText(text, at.ToCanvas(at.Size / 2) - Root.Size / 2, type);
 
-    public override void ShowLoading()
-    {
-        loading.Show();
-        OnShowLoading?.Invoke();
-    }
+    public override void ShowLoading() => loading.Show();
 
     public override void HideLoading() => loading.IsUp = false;
 
@@ -147,8 +139,6 @@ public sealed class UIManager : Prompts
 
     private void Notice(Touch touch)
     {
-        OnTouchUI?.Invoke();
-
         if (world.Scenes.Active != SceneName.Main_Menu || touch.Owner is not Button button)
             return;
 

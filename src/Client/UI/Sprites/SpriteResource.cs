@@ -2,7 +2,6 @@ using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.UI;
 
@@ -29,8 +28,6 @@ public sealed class SpriteResource : Singleton<SpriteResource>
 
     public UISprite GetRaritySprite(string rarity) => Either($"bg_{rarity}", "bg_common");
 
-    public UISprite GetRarityInfoSprite(string rarity) => Either($"bg_{rarity}_info", "bg_common_info");
-
     public UISprite GetFrameSprite(string rarity, bool isKingSprite = false) =>
         GetAvatarFrame(isKingSprite ? $"sp_frame_{rarity}_king" : $"sp_frame_{rarity}");
 
@@ -41,13 +38,6 @@ public sealed class SpriteResource : Singleton<SpriteResource>
     public UISprite GetGemSprite() => GetSprite("icon_gem");
 
     public UISprite GetCrownSprite() => GetSprite("ico_crown");
-
-    public UISprite GetExchangeBackgroundByRarity(ItemRarity rarity) => GetSprite(rarity switch
-    {
-        ItemRarity.Immortal => "sp_trade_master_immortal",
-        ItemRarity.Legendary => "sp_trade_master_legendary",
-        _ => "sp_trade_master_epic",
-    });
 
     /// <summary>
     /// An emote that plays, or any other sprite of a whole figurine come to life; none for other names. It belongs to whoever

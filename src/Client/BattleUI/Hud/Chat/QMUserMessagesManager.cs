@@ -94,7 +94,7 @@ public sealed class QMUserMessagesManager : Layer
 
         if (view.Own.kingManager is { } kings
             && Canvas!.World.Display.PointOf(kings.posKingPlayer.Position + Mouth) is { } mouth)
-            PositionMine.Offset = HudLook.Within(this, FromCanvas(mouth) - Anchor.Left.Of(PositionMine.Size), PositionMine.Size);
+            PositionMine.Offset = Layer.Within(this, FromCanvas(mouth) - Anchor.Left.Of(PositionMine.Size), PositionMine.Size);
 
         if (!picker.Visible)
             return;
@@ -103,7 +103,7 @@ public sealed class QMUserMessagesManager : Layer
         var size = HolderQuickReaction.Size;
 
         // As far from the board as the window allows.
-        HolderQuickReaction.Offset = HudLook.Within(this, button - new Anchor(0.2f, 1).Of(size), size);
+        HolderQuickReaction.Offset = Layer.Within(this, button - new Anchor(0.2f, 1).Of(size), size);
     }
 
     private void SetUp()

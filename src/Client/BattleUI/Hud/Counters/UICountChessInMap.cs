@@ -48,7 +48,7 @@ public sealed class UICountChessInMap : Layer
         var middle = new Cell(ChessBoardHexagon.COLUMN / 2, ChessBoardHexagon.ROW - 2);
 
         if (seat.World.Display.PointOf(seat.chessBoard.PointOf(middle)) is { } point)
-            sign.Offset = HudLook.Within(this, FromCanvas(point) - sign.Size / 2, sign.Size);
+            sign.Offset = Layer.Within(this, FromCanvas(point) - sign.Size / 2, sign.Size);
     }
 
     private void SetUp(int current, int limit)
