@@ -50,13 +50,13 @@ public sealed class EveningTrial(ulong seed)
 
     internal double CalmSince { get; set; } = double.MaxValue;
 
-    /// <param name="arrange">Has the evening before anybody comes.</param>
-    public EveningTrial Run(Action<Evening>? arrange = null)
+    public EveningTrial Run()
     {
         // Frames as long as those of a tired machine, and kings who fall after a few rounds.
         using var evening = Evening = new Evening(new Simulation(seed, step: 1 / 20f)
         {
             Deployment = new Deployment { Phases = new PhaseLengths(Prepare: 8, Ready: 2, Battle: 15) },
+            Utc = new DateTime(2026, 1, 7, 9, 0, 0, DateTimeKind.Utc), // a tournament is open
             Content = new FrailKings(hitPoints: dice.Range(3, 13)),
         });
 
@@ -64,7 +64,8 @@ public sealed class EveningTrial(ulong seed)
         Books = new Bookkeeper(evening);
         Guests.AddRange(names.Take(dice.Range(1, names.Length + 1)).Select(name => new Guest(this, name, dice.NextBits())));
         var mishaps = new Mishaps(this, dice.NextBits());
-        arrange?.Invoke(evening);
+        List<MatchAudit> audits = [];
+        evening.Services.Launcher.Program += (battleServer, _) => audits.Add(new MatchAudit(battleServer));
 
         try
         {
@@ -76,6 +77,7 @@ public sealed class EveningTrial(ulong seed)
             Fault(thrown is StuckException ? thrown.Message : $"{thrown}");
         }
 
+        Faults.AddRange(audits.SelectMany(audit => audit.Faults));
         Faults.AddRange(evening.Errors.Where(error => mishaps.IsSpared || !complaints.Any(error.Contains)));
         return this;
     }
@@ -124,6 +126,7 @@ public sealed class EveningTrial(ulong seed)
         Books.Differences().ForEach(Fault);
         Count("matches", (int)services.Store.Number("SELECT count(*) FROM matches"));
         Count("seats settled", (int)services.Store.Number("SELECT count(*) FROM seats"));
+        Count("tournament matches", (int)services.Store.Number("SELECT count(*) FROM matches WHERE tournament > 0"));
         Count("purchases and claims", Books.Bookings);
     }
 

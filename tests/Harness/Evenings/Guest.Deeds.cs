@@ -20,6 +20,7 @@ internal sealed partial class Guest
         ["Tabs/Shop", Boosters.Crown, "Buy"], ["Tabs/Shop", "gold_pack1", "Yes"], ["Tabs/Shop", "Trade1/Exchange"],
         ["CrownChest"], ["FreeChest"], ["Mail", "gift_welcome/Open"], ["Quest", "Watch"],
         ["Tabs/Collection", "Pages/Kings", "KingEquipped", "PopupKingInfo/Upgrade"],
+        ["Tabs/Events", "Tournament1", "PopupDailyTournament/Battle"],
     ];
 
     private readonly List<int> matchesPlayed = [];

@@ -110,6 +110,12 @@ internal sealed partial class Guest
             trial.Fault(wrong.Message);
         }
 
+        var (me, account) = (Player.Ask(() => VNPlayersManager.PlayerMe!.Statistics), Evening.Services.Account(Id!));
+        var stored = (account[PFConstants.STAT_LEVEL], account[PFConstants.STAT_EXP], account[PFConstants.STAT_RANK_POINT]);
+
+        if ((me.Level, me.Exp, me.RankPoint) is var shown && shown != stored)
+            trial.Fault($"{name} has the level, experience and points {shown}, the store {stored}.");
+
         foreach (int match in matchesPlayed.Except(resultsSeen).Where(match => Evening.Services.Running.Matches.SeatOf(match, Id!) != null))
             trial.Fault($"{name} has never been shown the result of match {match}.");
 
