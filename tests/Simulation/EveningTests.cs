@@ -1,5 +1,8 @@
+using Quellmark.Client.BattleUI;
 using Quellmark.Client.UI;
 using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
 using Quellmark.Harness;
 
 namespace Quellmark.Simulations;
@@ -49,6 +52,36 @@ public sealed class EveningTests : IDisposable
         evening.Simulation.Kill(evening.Services.Launcher.Running[0]);
         ada.WaitFor("ResultDialog", seconds: 20);
         Assert.False(ada.Sees("Message"));
+    }
+
+    [Fact]
+    public void A_party_whose_table_dies_before_it_sits_down_is_back_in_a_free_menu()
+    {
+        var ada = evening.Join("Ada");
+        Array.ForEach(["Play", "Party", "PopupPlayWithFriend/Battle"], ada.Press);
+        ada.WaitUntil(() => QMBattleClient.IsInstanceValid, "his ticket");
+
+        evening.Simulation.Kill(evening.Services.Launcher.Running[0]);
+        ada.WaitFor("Message");
+        ada.Press("Buttons/Btn02");
+        ada.Wait(2);
+
+        Assert.False(ada.Ask(() => VNRoomManager.Instance.FindRoomByGroupName(VNRoom.ROOM_GROUP_PARTY) is not null));
+        ada.SitDown();
+    }
+
+    [Fact]
+    public void What_was_granted_while_the_link_was_down_in_a_match_is_there_in_the_menu()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Finish(ada, place: 8);
+        evening.Services.Restart();
+        evening.Services.Change(ada.Id, account => account.Grant(Boosters.Exp));
+        ada.Wait(12);
+        ada.Do(((ResultDialogUI)ada.Find("ResultDialog")).OnClickedOK);
+        ada.WaitForMenu();
+
+        Ledger.Check(evening, ada);
     }
 
     [Fact]

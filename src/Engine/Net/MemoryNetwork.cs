@@ -247,8 +247,9 @@ public sealed class MemoryTransport : Transport
             {
                 double since = Math.Min(owner.cutSince ?? owner.network.Now, other?.Owner.cutSince ?? owner.network.Now);
 
-                if (state == State.Connected && owner.network.Now - since >= owner.network.Timeout)
-                    End(DisconnectReason.Timeout);
+                // A call that was taken by somebody who has fallen silent since has no other end than this.
+                if (other is not null && owner.network.Now - since >= owner.network.Timeout)
+                    End(state == State.Calling ? DisconnectReason.ConnectionFailed : DisconnectReason.Timeout);
 
                 return;
             }

@@ -55,6 +55,7 @@ public static partial class QMDataManager
         if (VNPlayersManager.PlayerMe is not { } me)
             return;
 
+        me.MayBeOutOfDate = false;
         me.Inventory.Clear();
         me.Nickname = account.PlayerProfile?.DisplayName ?? me.Nickname;
         me.GetPlayerCombinedInfo(account);

@@ -252,7 +252,10 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         bool wasGameServer = isApi && hostAPIConnected is not null;
 
         if (wasGameServer)
+        {
+            VNPlayersManager.PlayerMe?.MayBeOutOfDate = true;
             Safely(() => OnDisconnectedAPI?.Invoke());
+        }
 
         Safely(() => OnDisconnected?.Invoke(peer, reason));
 

@@ -20,7 +20,6 @@ internal sealed partial class Guest
         ["Tabs/Shop", Boosters.Crown, "Buy"], ["Tabs/Shop", "gold_pack1", "Yes"], ["Tabs/Shop", "Trade1/Exchange"],
         ["CrownChest"], ["FreeChest"], ["Mail", "gift_welcome/Open"], ["Quest", "Watch"],
         ["Tabs/Collection", "Pages/Kings", "KingEquipped", "PopupKingInfo/Upgrade"],
-        ["Tabs/Events", "Tournament1", "PopupDailyTournament/Battle"],
     ];
 
     private readonly List<int> matchesPlayed = [];
@@ -48,6 +47,7 @@ internal sealed partial class Guest
             {
                 < 3 => Shop,
                 3 => Romp,
+                4 when dice.Range(0, 2) == 0 => EnterTournament,
                 < 6 when !isNewcomer && trial.Guests.Count > 1 => Gather,
                 < 7 => () => Player.Wait(dice.Range(1f, 6)),
                 _ => Search,
@@ -82,11 +82,21 @@ internal sealed partial class Guest
         Player.Wait(0.5);
     }
 
-    /// <summary>As far as it goes: a thing may be sold out or too dear.</summary>
     private void Shop()
     {
-        string[] errand = dice.Pick(errands);
         hasShopped = true;
+        Follow(dice.Pick(errands));
+    }
+
+    private void EnterTournament()
+    {
+        Follow(["Tabs/Events", "Tournament1", "PopupDailyTournament/Battle"]);
+        Player.Wait(Player.Sees("PopupDailyTournament") ? 12 : 0);
+    }
+
+    /// <summary>As far as it goes: a thing may be locked, sold out or too dear.</summary>
+    private void Follow(string[] errand)
+    {
         trial.Note($"{name} goes for {string.Join(", ", errand)}");
 
         foreach (string button in errand)

@@ -222,6 +222,9 @@ public sealed class MainMenuUI : Layer
 
         while (true)
         {
+            if (me.MayBeOutOfDate)
+                QMDataManager.RequestUpdateAccount();
+
             QMDataManager.RequestGetAllGlobalChat();
             scrollController.socialTab.RequestFriendList();
             link.Request<JoinRoomResponse>(new JoinRoomRequest(VNRoomManager.ROOM_LOBBY_ID), callback: null);
@@ -229,7 +232,6 @@ public sealed class MainMenuUI : Layer
             // A link that comes back by itself has lost its room, and perhaps the answer to something that was paid for.
             yield return Wait.Until(() => !link.IsConnectedServerAPI);
             yield return Wait.Until(() => link.IsConnectedServerAPI);
-            QMDataManager.RequestUpdateAccount();
         }
     }
 

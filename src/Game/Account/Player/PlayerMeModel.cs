@@ -27,6 +27,9 @@ public sealed partial class PlayerMeModel(string playFabId = "", string nickname
     /// <summary>Hears the id of each booster that was bought.</summary>
     public Action<string>? OnRewardBoosterPackSuccess;
 
+    /// <summary>The link has been down since the account was fetched, and what was pushed or answered meanwhile is lost.</summary>
+    public bool MayBeOutOfDate { get; set; }
+
     public UserAccountInfo UserAccountInfo { get; set; } = new(playFabId, default, []);
 
     public PlayerCurrency Currency { get; private set; } = new();

@@ -201,6 +201,8 @@ public sealed partial class QMBattleClient
         if (forgetMatch)
             LastBattle.Forget();
 
+        // Dialogs outlast a scene. That of a party whose table never came would wait for it for ever.
+        Prompts.DestroyAllDialogsLoaded();
         VNSceneManager.LoadLevel(SceneName.Main_Menu);
     }
 

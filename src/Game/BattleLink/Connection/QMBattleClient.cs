@@ -133,6 +133,7 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
     {
         if (scene != SceneName.Battle)
         {
+            LeavePartyRooms();
             Object.Destroy();
             return;
         }
