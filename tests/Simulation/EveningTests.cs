@@ -85,6 +85,22 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void The_missed_result_of_a_tournament_comes_before_its_run()
+    {
+        evening.SetHour(9);
+        var ada = evening.JoinRich("Ada", Society.Run(wins: 1));
+        Array.ForEach(["Tabs/Events", "Tournament1", "PopupDailyTournament/Battle"], ada.Press);
+        ada.WaitForCards();
+        evening.Retire(ada, rivals: 7);
+        ada = evening.Return(ada);
+        ada.Wait(7);
+
+        Assert.False(ada.Sees("PopupDailyTournament"));
+        ada.Press("ResultDialog/Continue");
+        ada.WaitFor("PopupDailyTournament");
+    }
+
+    [Fact]
     public void No_tooltip_stays_over_the_result()
     {
         var ada = evening.JoinMatch("Ada");

@@ -238,6 +238,11 @@ public sealed class MainMenuUI : Layer
     private IEnumerator<Wait> DeliverHeldMessages()
     {
         yield return Wait.Seconds(SecondsUntilHeldMessages);
+
+        // A result that is shown here has left them for the menu that follows it.
+        if (UI.IsDialogActivating(UIDialogName.ResultDialog))
+            yield break;
+
         UI.SomeInitMessages.Deliver(UIRecipientName.MenuScrollController);
         UI.SomeInitMessages.Deliver(UIRecipientName.DailyTournamentComp);
     }
