@@ -101,14 +101,17 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
-    public void No_tooltip_stays_over_the_result()
+    public void Neither_a_tooltip_nor_a_late_press_on_the_settings_covers_the_result()
     {
         var ada = evening.JoinMatch("Ada");
+        var settings = ada.PointOf("Settings");
+        ada.Down(settings);
         ada.Do(() => UIManager.Instance.tooltipPopup.ShowPopup(new Tooltip("Gift", "Armour"), ada.Screen));
         evening.Finish(ada, place: 1);
+        ada.Up(settings);
         ada.Wait(0.5);
 
-        Assert.False(ada.Sees("CloseTooltip"));
+        Assert.False(ada.Sees("CloseTooltip") || ada.Sees("PopupSetting"));
     }
 
     [Fact]

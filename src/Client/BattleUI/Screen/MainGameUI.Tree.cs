@@ -143,7 +143,7 @@ public partial class MainGameUI
     {
         if (IsTutorial)
             world.Get<Prompts>().AddFloatingText(Terms.Translate("Tutorial/TUT_SETTING_DISABLE"));
-        else
+        else if (!world.Get<Prompts>().IsDialogActivating(UIDialogName.ResultDialog)) // it may have come under the finger
             world.Get<Prompts>().ShowDialog(UIDialogName.PopupSetting);
     }
 
