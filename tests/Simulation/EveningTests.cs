@@ -15,9 +15,12 @@ public sealed class EveningTests : IDisposable
     public void Dispose() => evening.Dispose();
 
     [Fact]
-    public void An_evening_ends_well_and_its_seed_repeats_it_line_by_line()
+    public void An_evening_ends_well() => Assert.Empty(new EveningTrial(seed: 7).Run().Faults);
+
+    [Fact]
+    public void The_seed_of_an_evening_repeats_it_line_by_line()
     {
-        var (first, second) = (new EveningTrial(seed: 2).Run(), new EveningTrial(seed: 2).Run());
+        var (first, second) = (new EveningTrial(seed: 12).Run(), new EveningTrial(seed: 12).Run());
 
         Assert.Empty(first.Faults);
         Assert.Equal(first.Log, second.Log);
@@ -85,12 +88,28 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void A_match_that_ends_without_him_shows_in_his_menu()
+    {
+        var ada = evening.JoinMatch("Ada");
+        ada.Do(LastBattle.Forget);
+        ada = evening.Return(ada);
+
+        using (evening.Services.World.Enter())
+            evening.Services.Running.Matches.Leave(matchId: 1, ada.Id);
+
+        ada.Wait(6);
+
+        Assert.Equal(15, ada.Ask(() => VNPlayersManager.PlayerMe!.Statistics.Exp));
+    }
+
+    [Fact]
     public void The_missed_result_of_a_tournament_comes_before_its_run()
     {
         evening.SetHour(9);
         var ada = evening.JoinRich("Ada", Society.Run(wins: 1));
         Array.ForEach(["Tabs/Events", "Tournament1", "PopupDailyTournament/Battle"], ada.Press);
         ada.WaitForCards();
+        Simulation.Cut(ada.World);
         evening.Retire(ada, rivals: 7);
         ada = evening.Return(ada);
         ada.Wait(7);

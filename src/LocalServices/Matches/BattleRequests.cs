@@ -23,6 +23,7 @@ internal sealed class BattleRequests
         services.Link.Requests.On(RequestType.RESUME_BATTLE, Resume);
         services.Link.Requests.On(RequestType.CHECK_BATTLE_SERVER_STATUS, Status);
         servers.PlayerQuit += (matchId, playerId) => services.World.Routines.Start(TellQuitter(matchId, playerId), this);
+        services.Matches.Settled += seat => services.World.Routines.Start(TellAbsentee(seat), this);
     }
 
     private MatchBook Book => services.Matches;
@@ -105,6 +106,15 @@ internal sealed class BattleRequests
             services.Link.Push(playerId, MessageFromServerAPI.BATTLE_USER_QUIT_MATCH, reward.Serialize);
             HandOver(seat);
         }
+    }
+
+    /// <summary>A client that has given a match up, or never got its ticket, would show the old account until its next login.</summary>
+    private IEnumerator<Wait> TellAbsentee(Seat seat)
+    {
+        yield return Wait.RealSeconds(QuitWait + 1);
+
+        if (Book.SeatOf(seat.MatchId, seat.PlayerId) is { IsClaimed: false })
+            PushRest(seat.PlayerId, haveThingsChanged: true);
     }
 
     private ErrorCode NoSeat(int matchId) =>

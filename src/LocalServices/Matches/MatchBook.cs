@@ -22,6 +22,9 @@ public sealed class MatchBook(Services services)
 {
     private const string SeatColumns = "SELECT match, player, mode, reward, is_claimed, has_bonus FROM seats";
 
+    /// <summary>A seat's reward is stored.</summary>
+    internal event Action<Seat>? Settled;
+
     private Store Store => services.Store;
 
     internal int LastId => (int)Store.Number("SELECT max(id) FROM matches");
@@ -130,6 +133,7 @@ public sealed class MatchBook(Services services)
         Store.Run("UPDATE seats SET reward = ?3 WHERE match = ?1 AND player = ?2", seat.MatchId, seat.PlayerId, StoredRecord.Of(reward));
         services.MatchLog.NoteReward(seat with { Reward = reward });
         services.Link.PushBalances(account);
+        Store.AfterCommit(() => Settled?.Invoke(seat));
 
         if (tournamentId > 0)
             services.Link.PushRecords(account);

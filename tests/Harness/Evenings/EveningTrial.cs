@@ -111,6 +111,10 @@ public sealed class EveningTrial(ulong seed)
     private void ClearUp()
     {
         var (simulation, services) = (Evening.Simulation, Evening.Services.Running);
+
+        // A seat that its player has given up is played to its end, and he hears of that a little later.
+        simulation.RunUntil(() => !Guests.Exists(guest => services.Matches.IsPlaying(guest.Id!)), ClearingUp);
+        simulation.Run(seconds: 8);
         Guests.ForEach(guest => guest.CheckAndLeave());
 
         bool IsOver() => simulation.Worlds.Count == 1 && services.Store.Number("SELECT count(*) FROM matches WHERE NOT is_over") == 0;

@@ -34,6 +34,9 @@ public sealed class LastBattle : Component
     {
         IsAsking = true;
 
+        // Services on this machine answer within a frame, which is before the menu listens.
+        yield return Wait.NextFrame;
+
         while (IsAsking)
         {
             // While one request is under way, no second one is sent.

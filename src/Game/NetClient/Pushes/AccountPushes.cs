@@ -35,6 +35,10 @@ public sealed class MS_NotiUpdateInventory : VNUBaseMessageReceiver
             VNPlayersManager.PlayerMe?.Inventory.AddItem(item);
 
         World.Current.Bus.Post(this, MessageType.OnGetUserInventorySuccess, data: items);
+
+        // Things come and go with matches, and this is all that he hears of one that has ended without him.
+        if (VNPlayersManager.PlayerMe is { } me)
+            BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, KeysRequest.All, me.UpdateStatistics);
     });
 }
 
