@@ -90,13 +90,20 @@ public static partial class Explanations
         var lines = parts.Where(part => part.IsAlwaysTold || part.Gold > 0).Select(part => $"{Terms.Translate(part.Term)}: {part.Gold}");
         return new("", string.Join('\n', lines))
         {
-            sizeX = 400, bottomContent = Terms.Translate("UI_HUD_INCOME_HELP", QMGameManager.GoldPerInterest, QMGameManager.MostInterest),
+            sizeX = 400,
+            direction = ShowDirection.Lower,
+            bottomContent = Terms.Translate("UI_HUD_INCOME_HELP", QMGameManager.GoldPerInterest, QMGameManager.MostInterest),
         };
     }
 
     public static Tooltip Level(QMGameManager seat) => new(
         $"{Terms.Translate("UI_HUD_LEVEL")} {seat.playerLevel}",
-        Terms.Translate("UI_HUD_LEVEL_HELP", seat.gamPhaseConfig.expAfterRound, seat.expBundle, seat.expBundleCost));
+        seat.playerLevel >= seat.maxLevelKing
+            ? Terms.Translate("UI_HUD_TOP_LEVEL_HELP")
+            : Terms.Translate("UI_HUD_LEVEL_HELP", seat.gamPhaseConfig.expAfterRound, seat.expBundle, seat.expBundleCost))
+    {
+        direction = ShowDirection.Lower,
+    };
 
     public static Tooltip Pieces(QMGameManager seat) =>
         new(Terms.Translate("UI_ACTIVE_CHESS"), Terms.Translate("UI_HUD_PIECES_HELP", seat.playerLevel));

@@ -99,6 +99,10 @@ public sealed class RankMeter : Meter
         new Label(() => QMUtils.GetRankNameLocalize(rank)),
         new Bar(Filled, Theme.Primary),
         new Label(() => $"{points:N0}") { Name = "Points" },
+        new Label(() => Terms.Translate("UI_RESULT_NEXT_LEAGUE", $"{League?.promotionPoint:N0}"))
+        {
+            Name = "Goal", Style = Theme.Small, VisibleWhen = () => QMConfigManager.configLeagueMatch.GetConfigByRank(rank + 1) is not null,
+        },
         new Pictogram(Signs.Shield)
         {
             Name = "Protected", Style = Theme.Strong, Color = Theme.Gold, VisibleWhen = () => reward.isVipReduceElo,

@@ -17,7 +17,11 @@ public partial class ResultDialogUI
     private readonly Sunburst rays = new(Theme.Gold, 1500);
     private readonly LevelMeter objUserLevel = new();
     private readonly RankMeter objUserRank = new();
-    private readonly Row objReward = new() { Name = "Crowns", Width = Length.Fill, Height = 110, Gap = 36, Align = Anchor.Center };
+    private readonly Row objReward = new()
+    {
+        Name = "Crowns", Width = Length.Fill, Height = 136, Box = Theme.Section, BlocksPointer = false, Gap = 36, Align = Anchor.Center,
+    };
+
     private Parade parade = null!;
     private Element show = null!, words = null!, panels = null!;
 
@@ -119,14 +123,14 @@ public partial class ResultDialogUI
     // In place of buttons that do nothing yet.
     private Label Hint() => new(Terms.Translate("UI_RESULT_SKIP"))
     {
-        Name = "SkipHint", Style = Theme.Text, Color = Theme.Faint, Margin = new Edges(0, 48), VisibleWhen = () => IsCounting,
+        Name = "SkipHint", Style = Theme.Strong, Color = Theme.Cream, Margin = new Edges(0, 44), VisibleWhen = () => IsCounting,
     };
 
-    private TextButton AdsButton() => new(Terms.Translate("UI_CLAIM_TWICE"), Theme.Confirm, Signs.Play)
+    private TextButton AdsButton() => new(Terms.Translate("UI_CLAIM_TWICE"), Theme.Secondary, Signs.Play)
     {
         Name = "Ads",
-        Height = 100,
-        Caption = { Style = Theme.On(Theme.Confirm, Theme.Strong) },
+        Height = 88,
+        Caption = { Style = Theme.On(Theme.Secondary, Theme.Strong) },
         VisibleWhen = () => isVideoOffered && !IsCounting && RewardedVideo.Current.IsAvailable,
         Enabled = () => AreButtonsOn,
         Pressed = OnClickedAds,

@@ -29,7 +29,7 @@ public sealed class Arrangement
         else
             ArrangeUpright(hasTray);
 
-        Banner = new Rect(size.X / 2 - Phone / 2, Notices.Y + 300, Phone, 260);
+        Banner = Rect.Between(new((size.X - Phone) / 2, Notices.Y + 360), new((size.X + Phone) / 2, IsWide ? Board.Bottom : Synergies.Y));
         TutorialButtons = Banner with { Y = Board.Y + Board.Height * 0.07f, Height = ButtonHeight };
         Viewing = new Rect(Board.X + 10, Board.Y + 20, 460, 68);
 

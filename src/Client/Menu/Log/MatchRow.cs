@@ -65,6 +65,9 @@ public abstract class MatchRow : ListRow
     {
         Width = 104,
         Align = Anchor.Right,
+
+        // A bot plays for no points. Its column stays, so that the badges stand in line.
+        Alpha = log is { rankPoint: 0, changeBalancePoint: 0 } ? 0 : 1,
         Children =
         {
             new Label($"{log.changeBalancePoint:+0;-0;0}")

@@ -46,6 +46,11 @@ public sealed class PopupSetting : UIDialog
         var notice = DialogFrame.Sentence("");
         notice.Ask = () => Terms.Translate("UI_QUIT_WARNING", PlaceOnQuitting);
 
+        var giveUp = Answer("GiveUp", "UI_GIVE_UP", Theme.Danger, Signs.Flag, () => AskToQuit(true));
+        var answers = DialogFrame.Pair(giveUp, PlayOn());
+        (giveUp.Width, giveUp.Height, giveUp.Caption.Style) = (300, 96, Theme.On(Theme.Danger, Theme.Strong));
+        answers.Align = Anchor.Left;
+
         Add(options = new DialogFrame(
             Terms.Translate("UI_SETTINGS"),
             new Column
@@ -58,7 +63,8 @@ public sealed class PopupSetting : UIDialog
                     new SettingRow("FPS", Signs.Slow, Theme.Confirm, "UI_SETTING_FRAME_RATE", fps),
                 },
             },
-            DialogFrame.Pair(Answer("GiveUp", "UI_GIVE_UP", Theme.Danger, Signs.Flag, () => AskToQuit(true)), PlayOn()))
+            DialogFrame.Sentence(Terms.Translate("UI_MATCH_RUNS_ON")),
+            answers)
         {
             Closed = OnCloseClick,
         });

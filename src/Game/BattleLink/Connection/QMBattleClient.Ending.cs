@@ -108,7 +108,9 @@ public sealed partial class QMBattleClient
             Ask($"{World.Terms.Translate("UI_NETWORK_ERROR")} {(int)error}", Buttons.OK, _ => LeaveForMenu(forgetMatch: true));
     }
 
-    private void OfferRetry(ErrorCode error) => Ask(World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE"), Buttons.RetryCancel, answer =>
+    private string NoConnection => $"{World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE")}\n{World.Terms.Translate("UI_CANCEL_TO_MENU")}";
+
+    private void OfferRetry(ErrorCode error) => Ask(NoConnection, Buttons.RetryCancel, answer =>
     {
         // Without any answer nobody knows what the match has earned, so the menu may ask again.
         if (answer != DialogResult.Retry)

@@ -22,7 +22,7 @@ public sealed class Banners : Element
         this.seat = seat;
         Name = "Banner";
         IgnoresPointer = true;
-        Align = Anchor.Center;
+        Align = Anchor.Top;
     }
 
     public void ShowRound(int round) => Announce($"{Terms.Translate("UI_ROUND")} {round}", Theme.Prepare, Signs.Crown);
@@ -48,7 +48,8 @@ public sealed class Banners : Element
             badge.Add(new Label($"{seat.totalHpLost}") { Style = Theme.Number, Color = Theme.Bad });
         }
 
-        Show(new Column { Gap = 10, Align = Anchor.Center, Children = { ribbon, badge } }, SecondsOfResult);
+        // Down at the bench: the board belongs to those who are left standing.
+        Show(new Column { At = Anchor.Bottom, Gap = 10, Align = Anchor.Center, Children = { ribbon, badge } }, SecondsOfResult);
         badge.PopIn(delay: 0.25f);
         isResult = true;
     }
