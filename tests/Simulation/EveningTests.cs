@@ -58,6 +58,23 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_is_gone_when_his_ticket_comes_still_gets_to_his_seat()
+    {
+        var ada = evening.Join("Ada");
+        Array.ForEach(["Play", "Match"], ada.Press);
+        ada.WaitUntil(() => ada.World.Scene.Find<MatchSearch>() is { currRoomId: > 0 }, "his session");
+        Assert.False(ada.Ask(() => QMBattleClient.IsInstanceValid));
+
+        evening.Kill(ada);
+        evening.Simulation.Run(seconds: 20);
+        ada = evening.Restart(ada);
+
+        ada.WaitForCards();
+        Assert.Single(evening.Services.Launcher.Running);
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
     public void A_party_whose_table_dies_before_it_sits_down_is_back_in_a_free_menu()
     {
         var ada = evening.Join("Ada");

@@ -47,7 +47,7 @@ internal sealed class Bookkeeper
         var seats = services.Store.Rows("SELECT id FROM matches", row => row.GetInt32(0)).SelectMany(services.Matches.SeatsOf).ToList();
         List<string> faults = [.. seats.Where(seat => !seat.IsSettled).Select(seat => $"{seat} is not settled.")];
 
-        // Of somebody who never asked, or never got his ticket, the seat is all that there is.
+        // Of somebody who never asked, the seat is all that there is.
         foreach (var seat in seats.Where(seat => seat.IsSettled))
             books[seat.PlayerId].Earn(seat.MatchId, seat.Reward!);
 

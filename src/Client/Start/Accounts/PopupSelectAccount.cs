@@ -4,6 +4,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Badges;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
@@ -100,7 +101,7 @@ public sealed class PopupSelectAccount : UIDialog
         world.Preferences.Set(SaveTag.UseLoginUID, 1);
 
         // The match that the old account may have left is none of the new one's.
-        world.Preferences.Set(SaveTag.LastBattleConnInfo, "");
+        LastBattle.Forget();
         UINotificationManager.Instance.MarkAsReadAllCatalogItem();
 
         CloseDialog();

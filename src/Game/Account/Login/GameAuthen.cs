@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
@@ -156,7 +157,7 @@ public sealed partial class GameAuthen : Component
         QMDataManager.UpdateNewlyAccount();
         QMAnalytic.TutorialComplete("0", Authorization, "");
         LogEvent.TutorialComplete("0", Authorization, "");
-        World.Preferences.Set(SaveTag.LastBattleConnInfo, "");
+        LastBattle.Forget();
 
         if (isNewlyAccount)
         {

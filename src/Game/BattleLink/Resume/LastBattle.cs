@@ -20,6 +20,9 @@ public sealed class LastBattle : Component
     /// <summary>It is not known yet whether the player is free for a new match.</summary>
     public bool IsAsking { get; private set; }
 
+    public static void Remember(BattleServerConnectionInfoPacket ticket) =>
+        World.Current.Preferences.Set(SaveTag.LastBattleConnInfo, MatchLogJson.Write(ticket.WithoutSecret()));
+
     public static void Forget() => World.Current.Preferences.Set(SaveTag.LastBattleConnInfo, "");
 
     protected override void Created()

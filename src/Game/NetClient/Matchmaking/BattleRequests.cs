@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
@@ -71,7 +72,7 @@ public abstract class BattleRewardResponse(params string[] moreStatistics) : VNU
         }
 
         BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, new(statistics), me.UpdateStatistics);
-        World.Current.Preferences.Set(SaveTag.LastBattleConnInfo, "");
+        LastBattle.Forget();
     }
 
     private static void UseBooster(PlayerMeModel me, string booster, int uses)

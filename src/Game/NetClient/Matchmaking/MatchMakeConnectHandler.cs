@@ -42,7 +42,7 @@ public sealed class MatchMakeConnectHandler : ManualSingletonMono<MatchMakeConne
                 Meet(playerId, packet, seat);
         }
 
-        World.Preferences.Set(SaveTag.LastBattleConnInfo, MatchLogJson.Write(packet.WithoutSecret()));
+        LastBattle.Remember(packet);
         QMAnalytic.CompleteMatchmaking();
     }
 

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
@@ -22,7 +23,18 @@ public abstract class MatchWait : Component
     public int currTimeCount { get; protected set; }
 
     /// <summary>The session's id; below 1 while none is known.</summary>
-    public int currRoomId { get; protected set; }
+    public int currRoomId
+    {
+        get;
+        protected set
+        {
+            // The match will bear this number. Should its ticket never arrive, the next menu can still ask for the seat.
+            if (value >= 1 && value != field && !startingMatch)
+                LastBattle.Remember(new BattleServerConnectionInfoPacket { sessionId = value });
+
+            field = value;
+        }
+    }
 
     /// <summary>A match is found. Nothing can be cancelled any more, and the scene is about to change.</summary>
     public bool startingMatch { get; private set; }
