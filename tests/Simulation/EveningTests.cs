@@ -1,8 +1,10 @@
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.UI;
+using Quellmark.Engine.Net;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
 using Quellmark.Harness;
 
 namespace Quellmark.Simulations;
@@ -72,6 +74,26 @@ public sealed class EveningTests : IDisposable
         ada.WaitForCards();
         Assert.Single(evening.Services.Launcher.Running);
         Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_battle_server_that_has_missed_who_plays_is_told_again()
+    {
+        var ada = evening.Join("Ada");
+        Array.ForEach(["Play", "Match"], ada.Press);
+        ada.WaitUntil(() => evening.Services.Launcher.Running.Count > 0, "his battle server");
+
+        var server = evening.Services.Launcher.Running[0];
+        server.Transport!.Connected += OnFirstLink;
+
+        ada.WaitForScene(SceneName.Battle, seconds: 60);
+        ada.WaitForCards();
+
+        void OnFirstLink(Peer link)
+        {
+            server.Transport.Connected -= OnFirstLink;
+            link.Disconnect();
+        }
     }
 
     [Fact]

@@ -103,16 +103,15 @@ internal sealed class BattleServers : IBattleServers
 
         match.Link = peer;
 
-        // One that has lost its link and comes back knows its players already.
-        if (match.Reached != Stage.Launched)
-            return;
-
+        // One that comes back is told again: the first word may have gone with its link, and it would wait for ever.
         var frame = new ByteWriter();
         frame.Put(MessageHeader.OnServerEmit);
         frame.Put((int)MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO);
         match.Ticket.Serialize(frame);
         services.Link.Send(peer, peer.Address, frame.Data);
-        match.Reach(Stage.Briefed, Now);
+
+        if (match.Reached == Stage.Launched)
+            match.Reach(Stage.Briefed, Now);
     }
 
     public void Disconnected(Peer peer) => running.Find(match => match.Link == peer)?.Link = null;

@@ -61,7 +61,7 @@ public sealed class SettlementTests : Club
         Simulation.Run(0.5);
 
         Assert.Equal(0, Resume(match).packet!.rewardData!.idxRank);
-        Assert.Single(match.Briefings);
+        Assert.All(match.Briefings, again => Assert.Equivalent(match.Briefings[0], again));
         AssertPaidOnce(match, place: 1);
     }
 
