@@ -35,6 +35,13 @@ public sealed class ScheduleLoader : MonoSingleton<ScheduleLoader>
             Model.Prepare([.. MeshesOf(name, star, quality.Pieces)]);
     }
 
+    /// <summary>A figurine that a panel, a portrait or the podium may soon show from near.</summary>
+    public void LoadCloseUp(string name, int star)
+    {
+        if (World.Display.Quality is not null && FigurineModel.Find(name, star) is { } figurine)
+            Model.Prepare([figurine.At(Detail.Fine), figurine.At(Detail.Board)]);
+    }
+
     /// <summary>Cheap pieces come before dear ones, and a star more is seen as late as a piece that costs two more.</summary>
     public static IEnumerable<Model> MeshesOfAMatch(QualitySettings quality) =>
     [

@@ -179,7 +179,13 @@ public sealed partial class MainGameUI : Element
 
         public override void LoadHomeKingUI(QMGameManager seat) => screen.CatchUp();
 
-        public override void AddNewAIStar(AIController piece, float delay) => screen.Stars.AddNewAIStar(piece, delay);
+        public override void AddNewAIStar(AIController piece, float delay)
+        {
+            screen.Stars.AddNewAIStar(piece, delay);
+
+            if (piece.Exists())
+                ScheduleLoader.Instance.LoadCloseUp(Likeness.RecipeOf(piece.Home), piece.Home.Star);
+        }
 
         public override void RemoveAI(AIController piece) => screen.Stars.RemoveAI(piece);
 

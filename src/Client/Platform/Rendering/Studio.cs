@@ -9,7 +9,8 @@ namespace Quellmark.Client.Platform;
 /// <summary>Makes the pictures of the interface on the card. Stills share one texture as long as there is room.</summary>
 internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
 {
-    private const int Cell = 256, Columns = 8, PerSheet = Columns * Columns;
+    // A larger sheet takes a software renderer so long to make that the frame stutters.
+    private const int Cell = 256, Columns = 4, PerSheet = Columns * Columns;
     private const int SmallestSide = 16, LargestSide = 1280;
 
     private readonly List<PictureTarget> sheets = [];
