@@ -3,6 +3,7 @@ using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Resources;
 
@@ -49,7 +50,7 @@ public sealed class ScheduleLoader : MonoSingleton<ScheduleLoader>
         .. from unit in QMConfigManager.configUnitData.Records.Concat(QMConfigManager.configUnitSummonData.Records)
            from star in Enumerable.Range(1, Stars)
            orderby unit.level + 2 * star
-           from model in MeshesOf(unit.name.Replace(" ", ""), star, quality.Pieces)
+           from model in MeshesOf(SpriteBook.ModelOf(unit.name), star, quality.Pieces)
            select model,
     ];
 

@@ -3,6 +3,7 @@ using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;
@@ -22,5 +23,5 @@ internal static class Likeness
         return view;
     }
 
-    public static string RecipeOf(CharacterData unit) => unit.name.Replace(" ", "");
+    public static string RecipeOf(CharacterData unit) => SpriteBook.ModelOf(unit.name);
 }
