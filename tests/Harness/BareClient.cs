@@ -10,9 +10,9 @@ namespace Quellmark.Harness;
 
 /// <summary>A client of links and an account, without a screen: for what no hand would send, and for many at once.</summary>
 /// <param name="runUntil">Steps all programs until something holds, for at most so many seconds; false when it never did.</param>
-public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUntil)
+public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUntil) : Participant
 {
-    public World World => world;
+    public override World World => world;
 
     public VNNetClient Link => Ask(() => VNNetClient.Instance!);
 
@@ -95,45 +95,4 @@ public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUn
         if (!runUntil(() => Ask(isThere), seconds))
             throw new StuckException($"{world} has waited {seconds} s in vain for {what}.");
     }
-
-    public void Do(Action action)
-    {
-        using var _ = world.Enter();
-        action();
-    }
-
-    public T Ask<T>(Func<T> question)
-    {
-        using var _ = world.Enter();
-        return question();
-    }
-}
-
-/// <summary>Writes down what would have been shown. Nobody answers unless a test does.</summary>
-public sealed class NotedPrompts : Prompts
-{
-    public List<MessageItem> Messages { get; } = [];
-
-    /// <summary>Toasts and the lines of the ticker.</summary>
-    public List<string> Lines { get; } = [];
-
-    public List<NotifyTextBundle> Repeated { get; } = [];
-
-    public List<(UIDialogName Name, object? Parameter)> Dialogs { get; } = [];
-
-    public bool IsLoading { get; private set; }
-
-    public override void ShowMessage(MessageItem item) => Messages.Add(item);
-
-    public override void AddFloatingText(string text, FloatingType type = FloatingType.ERROR) => Lines.Add(text);
-
-    public override void AddNotifyMessage(string text, NotificationType type) => Lines.Add(text);
-
-    public override void AddDelayNotifyMessage(NotifyTextBundle bundle) => Repeated.Add(bundle);
-
-    public override void ShowDialog(UIDialogName name, object? parameter = null) => Dialogs.Add((name, parameter));
-
-    public override void ShowLoading() => IsLoading = true;
-
-    public override void HideLoading() => IsLoading = false;
 }

@@ -63,7 +63,7 @@ public sealed partial class Evening
         Retire(player, rivals: RivalsOf(player).Count + 1 - place);
 
         if (place > 1)
-            Array.ForEach(["Settings", "GiveUp", "Quit"], player.Press);
+            player.Walk("Settings", "GiveUp", "Quit");
 
         player.WaitFor("ResultDialog");
     }

@@ -20,6 +20,9 @@ public abstract class Venue : IDisposable
     /// <summary>What any of the programs has logged as an error; a healthy evening has nothing here.</summary>
     public abstract IReadOnlyList<string> Errors { get; }
 
+    /// <summary>The <see cref="Player.Forbearance"/> of all who come.</summary>
+    protected virtual double Forbearance => 1;
+
     /// <summary>Somebody who starts the game for the first time, in front of its first scene. The tutorial waits for him.</summary>
     public Player Newcomer(string name, Action<World>? equip = null) => Start(name, equip, hasTutorial: true);
 
@@ -59,7 +62,7 @@ public abstract class Venue : IDisposable
 
     protected Player Seat(World client)
     {
-        var player = new Player(client, Turns.PassFrames);
+        var player = new Player(client, Turns.PassFrames) { Forbearance = Forbearance };
         player.Resize(WindowSize.Width, WindowSize.Height);
         return player;
     }

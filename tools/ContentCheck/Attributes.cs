@@ -3,6 +3,7 @@ using System.Reflection;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
+using static Quellmark.ContentCheck.Spelling;
 
 namespace Quellmark.ContentCheck;
 
@@ -138,8 +139,5 @@ internal static class Attributes
     };
 
     private static string? NotAMember<T>(string value) where T : struct, Enum =>
-        Enum.GetNames<T>().Contains(value) ? null : $"is no {typeof(T).Name} and counts as {default(T)}";
-
-    private static bool IsNumber(string text) =>
-        float.TryParse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out _);
+        IsMember<T>(value) ? null : $"is no {typeof(T).Name} and counts as {default(T)}";
 }

@@ -29,6 +29,9 @@ public sealed class RealVenue(Desktop desktop) : Venue
     /// <summary>Of the clients; the other programs have their log files.</summary>
     public override IReadOnlyList<string> Errors => errors;
 
+    // How long other processes take is up to the machine. Here a limit only keeps a hang from lasting for ever.
+    protected override double Forbearance => 10;
+
     public override void Step(float? seconds = null)
     {
         if (seconds is null && frame - Stopwatch.GetElapsedTime(steppedAt) is { Ticks: > 0 } rest)

@@ -30,7 +30,6 @@ public sealed class ServicesWatcher
 
     // Services that end without a word have found others at work, which may still be starting.
     private const double SecondsBetweenStarts = 2;
-    private const double LongestStart = 20;
 
     private double nextQuestion;
     private double missedSince;
@@ -92,11 +91,12 @@ public sealed class ServicesWatcher
         if (!IsStarting)
             Begin(now);
 
+        var deployment = world.Get<Deployment>();
         string? refusal = startedAt >= missedSince ? starter.Problem : null;
 
-        if (refusal is not null || now - missedSince > LongestStart)
+        if (refusal is not null || now - missedSince > deployment.connectInitTimeout)
         {
-            Problem = refusal ?? $"The services do not answer on port {world.Get<Deployment>().WebPort}.";
+            Problem = refusal ?? $"The services do not answer on port {deployment.WebPort}.";
             (IsStarting, nextQuestion) = (false, now + SecondsAfterFailure);
             world.Log.Warning(Problem);
             return;

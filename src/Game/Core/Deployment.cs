@@ -41,7 +41,7 @@ public sealed record Deployment
     /// <summary>The field "key" of the match log's commands.</summary>
     public string MatchLogKey { get; init; } = "quell-match-log";
 
-    /// <summary>Seconds after which a battle server gives up that has never reached the game server.</summary>
+    /// <summary>Seconds for a start: of services that a client waits for, and of a battle server until it reaches them.</summary>
     public int connectInitTimeout { get; init; } = 30;
 
     /// <summary>Seconds for which a battle server tries to get a lost game server back.</summary>

@@ -54,16 +54,9 @@ internal sealed class Bookkeeper
         return [.. faults, .. books.SelectMany(book => book.Value.Differences(evening.Services.Account(book.Key)))];
     }
 
-    private static ByteReader ReaderOf(byte[] frame)
-    {
-        var reader = new ByteReader();
-        reader.Reset(frame);
-        return reader;
-    }
-
     private void Asked(int port, string? playerId, ReadOnlySpan<byte> data)
     {
-        var request = ReaderOf(data.ToArray());
+        var request = new ByteReader(data);
 
         if (request.GetShort() is var kind and (MessageHeader.OnRequestResponse or MessageHeader.OnUnconnectedRequest))
         {
@@ -77,7 +70,7 @@ internal sealed class Bookkeeper
         if (from != evening.Services.World.Transport)
             return;
 
-        var answer = ReaderOf(frame);
+        var answer = new ByteReader(frame);
 
         if (answer.GetShort() is not (MessageHeader.OnRequestResponse or MessageHeader.OnUnconnectedRequest))
             return;

@@ -118,8 +118,7 @@ internal sealed partial class Guest
     private void Search()
     {
         trial.Note($"{name} looks for a match");
-        Player.Press("Play");
-        Player.Press("Match");
+        Player.Walk("Play", "Match");
         Player.Wait(0.3);
     }
 
@@ -137,7 +136,7 @@ internal sealed partial class Guest
     private void Gather()
     {
         trial.Note($"{name} gathers a party");
-        Array.ForEach(["Play", "Party", "Seat1"], Player.Press);
+        Player.Walk("Play", "Party", "Seat1");
         Player.Wait(0.7);
 
         foreach (string invite in trial.Guests.Select(friend => $"{friend}/Invite").Where(IsOffered))
@@ -182,7 +181,7 @@ internal sealed partial class Guest
         if (UI.isAnyDialogShown)
             GoBack();
         else if (dice.Range(0, 40) == 0)
-            Array.ForEach(["Settings", "GiveUp", "Quit"], Player.Press);
+            Player.Walk("Settings", "GiveUp", "Quit");
         else
             PlayRound();
     }

@@ -82,7 +82,11 @@ public sealed partial class Siege
         customers.AddRange(Enumerable.Range(1, 32).Select(number => new Intruder(evening, $"Pest{number}")));
         Record();
         eli = evening.JoinRich("Eli");
-        Befriend([cy.Id, eli.Id, .. customers.Take(4).Select(pest => pest.Id)]);
+        string[] friends = [cy.Id, eli.Id, .. customers.Take(4).Select(pest => pest.Id)];
+
+        for (int i = 1; i < friends.Length; i++)
+            Array.ForEach(friends[..i], other => evening.Befriend(friends[i], other));
+
         SitDown();
 
         (requests, menuChores, tableChores) =
@@ -94,12 +98,6 @@ public sealed partial class Siege
             Pass();
         }
     }
-
-    private void Befriend(List<string> ids) => evening.Services.Running.Store.Transaction(() =>
-    {
-        foreach (var (one, other) in ids.SelectMany(one => ids.Where(other => other != one).Select(other => (one, other))))
-            evening.Services.Running.Friends.TryAsk(one, other);
-    });
 
     private void SitDown()
     {

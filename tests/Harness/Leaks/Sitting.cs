@@ -58,7 +58,7 @@ public sealed class Sitting(Evening evening, Player player)
 
     private void Look(params string[] presses)
     {
-        Array.ForEach(presses, player.Press);
+        player.Walk(presses);
         player.Wait(1.5);
         player.Back();
     }

@@ -60,10 +60,7 @@ public sealed class LinkedMatch
         Simulation.Step();
 
         foreach (var player in Players)
-        {
-            using var _ = player.World.Enter();
-            MatchMakeConnectHandler.Instance!.Connect(Hosted.Record, isResume: false);
-        }
+            player.Do(() => MatchMakeConnectHandler.Instance!.Connect(Hosted.Record, isResume: false));
 
         return this;
     }

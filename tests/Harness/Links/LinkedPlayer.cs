@@ -14,15 +14,16 @@ namespace Quellmark.Harness;
 /// A client with its real links and game manager, and no screen: its menu and its battle scene hold only what the rules need.
 /// It keeps what it is told, across restarts too.
 /// </summary>
-public sealed class LinkedPlayer(string id)
+public sealed class LinkedPlayer(string id) : Participant
 {
     private readonly NotedPrompts shown = new();
     private readonly List<BattleRewardData> paidInMenu = [];
+    private World running = null!;
 
     public string Id => id;
 
     /// <summary>The program that runs, or ran last.</summary>
-    public World World { get; private set; } = null!;
+    public override World World => running;
 
     /// <summary>None outside the battle scene.</summary>
     public QMGameManager? Table => Ask(() => QMGameManager.clientMeInstance);
@@ -41,17 +42,8 @@ public sealed class LinkedPlayer(string id)
 
     public List<DataMessageChat> Heard { get; } = [];
 
-    public T Ask<T>(Func<T> question)
-    {
-        using var _ = World.Enter();
-        return question();
-    }
-
-    public void Do(Action<QMGameManager> action)
-    {
-        using var _ = World.Enter();
-        action(Table ?? throw new InvalidOperationException($"{id} is not at a table."));
-    }
+    public void Do(Action<QMGameManager> action) =>
+        Do(() => action(Table ?? throw new InvalidOperationException($"{id} is not at a table.")));
 
     /// <summary>Says something to the battle server of which his own table knows nothing.</summary>
     public void Send(IVNUMessageSender message) => Do(_ => Link!.SendMessageToBattleServer(message));
@@ -84,7 +76,7 @@ public sealed class LinkedPlayer(string id)
 
     internal void Start(World world)
     {
-        World = world;
+        running = world;
         Boxes.Clear();
         world.Set<Prompts>(shown);
         world.Bus.ListenNow(MessageType.OnRewardBattle, message => paidInMenu.Add((BattleRewardData)message.Data!));

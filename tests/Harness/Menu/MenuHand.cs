@@ -7,8 +7,6 @@ namespace Quellmark.Harness;
 /// <summary>What a player does in the menu that takes more than one press.</summary>
 public static class MenuHand
 {
-    public static void Walk(this Player player, params string[] buttons) => Array.ForEach(buttons, player.Press);
-
     /// <summary>
     /// With his cable cut: waits until the link is given up, mends the cable, and answers what he is told until the menu is his again.
     /// What was under way is lost by then.

@@ -23,6 +23,8 @@ public static class Inspection
             .. client.Terms.Unknown.Select(term => $"The term {term} has no text."),
             .. seen.OfType<Picture>().Where(picture => picture.Source is { IsMissing: true })
                 .Select(picture => $"{Sight.PathOf(picture)} lacks its picture {picture.Source}."),
+            .. seen.OfType<Image>().Where(image => image.Sprite == UISprite.Placeholder)
+                .Select(image => $"{Sight.PathOf(image)} asks for a sprite that does not exist."),
             .. Overlaps([.. seen.OfType<Control>().Where(control => !control.IgnoresPointer && IsInFront(control))]),
         ];
     }

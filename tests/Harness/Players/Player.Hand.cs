@@ -8,13 +8,18 @@ namespace Quellmark.Harness;
 public sealed partial class Player
 {
     // What slides or fades in is waited for, as anybody would.
-    private const double Patience = 5;
+    private const double SecondsToAppear = 5;
     private const int StepsOfDrag = 8;
+
+    private double Patience => SecondsToAppear * Forbearance;
 
     /// <summary>Presses a thing where it is shown, after scrolling to it if need be.</summary>
     public void Press(string what) => Press(Reach(what));
 
     public void Press(Element element) => Press(Reach(element.ToString(), () => [element]));
+
+    /// <summary>Presses one after the other.</summary>
+    public void Walk(params string[] buttons) => Array.ForEach(buttons, Press);
 
     /// <summary>Presses a thing if it can be pressed right now, and waits for nothing.</summary>
     public bool TryPress(string what)
@@ -150,12 +155,12 @@ public sealed partial class Player
         throw Stuck($"cannot press {what}: {Ask(() => Sight.Obstacle(candidates().LastOrDefault()))}");
     }
 
-    /// <summary>Turns the wheel over the list that hides an element, and gives where the list stands then. Pages are not leafed.</summary>
+    /// <summary>Turns the wheel over the list that hides an element, and gives where the list stands then.</summary>
     private Vector2? ScrollTowards(Element element)
     {
         var aim = Display.RectOf(element).Center;
 
-        if (Sight.Upwards(element).OfType<ScrollArea>().FirstOrDefault(list => !list.HasPages && !Display.RectOf(list).Contains(aim))
+        if (Sight.Upwards(element).OfType<ScrollArea>().FirstOrDefault(list => !Display.RectOf(list).Contains(aim))
             is not { } area || Sight.Grip(area) is not { } grip)
             return null;
 

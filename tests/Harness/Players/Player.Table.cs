@@ -33,8 +33,7 @@ public sealed partial class Player
     /// <summary>From the home tab into an ordinary match.</summary>
     public void SitDown()
     {
-        Press("Play");
-        Press("Match");
+        Walk("Play", "Match");
         WaitForCards();
     }
 

@@ -7,16 +7,13 @@ using Quellmark.Game.Resources;
 
 namespace Quellmark.Harness;
 
-/// <summary>A player could not do what he was told to; the message says what was in the way.</summary>
-public sealed class StuckException(string message) : Exception(message);
-
 /// <summary>
 /// Somebody in front of a client, with eyes and a hand and nothing else: he reads the element tree and the stage, and acts by
 /// pointer and keys. Time passes only while he acts or waits.
 /// <para>He knows an element by its name or by the text on it; "Shop/Card0" is the Card0 within the Shop.</para>
 /// </summary>
 /// <param name="passFrames">Lets frames pass for his client and all programs around it, and asks after each whether it is enough.</param>
-public sealed partial class Player(World world, Action<Func<bool>> passFrames)
+public sealed partial class Player(World world, Action<Func<bool>> passFrames) : Participant
 {
     private const double LongestWait = 30;
 
@@ -28,7 +25,10 @@ public sealed partial class Player(World world, Action<Func<bool>> passFrames)
     /// <summary>Asked after every frame. As soon as it holds, he is stuck in whatever he was doing.</summary>
     public Func<bool>? IsDisturbed { get; set; }
 
-    public World World => world;
+    /// <summary>So many times as long as he is told to does he wait for a thing, before he calls himself stuck.</summary>
+    public double Forbearance { get; init; } = 1;
+
+    public override World World => world;
 
     public string Name => world.Name;
 
@@ -81,22 +81,8 @@ public sealed partial class Player(World world, Action<Func<bool>> passFrames)
     /// <param name="isThere">Asked within his client's world.</param>
     public void WaitUntil(Func<bool> isThere, string what, double seconds = LongestWait)
     {
-        if (!Passes(isThere, seconds))
+        if (!Passes(isThere, seconds *= Forbearance))
             throw Stuck($"has waited {seconds} s in vain for {what}");
-    }
-
-    /// <summary>Reaches behind the screen, into his client's world: for what no hand can bring about.</summary>
-    public void Do(Action action)
-    {
-        using var _ = world.Enter();
-        action();
-    }
-
-    /// <summary>Looks behind the screen.</summary>
-    public T Ask<T>(Func<T> question)
-    {
-        using var _ = world.Enter();
-        return question();
     }
 
     public override string ToString() => Name;

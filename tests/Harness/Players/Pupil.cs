@@ -40,7 +40,7 @@ public sealed class Pupil(Player player)
 
     public void LearnUntil(Func<bool> isThere, string what, double seconds = 480)
     {
-        double end = Now + seconds, busyAt = Now;
+        double end = Now + seconds * player.Forbearance, busyAt = Now;
 
         while (!player.Ask(isThere))
         {

@@ -1,4 +1,5 @@
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Resources.Figurines;
 using static Quellmark.Game.Core.QMConfigManager;
 
@@ -12,20 +13,20 @@ public static class FigurineRules
     public static IEnumerable<ContentFault> EveryUnitHasAFigurine() =>
         from army in Armies
         from unit in army.Records
-        where !FigurineBook.TryFind(NameOf(unit), out _)
+        where !FigurineBook.TryFind(SpriteBook.ModelOf(unit.name), out _)
         select army.FaultIn(unit, unit.name, "has no figurine, so nobody will see the unit", "name");
 
     public static IEnumerable<ContentFault> EveryFigurineStandsOnTheColorOfItsRarity() =>
         from army in Armies
         from unit in army.Records
-        where FigurineBook.TryFind(NameOf(unit), out var figurine) && figurine.Rarity.ToString() != unit.rarity
+        where FigurineBook.TryFind(SpriteBook.ModelOf(unit.name), out var figurine) && figurine.Rarity.ToString() != unit.rarity
         select army.FaultIn(unit, unit.rarity, $"is not the rarity that the figurine of {unit.name} shows", "rarity");
 
     public static IEnumerable<ContentFault> EveryFigurineIsSomebody()
     {
         HashSet<string> models =
         [
-            .. Armies.SelectMany(army => army.Records).Select(NameOf),
+            .. Armies.SelectMany(army => army.Records).Select(unit => SpriteBook.ModelOf(unit.name)),
             .. configKing.Records.Select(king => king.pathModel),
         ];
 
@@ -49,7 +50,4 @@ public static class FigurineRules
         .. configEmoteShop.Records.Where(emote => !FigurineBook.TryFind(emote.icon, out _))
             .Select(emote => configEmoteShop.FaultIn(emote, emote.icon, "is no figurine, so the emote has no picture", "icon")),
     ];
-
-    /// <summary>The name under which the model of a unit is asked for, without its star.</summary>
-    private static string NameOf(UnitInfoDataRecord unit) => unit.name.Replace(" ", "");
 }

@@ -8,6 +8,7 @@ using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 using static Quellmark.Client.Tutorial.EnumTutorialEvent;
 using static Quellmark.Client.Tutorial.TutorialConstant;
+using static Quellmark.ContentCheck.Spelling;
 
 namespace Quellmark.ContentCheck.Rules;
 
@@ -78,7 +79,7 @@ public static class TutorialRules
                     .. at.Task.EventsFinishRaise ?? []])),
         ]
         from name in named.Names
-        where name is not null && !Names<EnumTutorialEvent>(name)
+        where name is not null && !IsMember<EnumTutorialEvent>(name)
         select Fault(named.Place, name, "is no event, and counts as None");
 
     public static IEnumerable<ContentFault> EveryTaskCanEnd() =>
@@ -95,7 +96,7 @@ public static class TutorialRules
     public static IEnumerable<ContentFault> EveryGuideExistsAndHasALine() =>
         from at in Tasks
         let guide = (at.Task as GuidedTask)?.NPCId
-        where !string.IsNullOrEmpty(guide) && (!Names<EnumTutorialNPC>(guide) || LinesOf(at.Task).Count == 0)
+        where !string.IsNullOrEmpty(guide) && (!IsMember<EnumTutorialNPC>(guide) || LinesOf(at.Task).Count == 0)
         select Fault(at.Place, guide, "is no guide, or has nothing to say");
 
     public static IEnumerable<ContentFault> EveryHighlighterAndTargetExists()
@@ -107,7 +108,7 @@ public static class TutorialRules
         {
             var (highlighter, targets, _) = PointerOf(task);
 
-            if (targets.Length > 0 && !Names<EnumTutorialHighlighter>(highlighter))
+            if (targets.Length > 0 && !IsMember<EnumTutorialHighlighter>(highlighter))
                 yield return Fault(place, highlighter, "is no highlighter");
             else if (task is TaskDragChess or TaskDragChessReminder && !Enum.Parse<EnumTutorialHighlighter>(highlighter!).Drags)
                 yield return Fault(place, highlighter, "has no hand that drags");
@@ -154,7 +155,7 @@ public static class TutorialRules
 
             var bots = table.botName ?? [];
 
-            if (!Names<GamePhase>(table.gamePhase))
+            if (!IsMember<GamePhase>(table.gamePhase))
                 yield return Fault(place, table.gamePhase, "is no phase");
 
             if (bots.Where(name => name.Length > 0).Distinct().Count() < bots.Count)
@@ -168,7 +169,7 @@ public static class TutorialRules
     public static IEnumerable<ContentFault> AllProgressIsStoredAndReported() =>
         from at in Tasks
         from request in at.Task.UpdateData ?? []
-        where !Names<EnumTutorialUpdateCommand>(request.UpdateCommand) ||
+        where !IsMember<EnumTutorialUpdateCommand>(request.UpdateCommand) ||
             !Tutorials.Exists(tutorial => tutorial.TutorialId == request.TutorialIdPlayfab) ||
             request is { IsUpdateAnalytic: true, StepIndexAnalytic: null }
         select Fault(at.Place, request.TutorialIdPlayfab, "needs a command, a tutorial and a step for the analytics");
@@ -241,8 +242,6 @@ public static class TutorialRules
 
     private static bool IsOwn(int column, int row) =>
         BoardGeometryHexagon.CheckValidGrid(new Cell(column, row)) && !ChessBoardHexagon.IsGridEnemy(new Cell(column, row));
-
-    private static bool Names<T>(string? name) where T : struct, Enum => Enum.GetNames<T>().Contains(name);
 
     private static ContentFault Fault(string place, string? value, string consequence) => new(Path, 0, place, value ?? "", consequence);
 }

@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
+using static Quellmark.ContentCheck.Spelling;
 using static Quellmark.Game.Core.QMConfigManager;
 
 namespace Quellmark.ContentCheck.Rules;
@@ -99,6 +100,4 @@ public static class RecordRules
         from id in ids
         where !records.ContainsKey(id)
         select new ContentFault(folder, 0, "id", id, "has no record, and the rules of the fight ask for it");
-
-    private static bool IsMember<T>(string name) where T : struct, Enum => Enum.GetNames<T>().Contains(name);
 }

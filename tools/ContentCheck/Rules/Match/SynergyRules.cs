@@ -1,7 +1,7 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
+using static Quellmark.ContentCheck.Spelling;
 using static Quellmark.Game.Core.QMConfigManager;
 
 namespace Quellmark.ContentCheck.Rules;
@@ -27,10 +27,10 @@ public static partial class SynergyRules
     public static IEnumerable<ContentFault> ValuesBelongToARaceOrClass() =>
     [
         .. from row in configBuffRace.Records
-           where !Enum.GetNames<ERace>().Contains(row.id)
+           where !IsMember<ERace>(row.id)
            select configBuffRace.FaultIn(row, row.id, "is no race"),
         .. from row in configBuffClass.Records
-           where !Enum.GetNames<EClass>().Contains(row.id)
+           where !IsMember<EClass>(row.id)
            select configBuffClass.FaultIn(row, row.id, "is no class"),
     ];
 
@@ -86,9 +86,6 @@ public static partial class SynergyRules
 
     private static string[] Cells(ConfigBuffRecord row) =>
         [row.other, row.value2Unit, row.value3Unit, row.value4Unit, row.value6Unit, row.value9Unit];
-
-    private static bool IsNumber(string text) =>
-        float.TryParse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out _);
 
     private static IEnumerable<ContentFault> Unreachable<T>(
         VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, Func<UnitInfoDataRecord, T, bool> belongs)

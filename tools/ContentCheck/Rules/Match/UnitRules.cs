@@ -1,6 +1,7 @@
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
+using static Quellmark.ContentCheck.Spelling;
 using static Quellmark.Game.Core.QMConfigManager;
 
 namespace Quellmark.ContentCheck.Rules;
@@ -42,7 +43,7 @@ public static class UnitRules
     public static IEnumerable<ContentFault> EveryUnitHasARarity() =>
         from army in Armies
         from unit in army.Units.Records
-        where !Enum.GetNames<ItemRarity>().Contains(unit.rarity)
+        where !IsMember<ItemRarity>(unit.rarity)
         select army.Units.FaultIn(unit, unit.rarity, "is no rarity");
 
     public static IEnumerable<ContentFault> EveryUnitOfTheShopHasATierAndAPrice() =>

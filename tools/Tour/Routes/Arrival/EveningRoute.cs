@@ -14,6 +14,7 @@ namespace Quellmark.Tour;
 public sealed class EveningRoute : Route
 {
     private const double LongestMatch = 3600;
+    private const int MostTries = 400;
 
     private Pupil pupil = null!;
     private (int Gold, string Exp) before;
@@ -32,8 +33,7 @@ public sealed class EveningRoute : Route
         new("table", () =>
         {
             before = (Player.Ask(() => VNPlayersManager.PlayerMe!.Currency.Gold), Player.TextOf("TopBar/Exp"));
-            Player.Press("Play");
-            Player.Press("Match");
+            Player.Walk("Play", "Match");
             Player.WaitForScene(SceneName.Battle);
             Player.WaitUntilGone("Fade");
         }),
@@ -58,7 +58,7 @@ public sealed class EveningRoute : Route
     {
         for (int tries = 0; !Player.Ask(isThere); tries++)
         {
-            if (tries == 400)
+            if (tries >= MostTries * Player.Forbearance)
                 throw new StuckException($"{Player} does not get to {what}.");
 
             trying();

@@ -3,7 +3,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game;
 
-namespace Quellmark.Tour.Routes;
+namespace Quellmark.Tour;
 
 /// <summary>What somebody sees who starts the game for the first time, and the other ways into an account.</summary>
 public sealed class StartRoute : Route

@@ -1,6 +1,6 @@
 using Quellmark.Game.Account;
 
-namespace Quellmark.Tour.Routes;
+namespace Quellmark.Tour;
 
 /// <summary>Everything that can keep a player from the menu. Each time he reads what it is, and the next station is his way on.</summary>
 public sealed class TroubleRoute : Route

@@ -3,7 +3,7 @@ using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Game.Core;
 using Quellmark.Harness;
 
-namespace Quellmark.Tour.Routes;
+namespace Quellmark.Tour;
 
 /// <summary>A late round in each arena that a player can own.</summary>
 public sealed class ArenasRoute : Route

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
 
-namespace Quellmark.Tour.Routes;
+namespace Quellmark.Tour;
 
 /// <summary>The battle screen with its tray: a first round, and a late one.</summary>
 public class BattleRoute : Route

@@ -4,7 +4,7 @@ using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
 
-namespace Quellmark.Tour.Routes;
+namespace Quellmark.Tour;
 
 /// <summary>The widgets round the board, each with what it explains.</summary>
 public class WidgetsRoute : Route

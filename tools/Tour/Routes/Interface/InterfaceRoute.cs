@@ -6,7 +6,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Game;
 using Quellmark.Game.Wire;
 
-namespace Quellmark.Tour.Routes;
+namespace Quellmark.Tour;
 
 /// <summary>What lies over every screen, shown over the title's box with made-up words.</summary>
 public sealed class InterfaceRoute : Route

@@ -1,6 +1,6 @@
 using Quellmark.Game.Account;
 
-namespace Quellmark.Tour.Routes;
+namespace Quellmark.Tour;
 
 /// <summary>The interlude that stands in for a rewarded video, at three moments of each act.</summary>
 public sealed class InterludeRoute : Route

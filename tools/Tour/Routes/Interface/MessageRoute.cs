@@ -2,7 +2,7 @@ using Quellmark.Client.Start;
 using Quellmark.Client.UI;
 using Quellmark.Game.MessageBox;
 
-namespace Quellmark.Tour.Routes;
+namespace Quellmark.Tour;
 
 /// <summary>The message box in each of its layouts.</summary>
 public sealed class MessageRoute : Route

@@ -5,7 +5,7 @@ public sealed record Skill(SourceLine Line, int Piece, string Key, string Name, 
 {
     /// <summary>A skill is a line for the player, a line for its record, and an indented line for each buff.</summary>
     public static List<Skill> Read(IEnumerable<SourceLine> lines, SourceFaults faults) =>
-        faults.Each(Groups(lines, line => char.IsAsciiDigit(line.Text[0])), group =>
+        faults.Each(SourceLine.Groups(lines, line => char.IsAsciiDigit(line.Text[0])), group =>
         {
             string[] cells = group[0].Cells(5);
 
@@ -24,20 +24,4 @@ public sealed record Skill(SourceLine Line, int Piece, string Key, string Name, 
                 group[0], group[0].Whole("piece", cells[0]), cells[1], cells[2], cells[4], record,
                 [.. group.Skip(2).Select(line => new Statement(line, line.Text))]);
         });
-
-    /// <summary>Each line that begins something, with the lines that belong to it.</summary>
-    public static List<List<SourceLine>> Groups(IEnumerable<SourceLine> lines, Func<SourceLine, bool> isFirst)
-    {
-        List<List<SourceLine>> groups = [];
-
-        foreach (var line in lines)
-        {
-            if (isFirst(line) || groups.Count == 0)
-                groups.Add([]);
-
-            groups[^1].Add(line);
-        }
-
-        return groups;
-    }
 }

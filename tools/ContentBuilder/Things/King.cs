@@ -8,7 +8,7 @@ public sealed record King(
     string Levels, string Cooldowns, List<KingGift> Gifts)
 {
     public static List<King> Read(IEnumerable<SourceLine> lines, SourceFaults faults) =>
-        faults.Each(Skill.Groups(lines, line => !line.IsIndented), group =>
+        faults.Each(SourceLine.Groups(lines, line => !line.IsIndented), group =>
         {
             string[] cells = group[0].Cells(8);
             var gifts = group.Skip(1).Select(line => (Line: line, Cells: line.Cells(5)));

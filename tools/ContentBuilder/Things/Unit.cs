@@ -16,7 +16,8 @@ public sealed record Unit(
             line.Whole("cost", cells[4]), line.Whole("range", cells[6]),
             line.Whole("hp", cells[7]), line.Whole("damage", cells[8]), line.Decimal("speed", cells[9]),
             line.Whole("armour", cells[10]), line.Whole("resist", cells[11]),
-            line.Whole("mana", cells[12]), line.Whole("start", cells[13]), line.Decimal("move", cells[14]), Optional(cells[15]));
+            line.Whole("mana", cells[12]), line.Whole("start", cells[13]), line.Decimal("move", cells[14]),
+            SourceLine.Optional(cells[15]));
     }
 
     public static Unit Summon(SourceLine line)
@@ -30,8 +31,6 @@ public sealed record Unit(
             line.Whole("armour", cells[7]), line.Whole("resist", cells[8]),
             line.Whole("mana", cells[9]), StartingMana: 0, line.Decimal("move", cells[10]), Shot: null);
     }
-
-    public static string? Optional(string cell) => cell == "-" ? null : cell;
 }
 
 /// <summary>What a shooting piece shoots.</summary>

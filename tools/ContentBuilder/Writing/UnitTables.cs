@@ -1,5 +1,4 @@
-using System.Globalization;
-using System.Text;
+using static Quellmark.ContentBuilder.Tsv;
 
 namespace Quellmark.ContentBuilder;
 
@@ -73,51 +72,4 @@ internal sealed class UnitTables(IReadOnlyDictionary<string, Shot> shots, IReadO
         unit.Cost > 0 && unit.Classes.Split('&').Any(name => name is "Knight" or "Warrior" or "Mech");
 
     private static decimal Grown(int value, decimal growth) => Math.Round(value * growth, MidpointRounding.AwayFromZero);
-
-    public static string Table(string columns, IEnumerable<string> rows)
-    {
-        var text = new StringBuilder(columns.Replace(' ', '\t')).Append('\n');
-
-        foreach (string row in rows)
-            text.Append(row).Append('\n');
-
-        return text.ToString();
-    }
-
-    public static string Row(params ReadOnlySpan<object> cells)
-    {
-        var row = new StringBuilder();
-
-        foreach (object cell in cells)
-        {
-            if (row.Length > 0)
-                row.Append('\t');
-
-            row.Append(cell is decimal number ? number.ToString("0.####", CultureInfo.InvariantCulture) : cell);
-        }
-
-        return row.ToString();
-    }
-}
-
-/// <summary>The kings' rows. Their prices and stars are the same for all.</summary>
-internal static class KingTable
-{
-    private static readonly string[] rarities = ["Common", "Rare", "Epic", "Legendary", "Immortal"];
-
-    public static string Write(IEnumerable<King> kings, SourceFaults faults) => UnitTables.Table(
-        "id catalogItemId name avatar pathModel Class Race rarity cost buff1 buff2 buff3 buffCooldown buffAtLevels beginStar maxStar "
-            + "goldRequireForUpgrade kingRequireForUpgrade",
-        faults.Each(kings, king =>
-        {
-            int rarity = Array.IndexOf(rarities, king.Rarity);
-
-            if (rarity < 0)
-                throw king.Line.Fault("rarity", king.Rarity, $"is none that a king can have ({string.Join(", ", rarities)})");
-
-            return UnitTables.Row(
-                king.Id, $"king_{king.Id + 1}", king.Name, $"ava_king_{king.Id}", king.Name, king.Classes, king.Races, rarity, 0,
-                king.Gifts[0].Key, king.Gifts[1].Key, king.Gifts[2].Key, king.Cooldowns, king.Levels, 1, 3,
-                "0 400 1200 1200", "0 2 5 5");
-        }));
 }

@@ -15,6 +15,25 @@ public readonly record struct SourceLine(string File, int Number, string Text)
             .Select((text, index) => new SourceLine(path, index + 1, text.TrimEnd()))
             .Where(line => line.Text.Length > 0 && line.Text[0] != '#');
 
+    /// <summary>Each line that begins something, with the lines that belong to it.</summary>
+    public static List<List<SourceLine>> Groups(IEnumerable<SourceLine> lines, Func<SourceLine, bool> isFirst)
+    {
+        List<List<SourceLine>> groups = [];
+
+        foreach (var line in lines)
+        {
+            if (isFirst(line) || groups.Count == 0)
+                groups.Add([]);
+
+            groups[^1].Add(line);
+        }
+
+        return groups;
+    }
+
+    /// <summary>None for a cell that holds only a dash.</summary>
+    public static string? Optional(string cell) => cell == "-" ? null : cell;
+
     public string[] Cells(int count)
     {
         string[] cells = Text.Split('|', StringSplitOptions.TrimEntries);
@@ -40,46 +59,4 @@ public readonly record struct SourceLine(string File, int Number, string Text)
             : throw Fault(column, text, $"names no {typeof(T).Name}, so the line is left out");
 
     public SourceFault Fault(string place, string value, string consequence) => new(new(File, Number, place, value, consequence));
-}
-
-/// <summary>Something in the sources that cannot become a record or a row.</summary>
-public sealed class SourceFault(ContentFault fault) : Exception(fault.ToString())
-{
-    public ContentFault Fault => fault;
-}
-
-/// <summary>Collects what is wrong, so that one run finds every fault.</summary>
-public sealed class SourceFaults
-{
-    private readonly List<ContentFault> list = [];
-    private readonly HashSet<(string Kind, string Id)> ids = [];
-
-    public IReadOnlyList<ContentFault> List => list;
-
-    /// <summary>Takes an id for the thing in this line; nothing else of its kind may have it.</summary>
-    public void Claim(string kind, string id, SourceLine line)
-    {
-        if (!ids.Add((kind, id)))
-            throw line.Fault(kind, id, "is there already, so this one is left out");
-    }
-
-    /// <summary>Makes something of each thing; those that cannot be made are left out and noted.</summary>
-    public List<TResult> Each<T, TResult>(IEnumerable<T> things, Func<T, TResult> make)
-    {
-        List<TResult> made = [];
-
-        foreach (var thing in things)
-        {
-            try
-            {
-                made.Add(make(thing));
-            }
-            catch (SourceFault fault)
-            {
-                list.Add(fault.Fault);
-            }
-        }
-
-        return made;
-    }
 }

@@ -16,7 +16,7 @@ public sealed record Effect(string Id, decimal Seconds, string? Sound)
             _ => throw line.Fault("kind", cells[1], "an effect is a burst, an aura or a rope"),
         };
 
-        return new(cells[0], seconds, Unit.Optional(cells[2]));
+        return new(cells[0], seconds, SourceLine.Optional(cells[2]));
     }
 
     /// <summary>The effect that a projectile carries along.</summary>
@@ -31,11 +31,11 @@ public sealed record Projectile(
     public static Projectile Read(SourceLine line)
     {
         string[] cells = line.Cells(7);
-        var more = new Statement(line, Unit.Optional(cells[5]) ?? "");
+        var more = new Statement(line, SourceLine.Optional(cells[5]) ?? "");
         var attributes = more.Names.Where(name => name != "hits").Select(name => KeyValuePair.Create(name, more.Value(name, 1)!));
 
         return new(
             line, cells[0], line.Decimal("speed", cells[1]), line.Decimal("size", cells[2]), line.Decimal("life", cells[3]),
-            Unit.Optional(cells[4]), more.Value("hits", 1), [.. attributes], Unit.Optional(cells[6]) is not null);
+            SourceLine.Optional(cells[4]), more.Value("hits", 1), [.. attributes], SourceLine.Optional(cells[6]) is not null);
     }
 }
