@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Harness;
@@ -77,6 +78,7 @@ public sealed class PlayerTests : IDisposable
                     new Label("Far too many words for so small a place") { Width = 90 },
                     new Element { Name = "Plate", Box = panel, Children = { new Label("Slipped") { Offset = new(80, 0) } } },
                     new Picture(new Portrait("Nobody")) { Width = 50, Height = 50 },
+                    new Image(() => "no_such_sprite", 50) { Name = "Icon" },
                 },
             });
         player.World.Terms.Translate("NO_SUCH_TERM");
@@ -87,6 +89,7 @@ public sealed class PlayerTests : IDisposable
             flaw => Assert.Contains("\"Slipped\" reaches out of SceneLayer/Plate", flaw),
             flaw => Assert.Contains("NO_SUCH_TERM", flaw),
             flaw => Assert.Contains("Nobody", flaw),
+            flaw => Assert.Contains("Icon asks for a sprite", flaw),
             flaw => Assert.Contains("Upper lies on SceneLayer/Lower", flaw));
     }
 

@@ -62,7 +62,7 @@ public sealed class Inspector : Element
     protected override void Draw(Painter painter)
     {
         if (under is [.., var last])
-            painter.Box(Rect.Between(last.ToCanvas(Vector2.Zero), last.ToCanvas(last.Size)), frame);
+            painter.Box(Display.RectOf(last), frame);
     }
 
     private void Collect(Element element)

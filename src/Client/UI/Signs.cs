@@ -38,7 +38,6 @@ public static class Signs
     public const char Coins = '\uF51E';
     public const char Gem = '\uF3A5';
     public const char Star = '\uF005';
-    public const char Fist = '\uF6DE';
     public const char Swords = OwnSigns.Swords;
     public const char Skull = '\uF54C';
     public const char Bolt = '\uF0E7';

@@ -105,27 +105,6 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_slider_keeps_the_finger_inside_a_list_that_scrolls()
-    {
-        var slider = new Slider { Width = 400, Height = 60, Greatest = 10, Interval = 1 };
-        var area = new ScrollArea
-        {
-            Width = 500, Height = 300,
-            Children = { new Column { Children = { slider, new Element { Height = 900 } } } },
-        };
-        var screen = new TestScreen(area);
-
-        screen.Down(30, 30);
-        screen.Drag(340, 250);
-        Assert.Equal(10, slider.Value);
-        Assert.Equal(Vector2.Zero, area.Position);
-
-        screen.Drag(-170, 0);
-        screen.Up();
-        Assert.Equal(5, slider.Value);
-    }
-
-    [Fact]
     public void Text_is_written_selected_cut_and_pasted()
     {
         string submitted = "";

@@ -79,4 +79,17 @@ public sealed class ScrollTests
         Assert.Equal(page.Limit.Y, page.Position.Y, 0.01f);
         Assert.Equal(1000, page.Limit.Y);
     }
+
+    [Fact]
+    public void Content_that_was_held_still_stays_where_it_is_let_go()
+    {
+        screen.Down(250, 550);
+        screen.Drag(0, -400);
+        screen.Wait(0.5f);
+        var held = page.Position;
+
+        screen.Up();
+        screen.Wait(1);
+        Assert.Equal(held, page.Position);
+    }
 }

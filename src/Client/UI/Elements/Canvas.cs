@@ -76,7 +76,7 @@ public sealed class Canvas : Element, IInputTarget
         if (Focus is { IsShown: false })
             SetFocus(null);
 
-        Arrange();
+        Arrange(new Rect(Vector2.Zero, window / PixelsPerUnit));
     }
 
     public void Render(Painter painter)
@@ -116,37 +116,7 @@ public sealed class Canvas : Element, IInputTarget
         }
     }
 
-    /// <summary>Is there anything of the interface at this place, in pixels of the window?</summary>
-    public bool Covers(Vector2 pixels) => Hit(pixels / PixelsPerUnit) is not null;
-
-    /// <summary>
-    /// Presses the element of that name as a finger would, through the same events. Says what is wrong when a player
-    /// could not do it either.
-    /// </summary>
-    public void Press(string name)
-    {
-        Arrange();
-        var element = Find(name) ?? throw new InvalidOperationException($"There is no element {name}.");
-
-        if (!element.IsShown)
-            throw new InvalidOperationException($"{element} is not visible.");
-
-        var place = element.ToCanvas(element.Size / 2);
-        var hit = Hit(place);
-
-        for (var above = hit; above != element; above = above.Parent)
-        {
-            if (above is null)
-                throw new InvalidOperationException($"{element} cannot be pressed: {hit?.ToString() ?? "nothing"} is there.");
-        }
-
-        Handle(new InputEvent(InputKind.PointerDown, place * PixelsPerUnit));
-        Handle(new InputEvent(InputKind.PointerUp, place * PixelsPerUnit));
-    }
-
     internal void Report(Control control) => Activated?.Invoke(control);
-
-    private void Arrange() => Arrange(new Rect(Vector2.Zero, window / PixelsPerUnit));
 
     private bool Press(int code, Vector2 place)
     {
@@ -156,7 +126,7 @@ public sealed class Canvas : Element, IInputTarget
         touches.Add(touch);
 
         // Whoever types is done when he touches something else.
-        if (Focus is not null && !IsWithin(hit, Focus))
+        if (Focus is not null && !Focus.Holds(hit))
             SetFocus(null);
 
         for (var element = hit; element is not null; element = element.Parent)
@@ -261,14 +231,6 @@ public sealed class Canvas : Element, IInputTarget
 
         endedTyping = false;
         return true;
-    }
-
-    private static bool IsWithin(Element? element, Element ancestor)
-    {
-        while (element is not null && element != ancestor)
-            element = element.Parent;
-
-        return element is not null;
     }
 
     private sealed class OwnClipboard : IClipboard

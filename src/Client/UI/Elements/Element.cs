@@ -15,9 +15,7 @@ namespace Quellmark.Client.UI.Elements;
 /// </summary>
 public partial class Element : IMortal
 {
-    private Rect bounds;
-    private bool isMeasured, isArranged, isVisible = true;
-    private Vector2 measuredIn;
+    private bool isVisible = true;
 
     public Element() => Children = new ElementList(this);
 
@@ -197,34 +195,13 @@ public partial class Element : IMortal
     {
     }
 
-    /// <summary>The room that the content wants, padding included, where there is at most this much of it.</summary>
-    protected virtual Vector2 MeasureContent(Vector2 room)
-    {
-        var wanted = Vector2.Zero;
-
-        foreach (var child in Children)
-        {
-            if (child.Visible)
-                wanted = Vector2.Max(wanted, child.Measure(room - Padding.Size));
-        }
-
-        return wanted + Padding.Size;
-    }
-
-    /// <summary>Gives the children their places with <see cref="Place"/>.</summary>
-    protected virtual void ArrangeContent()
-    {
-        var room = new Rect(Padding.From, Size - Padding.Size);
-
-        foreach (var child in Children)
-        {
-            if (child.Visible)
-                Place(child, room, Align);
-        }
-    }
-
     /// <summary>What the element itself shows, in its own space and below its children.</summary>
     protected virtual void Draw(Painter painter)
+    {
+    }
+
+    /// <summary>What the element shows over its children.</summary>
+    protected virtual void DrawAbove(Painter painter)
     {
     }
 
@@ -235,101 +212,6 @@ public partial class Element : IMortal
 
     protected virtual void OnHidden()
     {
-    }
-
-    /// <summary>While this is true, a pointer over the element is not for its children.</summary>
-    protected virtual bool TakesPointerFirst => false;
-
-    /// <summary>Somebody presses here. With true the element takes the pointer until it is let go or lost.</summary>
-    protected internal virtual bool OnPress(Touch touch) => false;
-
-    /// <summary>The pointer that the element has taken moves, inside or outside.</summary>
-    protected internal virtual void OnDrag(Touch touch)
-    {
-    }
-
-    protected internal virtual void OnRelease(Touch touch)
-    {
-    }
-
-    /// <summary>The pointer goes to somebody else, a scroll area for example.</summary>
-    protected internal virtual void OnLost(Touch touch)
-    {
-    }
-
-    /// <summary>Asked from the inside out while a pointer moves that nobody holds: true takes it over and holds it.</summary>
-    protected internal virtual bool WantsDrag(Touch touch) => false;
-
-    protected internal virtual bool OnWheel(Vector2 notches) => false;
-
-    /// <summary>A key or a letter for the element that has the canvas's focus.</summary>
-    protected internal virtual bool OnKey(in InputEvent input) => false;
-
-    protected internal virtual void OnFocus(bool hasFocus)
-    {
-    }
-
-    /// <summary>What decides the size has changed.</summary>
-    protected void Relayout()
-    {
-        // A parent is never clean while a visible child is not, so the way up ends at the first that knows already.
-        for (var element = this; element is not null && (element.isMeasured || element.isArranged); element = element.Parent)
-            element.isMeasured = element.isArranged = false;
-    }
-
-    protected void SetLayout<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-
-        field = value;
-        Relayout();
-    }
-
-    /// <summary>Puts a child into a part of this element.</summary>
-    protected static void Place(Element child, Rect slot, Anchor align)
-    {
-        var room = slot.Size - child.Margin.Size;
-        var wanted = child.Measure(slot.Size) - child.Margin.Size;
-        var size = new Vector2(child.Width.In(room.X, wanted.X), child.Height.In(room.Y, wanted.Y));
-        child.Arrange(new Rect(slot.From + child.Margin.From + (child.At ?? align).Of(room - size), size));
-    }
-
-    /// <summary>The last answer of <see cref="Measure"/>.</summary>
-    protected internal Vector2 Measured { get; private set; }
-
-    /// <summary>The size that it wants with its margin.</summary>
-    protected internal Vector2 Measure(Vector2 room)
-    {
-        // In less room that is still enough, the answer stays the same.
-        if (isMeasured && IsBetween(Measured.X, room.X, measuredIn.X) && IsBetween(Measured.Y, room.Y, measuredIn.Y))
-            return Measured;
-
-        var inner = Vector2.Max(Vector2.Zero, room - Margin.Size);
-        inner = new Vector2(Width.Units ?? inner.X, Height.Units ?? inner.Y);
-        var content = MeasureContent(inner);
-
-        measuredIn = room;
-        isMeasured = true;
-        return Measured = Margin.Size + new Vector2(
-            Width.Units ?? Math.Max(content.X, Width.Least), Height.Units ?? Math.Max(content.Y, Height.Least));
-
-        static bool IsBetween(float wanted, float room, float before) => room == before || wanted <= room && room <= before;
-    }
-
-    /// <summary>Moves a child without a new layout, as scrolling does.</summary>
-    private protected static void Shift(Element child, Vector2 way) => child.bounds = new Rect(child.bounds.From + way, child.Size);
-
-    internal void Arrange(Rect place)
-    {
-        bool isSameSize = place.Size == Size;
-        bounds = place;
-
-        if (isArranged && isSameSize)
-            return;
-
-        ArrangeContent();
-        isArranged = true;
     }
 
     internal void Step(float seconds, Log log)
@@ -381,42 +263,11 @@ public partial class Element : IMortal
         painter.Leave(before);
     }
 
-    /// <summary>What the element shows over its children.</summary>
-    protected virtual void DrawAbove(Painter painter)
-    {
-    }
-
-    /// <summary>The topmost element under a point of the parent's space that does not let the pointer through.</summary>
-    internal Element? Hit(Vector2 point)
-    {
-        if (!Visible || IgnoresPointer || Alpha <= 0 || !Matrix3x2.Invert(ToParent, out var back))
-            return null;
-
-        point = Vector2.Transform(point, back);
-        bool isInside = new Rect(Vector2.Zero, Size).Contains(point);
-
-        if (Clips && !isInside)
-            return null;
-
-        if (isInside && TakesPointerFirst)
-            return this;
-
-        for (int i = Children.Count - 1; i >= 0; i--)
-        {
-            if (Children[i].Hit(point) is { } hit)
-                return hit;
-        }
-
-        return isInside && (BlocksPointer ?? Box is not null) ? this : null;
-    }
-
     internal void Attach(Element? parent)
     {
         Parent = parent;
         UpdateShown();
     }
-
-    internal void ChildrenChanged() => Relayout();
 
     private protected void UpdateShown()
     {

@@ -52,7 +52,7 @@ public sealed class UITooltipPopup : Layer
         Add(content);
     }
 
-    public void ShowPopup(Tooltip tooltip, Element at) => ShowPopup(tooltip, Rect.Between(at.ToCanvas(default), at.ToCanvas(at.Size)));
+    public void ShowPopup(Tooltip tooltip, Element at) => ShowPopup(tooltip, Display.RectOf(at));
 
     /// <param name="at">On the canvas; <see cref="Canvas.PointOf"/> gives it for a place of the scene.</param>
     public void ShowPopup(Tooltip tooltip, Vector2 at) => ShowPopup(tooltip, new Rect(at, Vector2.Zero));

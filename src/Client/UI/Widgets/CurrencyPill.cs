@@ -5,12 +5,6 @@ namespace Quellmark.Client.UI;
 /// <summary>How much the player has of something, and the way to get more.</summary>
 public sealed class CurrencyPill : Row
 {
-    public CurrencyPill(char sign, Color color, Func<int> amount, Action? more = null)
-        : this(new Pictogram(sign) { Style = Theme.Strong with { Size = 44, Color = color } }, amount, more)
-    {
-        (Padding, Gap) = (Padding with { Left = 18 }, 12);
-    }
-
     public CurrencyPill(Element sign, Func<int> amount, Action? more = null)
     {
         Box = Theme.Pill;

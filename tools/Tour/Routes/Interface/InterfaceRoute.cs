@@ -70,7 +70,7 @@ public sealed class InterfaceRoute : Route
         world.Display.SceneLayer.Add(new UITooltipComponent(() => income)
         {
             Name = "Gold", At = Anchor.TopRight, Margin = 30,
-            Children = { new CurrencyPill(Signs.Coins, Theme.Gold, () => 1240) { Width = 260 } },
+            Children = { new CurrencyPill(new Image("icon_gold", 76), () => 1240) { Width = 260 } },
         });
         world.Display.SceneLayer.Add(new Row
         {

@@ -18,18 +18,7 @@ public abstract class Control : Element
     /// <summary>A finger is on it that will press it when it is let go.</summary>
     public bool IsDown => touch is not null && touch.IsOver(this);
 
-    protected bool IsHovered
-    {
-        get
-        {
-            var under = Canvas?.Hovered;
-
-            while (under is not null && under != this)
-                under = under.Parent;
-
-            return under is not null;
-        }
-    }
+    protected bool IsHovered => Holds(Canvas?.Hovered);
 
     /// <summary>As if a player had pressed and let go, whether it is enabled or not.</summary>
     public void Activate()

@@ -9,6 +9,8 @@ namespace Quellmark.Client.UI.Elements;
 /// <summary>One line of text that the player writes. The letters move along when they are more than fit.</summary>
 public class TextInput : Element
 {
+    private static readonly BoxStyle selected = new() { Color = new(0x7A, 0xB8, 0xFF, 110), Radius = 6 };
+
     private readonly TextBlock block = new(), hint = new();
     private string text = "";
     private int caret, anchor;
@@ -32,8 +34,6 @@ public class TextInput : Element
 
     /// <summary>Shows dots in place of the letters and lets nobody copy them.</summary>
     public bool IsSecret { get; set; }
-
-    public Color SelectionColor { get; set; } = new(0x7A, 0xB8, 0xFF, 110);
 
     public Action<string>? Changed { get; set; }
 
@@ -169,7 +169,7 @@ public class TextInput : Element
         if (HasFocus && HasSelection)
         {
             float from = PlaceOf(Selection.Start.Value), to = PlaceOf(Selection.End.Value);
-            painter.Box(new Rect(inside.X + from - scroll, top, to - from, line), new BoxStyle { Color = SelectionColor, Radius = 6 });
+            painter.Box(new Rect(inside.X + from - scroll, top, to - from, line), selected);
         }
 
         if (text.Length > 0)

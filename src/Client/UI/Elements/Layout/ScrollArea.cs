@@ -14,12 +14,14 @@ public class ScrollArea : Element
     private const float DragStart = 14;
 
     private const float GlideHalfLife = 0.22f;
+    private const float LongestRestBeforeThrow = 0.15f;
+    private const float UnitsPerNotch = 140;
 
     private Vector2 position, content;
     private Vector2 velocity;
     private Vector2? goal;
     private bool isDragged;
-    private float barAlpha;
+    private float barAlpha, sinceDrag;
 
     public ScrollArea()
     {
@@ -30,9 +32,6 @@ public class ScrollArea : Element
     public bool IsHorizontal { get; set => SetLayout(ref field, value); }
 
     public bool IsVertical { get; set => SetLayout(ref field, value); } = true;
-
-    /// <summary>Comes to rest only where a whole page shows, as a menu does that is leafed through.</summary>
-    public bool HasPages { get; set; }
 
     /// <summary>Goes on for ever in both directions; whoever fills it moves its items along.</summary>
     public bool IsEndless { get; set; }
@@ -51,9 +50,6 @@ public class ScrollArea : Element
 
     /// <summary>The greatest <see cref="Position"/>.</summary>
     public Vector2 Limit => Vector2.Max(Vector2.Zero, content - Size);
-
-    /// <summary>In units per second.</summary>
-    public Vector2 Velocity => velocity;
 
     /// <summary>Has moved, whoever moved it.</summary>
     public event Action? Scrolled;
@@ -87,6 +83,7 @@ public class ScrollArea : Element
 
     protected override void Update(float seconds)
     {
+        sinceDrag += seconds;
         barAlpha = isDragged || velocity.LengthSquared() > 400 || goal is not null ? 1 : Math.Max(0, barAlpha - 2 * seconds);
 
         if (isDragged || seconds <= 0)
@@ -171,8 +168,7 @@ public class ScrollArea : Element
         if (!touch.IsHeld)
             return;
 
-        isDragged = true;
-        goal = null;
+        (isDragged, goal, sinceDrag) = (true, null, 0);
         var way = -touch.Movement * Axes;
         var beyond = Vector2.Abs(position - Vector2.Clamp(position, Vector2.Zero, Limit));
 
@@ -190,8 +186,9 @@ public class ScrollArea : Element
     {
         isDragged = false;
 
-        if (HasPages)
-            GoTo(NearestPage());
+        // A pointer that stands still is not heard from: its last movement may be long ago.
+        if (sinceDrag > LongestRestBeforeThrow)
+            velocity = Vector2.Zero;
     }
 
     protected internal override void OnLost(Touch touch) => OnRelease(touch);
@@ -203,7 +200,7 @@ public class ScrollArea : Element
         if (way == Vector2.Zero || !CanMove(way, !IsVertical))
             return false;
 
-        GoTo((goal ?? position) - way * (HasPages ? Size : new Vector2(140)));
+        GoTo((goal ?? position) - way * UnitsPerNotch);
         return true;
     }
 
@@ -228,14 +225,6 @@ public class ScrollArea : Element
             ? (position.X, IsHorizontal ? Limit.X : 0, way.X)
             : (position.Y, IsVertical ? Limit.Y : 0, way.Y);
         return direction > 0 ? place > 0.5f : place < limit - 0.5f;
-    }
-
-    private Vector2 NearestPage()
-    {
-        // A quick flick turns the page even when the finger went less than half of the way.
-        var page = Vector2.Max(Size, Vector2.One);
-        var aim = (position + Vector2.Clamp(velocity * 0.15f, -page * 0.5f, page * 0.5f)) / page;
-        return new Vector2(MathF.Round(aim.X), MathF.Round(aim.Y)) * page;
     }
 
     private Vector2 MeasureInside(Vector2 room) =>

@@ -34,35 +34,6 @@ public sealed class Switch : KToggle
     }
 }
 
-/// <summary>A slider for settings.</summary>
-public sealed class ThemeSlider : Slider
-{
-    private static readonly BoxStyle filling = Theme.Filling(Theme.Primary);
-    private static readonly BoxStyle grip = Theme.Pressable(Theme.Primary, 100) with { Border = 6 };
-
-    private Spring size = new(1);
-
-    public ThemeSlider()
-    {
-        Width = Length.Fill;
-        Height = 76;
-    }
-
-    protected override void Update(float seconds)
-    {
-        base.Update(seconds);
-        size.Step(IsDragged ? 1.15f : 1, seconds);
-    }
-
-    protected override void Draw(Painter painter)
-    {
-        float middle = Size.Y / 2, place = Reach + (Size.X - 2 * Reach) * Share, side = (Size.Y - 8) * size.Value;
-        painter.Box(new Rect(0, middle - 14, Size.X, 28), Theme.Well);
-        painter.Box(new Rect(3, middle - 11, place, 22), filling);
-        painter.Box(new Rect(place - side / 2, middle - side / 2, side, side), grip);
-    }
-}
-
 /// <summary>A line to write in, on the ground of the theme.</summary>
 public sealed class TextField : TextInput
 {
