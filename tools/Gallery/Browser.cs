@@ -12,17 +12,17 @@ public sealed class Browser : IInputTarget, IDisposable
     private string? next;
     private Page? page;
 
-    public Browser(Desktop desktop, string address, bool keepsPace = true)
+    public Browser(Desktop desktop, string address)
     {
         (this.desktop, this.address) = (desktop, address);
-        Visitor = new Visitor(desktop, NewWorld()) { Step = Step, KeepsPace = keepsPace };
+        Visitor = new Visitor(desktop, NewWorld()) { Step = Step };
         Show();
     }
 
     public Visitor Visitor { get; }
 
     /// <summary>What stood behind the page's name when it was opened: "SirPip" in "cast/SirPip".</summary>
-    public string Subject => PageList.Find(address).Subject;
+    public string Subject => address.Split('/', 2).ElementAtOrDefault(1) ?? "";
 
     public bool CanGoBack => visited.Count > 0;
 
@@ -36,7 +36,14 @@ public sealed class Browser : IInputTarget, IDisposable
     /// <summary>Opens the page again from which this one was opened; false when it was the first.</summary>
     public bool GoBack() => visited.TryPop(out next);
 
-    public bool Handle(in InputEvent input) => page?.Handle(input) == true;
+    public bool Handle(in InputEvent input)
+    {
+        if (input is not { Kind: InputKind.KeyDown, Code: Keys.Left or Keys.Right })
+            return page?.Handle(input) == true;
+
+        page?.Leaf(input.Code == Keys.Right ? 1 : -1);
+        return true;
+    }
 
     public void Dispose() => Visitor.Dispose();
 
@@ -58,7 +65,7 @@ public sealed class Browser : IInputTarget, IDisposable
     private void Show()
     {
         using var _ = Visitor.World.Enter();
-        page = PageList.All[PageList.Find(address).Page!](this, Visitor.World);
+        page = PageList.Find(address)?.Make(this, Visitor.World) ?? new GalleryPage(this, Visitor.World);
     }
 
     private void Step(float seconds)

@@ -1,5 +1,6 @@
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 
@@ -25,6 +26,11 @@ public abstract class Page
     /// <summary>Gets what no element wanted.</summary>
     public virtual bool Handle(in InputEvent input) => false;
 
+    /// <summary>The arrow keys: -1 asks for what comes before, 1 for what comes after.</summary>
+    public virtual void Leaf(int way)
+    {
+    }
+
     /// <summary>Once a frame, with real time.</summary>
     public virtual void Update(float seconds)
     {
@@ -34,6 +40,20 @@ public abstract class Page
     protected virtual void AddTo(Drawing drawing)
     {
     }
+
+    /// <summary>Lays out a page without a scene: things below each other, on the theme's ground.</summary>
+    protected void Stack(params ReadOnlySpan<Element> things)
+    {
+        var column = new Column { Width = Canvas.PortraitWidth, Height = Length.Fill, At = Anchor.Top };
+
+        foreach (var thing in things)
+            column.Add(thing);
+
+        Layer.Add(new Backdrop(Theme.Ground));
+        Layer.Add(column);
+    }
+
+    protected static ScrollArea Scrolling(Element content) => new() { Width = Length.Fill, Height = Length.Fill, Children = { content } };
 
     private sealed class Usher(Page page) : View, IUpdate
     {

@@ -2,9 +2,9 @@ using Quellmark.Client.Platform;
 using Quellmark.Gallery;
 
 string address = args is [var first, ..] && !first.StartsWith('-') ? first : "";
-string usage = $"PAGE[/SUBJECT]    one of {string.Join(", ", PageList.All.Keys.Where(name => name.Length > 0))}\n";
+string usage = $"PAGE[/SUBJECT]    one of {string.Join(", ", PageList.All.Select(page => page.Name))}\n";
 
-if (PageList.Find(address).Page is null)
+if (address.Length > 0 && PageList.Find(address) is null)
 {
     Console.Error.Write($"There is no page {address}.\n{usage}");
     return 2;

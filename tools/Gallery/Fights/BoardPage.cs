@@ -7,6 +7,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Resources.Figurines;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -57,7 +58,7 @@ public sealed class BoardPage : Page
 
         chosen = pieces[0];
         show = seat.StartRoutine(Show());
-        Layer.Add(new GalleryBar(browser, () => $"Board",
+        Layer.Add(new GalleryBar(browser, () => "Board",
             () => $"Drag a piece, or press where the last one should go. The wheel changes its range, now {range}."));
     }
 
@@ -122,8 +123,8 @@ public sealed class BoardPage : Page
         var definition = new CharacterData(unit);
         var piece = Modeling.LoadPiece(World, definition, GameTag.Player);
         piece.Init(seat, definition);
-        piece.ChessModelTransformInformation!.Object.Add<FigurineView>().Model = FigurineModel.Find(definition.name.Replace(" ", ""),
-            definition.Star);
+        piece.ChessModelTransformInformation!.Object.Add<FigurineView>().Model =
+            FigurineModel.Find(SpriteBook.ModelOf(definition.name), definition.Star);
 
         // Out of sight it gets there without a hop.
         piece.Object.Active = false;

@@ -35,24 +35,23 @@ public sealed class EffectsPage : Page
         pages = [.. (isAlone ? Enumerable.Repeat(names[0], Columns * Rows) : names).Chunk(Columns * Rows)];
         (Stage.Camera, Stage.Light) = (camera, Light.Studio);
         Layer.Add(labels);
-        Layer.Add(
-            new GalleryBar(browser, () => "Effects", () => $"Page {page + 1} of {pages.Length}", isAlone ? null : way => Show(page + way)));
+        Layer.Add(new GalleryBar(browser, () => "Effects", () => $"Page {page + 1} of {pages.Length}", isAlone ? null : Leaf));
         Show(Math.Clamp(number, 1, pages.Length) - 1);
     }
 
     public override bool Handle(in InputEvent input)
     {
-        if (input.Kind == InputKind.PointerDown)
-        {
-            World.Display.Sparks.Play(pages[page][0], Canvas.Pointer, unit: Canvas.Size.Y / 14);
-            return true;
-        }
-
-        if (input is not { Kind: InputKind.KeyDown, Code: Keys.Left or Keys.Right })
+        if (input.Kind != InputKind.PointerDown)
             return false;
 
-        Show(page + (input.Code == Keys.Right ? 1 : -1));
+        World.Display.Sparks.Play(pages[page][0], Canvas.Pointer, unit: Canvas.Size.Y / 14);
         return true;
+    }
+
+    public override void Leaf(int way)
+    {
+        if (!isAlone)
+            Show(page + way);
     }
 
     public override void Update(float seconds)

@@ -4,6 +4,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using Quellmark.Sparring;
 
@@ -20,6 +21,7 @@ public sealed class FightPage : Page
     private const float UntilNext = 4;
 
     private static readonly float[] speeds = [0, 0.25f, 1, 2, 4];
+    private static readonly string[] starsAsked = ["Mixed", "1 star", "2 stars", "3 stars"];
 
     private readonly FightScene scene;
     private readonly ArmyPlate friends = new(GameTag.Player), enemies = new(GameTag.Enemy);
@@ -113,7 +115,7 @@ public sealed class FightPage : Page
 
     private void ChangeStars()
     {
-        stars = (stars + 1) % 4;
+        stars = (stars + 1) % starsAsked.Length;
         Next();
     }
 
@@ -126,7 +128,7 @@ public sealed class FightPage : Page
     private int? Find(string name)
     {
         var unit = QMConfigManager.configUnitData.Records.FirstOrDefault(
-            unit => unit.name.Replace(" ", "").Equals(name, StringComparison.OrdinalIgnoreCase));
+            unit => SpriteBook.ModelOf(unit.name).Equals(name, StringComparison.OrdinalIgnoreCase));
 
         if (unit is null)
             World.Log.Warning($"There is no piece {name}.");
@@ -157,16 +159,14 @@ public sealed class FightPage : Page
         return fight.Result switch
         {
             BattleResult.NONE => new(World.Terms.Translate("UI_BATTLE"), Theme.Battle, (int)left, left / longest),
-            BattleResult.WIN => new(World.Terms.Translate("UI_FIGHT_VICTORY"), Theme.Good, 0, 0),
-            BattleResult.LOSE => new(World.Terms.Translate("UI_FIGHT_DEFEAT"), Theme.Bad, 0, 0),
-            _ => new(World.Terms.Translate("UI_FIGHT_DRAW"), Theme.Ready, 0, 0),
+            BattleResult.WIN => new("Victory", Theme.Good, 0, 0),
+            BattleResult.LOSE => new("Defeat", Theme.Bad, 0, 0),
+            _ => new("Draw", Theme.Ready, 0, 0),
         };
     }
 
     private Row Controls()
     {
-        var terms = World.Terms;
-
         return new Row
         {
             Width = Length.Fill,
@@ -174,14 +174,13 @@ public sealed class FightPage : Page
             Children =
             {
                 Control(Speed, Theme.Calm, Signs.Faster, ChangeSpeed),
-                Control(() => terms.Translate($"UI_FIGHT_STARS_{stars}"), Theme.Primary, Signs.Star, ChangeStars),
-                Control(
-                    () => terms.Translate(isByTeam ? "UI_FIGHT_TEAMS" : "UI_FIGHT_CROWDS"), Theme.Secondary, Signs.People, ChangeArmies),
-                Control(() => terms.Translate("UI_FIGHT_NEXT"), Theme.Confirm, Signs.Next, Next),
+                Control(() => starsAsked[stars], Theme.Primary, Signs.Star, ChangeStars),
+                Control(() => isByTeam ? "Teams" : "Crowds", Theme.Secondary, Signs.People, ChangeArmies),
+                Control(() => "Next", Theme.Confirm, Signs.Next, Next),
             },
         };
 
-        Words Speed() => speed == 0 ? terms.Translate("UI_FIGHT_PAUSED") : $"{speeds[speed]} x";
+        Words Speed() => speed == 0 ? "Paused" : $"{speeds[speed]} x";
 
         static TextButton Control(AskWords text, Color color, char sign, Action pressed) =>
             new(text, color, sign) { Width = Length.Fill, Height = 110, Pressed = pressed };

@@ -23,7 +23,7 @@ public sealed class ShotsPage : Page
         Stage.Camera = camera;
         Stage.Light = Light.Studio with { Backdrop = new Vector3(0.56f, 0.54f, 0.42f) };
 
-        Layer.Add(new GalleryBar(browser, () => $"Shots", () => $"What flies, a little larger than life"));
+        Layer.Add(new GalleryBar(browser, () => "Shots", () => "What flies, a little larger than life"));
 
         foreach (string name in ShotBook.Names)
         {

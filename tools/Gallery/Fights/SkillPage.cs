@@ -7,6 +7,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Resources;
 using Quellmark.Sparring;
 
 namespace Quellmark.Gallery;
@@ -36,10 +37,10 @@ public sealed class SkillPage : Page
         scene = new FightScene(world);
         Stage.Camera = Arena.Camera with { Target = Arena.Middle, FieldOfView = 23 };
         units = [.. QMConfigManager.configUnitData.Records];
-        shown = Math.Max(0, units.FindIndex(unit => unit.name.Replace(" ", "") == browser.Subject));
+        shown = Math.Max(0, units.FindIndex(unit => SpriteBook.ModelOf(unit.name) == browser.Subject));
 
         Layer.Add(scene.Overhead);
-        Layer.Add(new GalleryBar(browser, () => $"{units[shown].name}: {Term("NAME")}", () => Term("DESC"), way => Show(way, 0))
+        Layer.Add(new GalleryBar(browser, () => $"{units[shown].name}: {Term("NAME")}", () => Term("DESC"), Leaf)
         {
             Box = Theme.Dim with { Radius = 40 },
         });
@@ -56,18 +57,14 @@ public sealed class SkillPage : Page
 
     public override bool Handle(in InputEvent input)
     {
-        if (input.Kind != InputKind.KeyDown)
+        if (input is not { Kind: InputKind.KeyDown, Code: Keys.Up or Keys.Down })
             return false;
 
-        switch (input.Code)
-        {
-            case Keys.Left: Show(-1, 0); return true;
-            case Keys.Right: Show(1, 0); return true;
-            case Keys.Up: Show(0, 1); return true;
-            case Keys.Down: Show(0, -1); return true;
-            default: return false;
-        }
+        Show(0, input.Code == Keys.Up ? 1 : -1);
+        return true;
     }
+
+    public override void Leaf(int way) => Show(way, 0);
 
     public override void Update(float seconds)
     {

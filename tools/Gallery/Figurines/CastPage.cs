@@ -29,22 +29,25 @@ public sealed class CastPage : Page
         if (set < 0)
             sides = [0, -45, 70, 160];
 
-        Layer.Add(new GalleryBar(browser, () => $"{Title()}", () => $"Large, and as small as on a phone", set < 0 ? null : Leaf));
+        Layer.Add(new GalleryBar(browser, () => Title(), () => "Large, and as small as on a phone", set < 0 ? null : Leaf));
     }
 
     public override bool Handle(in InputEvent input)
     {
-        switch (input)
-        {
-            case { Kind: InputKind.Wheel }:
-                yaw += input.Position.Y * 15;
-                return true;
-            case { Kind: InputKind.KeyDown, Code: Keys.Left or Keys.Right } when set >= 0:
-                Leaf(input.Code == Keys.Right ? 1 : -1);
-                return true;
-            default:
-                return false;
-        }
+        if (input.Kind != InputKind.Wheel)
+            return false;
+
+        yaw += input.Position.Y * 15;
+        return true;
+    }
+
+    public override void Leaf(int way)
+    {
+        if (set < 0)
+            return;
+
+        set = (set + way + sets.Length) % sets.Length;
+        names = CastList.Read(sets[set]);
     }
 
     protected override void AddTo(Drawing drawing)
@@ -83,10 +86,4 @@ public sealed class CastPage : Page
         2 => "Things",
         _ => string.Join(", ", names),
     };
-
-    private void Leaf(int way)
-    {
-        set = (set + way + sets.Length) % sets.Length;
-        names = CastList.Read(sets[set]);
-    }
 }

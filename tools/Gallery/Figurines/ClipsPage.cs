@@ -25,20 +25,13 @@ public sealed class ClipsPage : Page
     public ClipsPage(Browser browser, World world) : base(world)
     {
         Layer.Add(labels);
-        Layer.Add(new GalleryBar(browser, () => cast[shown], () => $"Every clip from its beginning to its end", Leaf));
+        Layer.Add(new GalleryBar(browser, () => cast[shown], () => "Every clip from its beginning to its end", Leaf));
         Show(Math.Max(0, Array.IndexOf(cast, browser.Subject)));
     }
 
     private Figurine? Recipe => FigurineModel.Find(cast[shown], 1)?.Recipe;
 
-    public override bool Handle(in InputEvent input)
-    {
-        if (input is not { Kind: InputKind.KeyDown, Code: Keys.Left or Keys.Right })
-            return false;
-
-        Leaf(input.Code == Keys.Right ? 1 : -1);
-        return true;
-    }
+    public override void Leaf(int way) => Show((shown + way + cast.Length) % cast.Length);
 
     protected override void AddTo(Drawing drawing)
     {
@@ -64,8 +57,6 @@ public sealed class ClipsPage : Page
 
         sheet.AddTo(drawing);
     }
-
-    private void Leaf(int way) => Show((shown + way + cast.Length) % cast.Length);
 
     private void Show(int next)
     {

@@ -20,7 +20,7 @@ public sealed class FigurinePage : Page
 
     private readonly FigurineSheet sheet = new();
     private int index;
-    private float size = 1;
+    private float stature = 1;
     private string[] states = [];
     private int state;
     private float yaw = 25;
@@ -53,12 +53,6 @@ public sealed class FigurinePage : Page
             case { Kind: InputKind.PointerUp }:
                 grip = null;
                 return true;
-            case { Kind: InputKind.KeyDown, Code: Keys.Right }:
-                Leaf(1);
-                return true;
-            case { Kind: InputKind.KeyDown, Code: Keys.Left }:
-                Leaf(-1);
-                return true;
             case { Kind: InputKind.KeyDown, Code: Keys.Space }:
                 PlayNext();
                 return true;
@@ -66,6 +60,8 @@ public sealed class FigurinePage : Page
                 return false;
         }
     }
+
+    public override void Leaf(int way) => Show((index + way + cast.Length) % cast.Length);
 
     public override void Update(float seconds)
     {
@@ -92,15 +88,13 @@ public sealed class FigurinePage : Page
         Add(260, 1020, 125, look: new Look { Opacity = 0.45f });
 
         for (int star = 1; star <= 3; star++)
-            sheet.Add(Name, star, new Vector2(size.X / 2 + (star - 2) * 100 * unit, 1190 * unit), MathF.Min(55, 80 * unit) / this.size);
+            sheet.Add(Name, star, new Vector2(size.X / 2 + (star - 2) * 100 * unit, 1190 * unit), MathF.Min(55, 80 * unit) / stature);
 
         sheet.AddTo(drawing);
 
         void Add(float x, float y, float height, int star = 1, float turn = 0, JointPose[]? pose = null, Look? look = null) =>
-            sheet.Add(Name, star, new Vector2(size.X / 2 + x * unit, y * unit), height * unit / this.size, yaw + turn, pose, look);
+            sheet.Add(Name, star, new Vector2(size.X / 2 + x * unit, y * unit), height * unit / stature, yaw + turn, pose, look);
     }
-
-    private void Leaf(int way) => Show((index + way + cast.Length) % cast.Length);
 
     private void PlayNext()
     {
@@ -113,7 +107,7 @@ public sealed class FigurinePage : Page
         index = next;
         FigurineBook.TryFind(Name, out var recipe);
         animator = new Animator(recipe);
-        size = (float)(recipe?.Size ?? 1);
+        stature = (float)(recipe?.Size ?? 1);
         states = [.. animator.States];
         state %= states.Length;
 

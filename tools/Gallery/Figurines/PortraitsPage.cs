@@ -26,17 +26,6 @@ public sealed class PortraitsPage : Page
             grid.Add(new Picture(new Portrait(name, Framing: Framing.Head)) { Height = 110, Width = Length.Fill });
         }
 
-        Layer.Add(new Backdrop(Theme.Ground));
-        Layer.Add(new Column
-        {
-            Width = Canvas.PortraitWidth,
-            Height = Length.Fill,
-            At = Anchor.Top,
-            Children =
-            {
-                new GalleryBar(browser, () => $"Portraits", () => $"On a card, and as a face"),
-                new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { grid } },
-            },
-        });
+        Stack(new GalleryBar(browser, () => "Portraits", () => "On a card, and as a face"), Scrolling(grid));
     }
 }

@@ -15,7 +15,7 @@ public sealed class ClicksPage : Page
             world.TargetFrameRate = frameRate;
 
         Layer.Add(new Backdrop(Theme.Ground));
-        Layer.Add(new GalleryBar(browser, () => $"Clicks", () => $"At {world.TargetFrameRate} frames a second"));
+        Layer.Add(new GalleryBar(browser, () => "Clicks", () => $"At {world.TargetFrameRate} frames a second"));
         Layer.Add(new TextButton(() => $"{clicks}", Theme.Primary) { At = Anchor.Center, Width = 600, Height = 300, Pressed = Count });
     }
 

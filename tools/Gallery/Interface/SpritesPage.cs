@@ -33,13 +33,6 @@ public sealed class SpritesPage : Page
             Width = Length.Fill, Height = Length.Fill, Padding = 20, itemSize = new(130, 152), maxPerLine = 8, totalItem = names.Length,
         };
 
-        Layer.Add(new Backdrop(Theme.Ground));
-        Layer.Add(new Column
-        {
-            Width = Canvas.PortraitWidth,
-            Height = Length.Fill,
-            At = Anchor.Top,
-            Children = { new GalleryBar(browser, () => $"Sprites", () => $"{names.Length} pictures that go by a name"), list },
-        });
+        Stack(new GalleryBar(browser, () => "Sprites", () => $"{names.Length} pictures that go by a name"), list);
     }
 }

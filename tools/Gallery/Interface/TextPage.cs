@@ -39,18 +39,7 @@ public sealed class TextPage : Page
 
         all.Add(signs);
 
-        Layer.Add(new Backdrop(Theme.Ground));
-        Layer.Add(new Column
-        {
-            Width = Canvas.PortraitWidth,
-            Height = Length.Fill,
-            At = Anchor.Top,
-            Children =
-            {
-                new GalleryBar(browser, () => $"Text", () => $"Letters and signs"),
-                new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { all } },
-            },
-        });
+        Stack(new GalleryBar(browser, () => "Text", () => "Letters and signs"), Scrolling(all));
     }
 
     private static Element Box(string text, float height = 60, bool wraps = false) => new()

@@ -32,7 +32,7 @@ public sealed class PrototypePage : Page
         };
 
         Layer.Add(new Backdrop(Theme.Ground));
-        Layer.Add(new GalleryBar(browser, () => $"Prototype", () => $"A sample pool and a sample pairing"));
+        Layer.Add(new GalleryBar(browser, () => "Prototype", () => "A sample pool and a sample pairing"));
         Layer.Add(new Column
         {
             Width = Canvas.PortraitWidth,

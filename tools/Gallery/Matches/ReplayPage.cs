@@ -39,7 +39,7 @@ public sealed class ReplayPage : Page
 
         string title = name.Length == 0 ? "A sample match" : Markup.Plain(Path.GetFileName(name), 40);
         Layer.Add(world.Find<ClientPresentation>()!.Overhead = new Overhead(Stage));
-        Layer.Add(new GalleryBar(browser, () => $"Replay", () => $"{title}"));
+        Layer.Add(new GalleryBar(browser, () => "Replay", () => $"{title}"));
         Layer.Add(Controls());
     }
 
@@ -95,7 +95,7 @@ public sealed class ReplayPage : Page
                     Gap = 16,
                     Children =
                     {
-                        Control(() => $"Again", Theme.Secondary, Signs.Back, Rewind),
+                        Control(() => "Again", Theme.Secondary, Signs.Back, Rewind),
                         Control(() => $"{(isPaused ? "Go on" : "Pause")}", Theme.Confirm, Signs.Play, () => isPaused = !isPaused),
                         Control(() => $"{speeds[speed]} x", Theme.Calm, Signs.Faster, () => speed = (speed + 1) % speeds.Length),
                     },

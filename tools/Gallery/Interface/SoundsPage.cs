@@ -27,19 +27,7 @@ public sealed class SoundsPage : Page
         list.Add(Section("Voices", voices, Play));
         list.Add(Section("Clips", book.Clips.Keys.Where(name => !IsOfPiece(name)), Play));
 
-        Layer.Add(new Backdrop(Theme.Ground));
-        Layer.Add(new Column
-        {
-            Width = Canvas.PortraitWidth,
-            Height = Length.Fill,
-            At = Anchor.Top,
-            Children =
-            {
-                new GalleryBar(browser, () => $"Sounds", () => $"{last?.Name ?? "Press one to hear it"}"),
-                Shape(),
-                new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { list } },
-            },
-        });
+        Stack(new GalleryBar(browser, () => "Sounds", () => last?.Name ?? "Press one to hear it"), Shape(), Scrolling(list));
     }
 
     private void Play(string name)
