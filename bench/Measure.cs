@@ -4,23 +4,30 @@ using System.Diagnostics;
 namespace Quellmark.Bench;
 
 /// <summary>Times work and prints its figures in the one form that people and scripts read: "what: number unit".</summary>
-public static class Measure
+internal static class Measure
 {
     /// <summary>What stands behind the benchmark's name on the command line.</summary>
     public static IReadOnlyList<int> Numbers { get; set; } = [];
 
-    public static int Threads => Numbers is [_, var threads, ..] ? threads : Environment.ProcessorCount;
-
-    /// <summary>For a benchmark that takes a seed in place of the threads: its first run has this one, each further one the next.</summary>
+    /// <summary>Of the first run; each further one has the next.</summary>
     public static int FirstSeed => Numbers is [_, var seed, ..] ? seed : 1;
 
     /// <summary>How much to do: all of it, unless the command line asks for another size.</summary>
     public static int Size(int full) => Numbers is [var size, ..] ? size : full;
 
-    /// <summary>Hands out long runs one at a time. DOTNET_PROCESSOR_COUNT makes the cores fewer.</summary>
-    public static void OnAllCores(int count, Action<int> run) => Parallel.ForEach(
-        Partitioner.Create(0, count, rangeSize: 1), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
-        range => run(range.Item1));
+    /// <summary>One run for each seed, on all cores; the results come in the order of the seeds.</summary>
+    public static T[] ForSeeds<T>(int count, Func<int, T> run)
+    {
+        var results = new T[count];
+        var cores = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+
+        // One at a time: a run is long, and no core should be left with a queue of them while the others rest.
+        Parallel.ForEach(Partitioner.Create(0, count, rangeSize: 1), cores, next => results[next.Item1] = run(FirstSeed + next.Item1));
+        return results;
+    }
+
+    /// <summary>The middle one; 0 of none.</summary>
+    public static double Median(IEnumerable<double> values) => values.Order().ToList() is [_, ..] all ? all[all.Count / 2] : 0;
 
     /// <summary>The last line of a benchmark that also checks rules; with a fault the program fails.</summary>
     public static void ReportFaults(IReadOnlyCollection<string> faults)
@@ -32,7 +39,7 @@ public static class Measure
         Environment.ExitCode = faults.Count == 0 ? 0 : 1;
     }
 
-    public static void Report(string what, double number, string unit) => Console.WriteLine($"{what}: {number:#,0.##} {unit}");
+    public static void Report(string what, double number, string unit) => Console.WriteLine($"{what}: {number:#,0.##} {unit}".TrimEnd());
 
     /// <summary>How often <paramref name="work"/> can be done in a second, after a warm-up of its own.</summary>
     public static double PerSecond(Action work, double seconds = 2)

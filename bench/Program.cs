@@ -3,9 +3,9 @@ using Quellmark.Bench;
 // One line for each benchmark. Whoever makes something that must be fast adds one.
 var benchmarks = new SortedDictionary<string, Action>
 {
+    ["balance"] = BalanceBench.Run,
     ["board"] = BoardBench.Run,
     ["content"] = ContentBench.Run,
-    ["balance"] = BalanceBench.Run,
     ["engine"] = EngineBench.Run,
     ["evening"] = EveningBench.Run,
     ["fights"] = FightBench.Run,
@@ -16,10 +16,10 @@ var benchmarks = new SortedDictionary<string, Action>
     ["longrun"] = LongRun.Run,
     ["matches"] = MatchBench.Run,
     ["menu"] = MenuBench.Run,
-    ["server"] = ServerBench.Run,
-    ["services"] = ServicesBench.Run,
     ["monkey"] = ScreenBench.RunMonkey,
     ["preloading"] = SoundBench.RunPreloading,
+    ["server"] = ServerBench.Run,
+    ["services"] = ServicesBench.Run,
     ["sitting"] = SittingBench.Run,
     ["sound"] = SoundBench.Run,
     ["synergies"] = SynergyBench.Run,
@@ -30,16 +30,19 @@ var benchmarks = new SortedDictionary<string, Action>
     ["wire"] = WireBench.Run,
 };
 
-if (args is [var name, .. var numbers] && benchmarks.TryGetValue(name, out var run) && numbers.All(text => uint.TryParse(text, out _)))
+if (args is [var name, .. var numbers] && benchmarks.TryGetValue(name, out var run) && numbers.All(IsNumber))
 {
     Measure.Numbers = [.. numbers.Select(int.Parse)];
     run();
     return Environment.ExitCode;
 }
 
-Console.WriteLine("dotnet run -c Release --project bench -- NAME [SIZE [THREADS]]; evening and hostile: NAME [COUNT [SEED]]");
+Console.WriteLine("dotnet run -c Release --project bench -- NAME [COUNT [SEED]]");
+Console.WriteLine("Long runs take all cores, or as many as DOTNET_PROCESSOR_COUNT says.");
 
 foreach (string known in benchmarks.Keys)
     Console.WriteLine($"  {known}");
 
 return args.Length == 0 ? 0 : 1;
+
+static bool IsNumber(string text) => int.TryParse(text, out int number) && number >= 0;

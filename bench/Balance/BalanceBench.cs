@@ -57,7 +57,7 @@ internal static class BalanceBench
     }
 
     private static string Length(List<Meeting> meetings) =>
-        $"median fight {Meeting.MedianSeconds(meetings):0.0} s, "
+        $"median fight {Measure.Median(meetings.Select(meeting => (double)meeting.Seconds)):0.0} s, "
         + $"draws {100.0 * meetings.Count(meeting => meeting.Result == BattleResult.DRAW) / meetings.Count:0.0} %";
 
     private static char Mark(double share, double tolerance) => Math.Abs(share - 50) > tolerance ? '!' : ' ';

@@ -35,9 +35,6 @@ internal sealed record Meeting(int[] Own, int[] Other, int Star, ulong Seed, Act
     /// <summary>How often the own side wins, in percent.</summary>
     public static double ShareOfOwn(IEnumerable<Meeting> meetings) => 100 * meetings.Average(meeting => meeting.Score);
 
-    public static float MedianSeconds(IReadOnlyCollection<Meeting> meetings) =>
-        meetings.Select(meeting => meeting.Seconds).Order().ElementAt(meetings.Count / 2);
-
     private double Score => Result switch
     {
         BattleResult.WIN => 1,

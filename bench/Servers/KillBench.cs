@@ -10,7 +10,7 @@ namespace Quellmark.Bench;
 /// Kills the services with signal 9, a hundred times, while clients buy as fast as they are answered. After each kill every account must
 /// have paid for exactly what it has, and have all that was answered and at most one thing more.
 /// </summary>
-public static class KillBench
+internal static class KillBench
 {
     private const int Buyers = 24;
     private const int Gems = 10_000_000;

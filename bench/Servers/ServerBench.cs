@@ -55,9 +55,9 @@ internal static class ServerBench
 
     private static void Report(string what, IEnumerable<double> values, string unit)
     {
-        double[] sorted = [.. values.Order()];
-        Measure.Report($"{what}, median", sorted[sorted.Length / 2], unit);
-        Measure.Report($"{what}, worst", sorted[^1], unit);
+        double[] all = [.. values];
+        Measure.Report($"{what}, median", Measure.Median(all), unit);
+        Measure.Report($"{what}, worst", all.Max(), unit);
     }
 
     /// <summary>The path of the native program; none when the build fails, which then has said why.</summary>

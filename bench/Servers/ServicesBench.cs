@@ -11,7 +11,7 @@ namespace Quellmark.Bench;
 /// The services as a process with its file, and a thousand clients without screens on real sockets, who buy and chat without a pause.
 /// Every request changes an account, so every one waits for the disk.
 /// </summary>
-public static class ServicesBench
+internal static class ServicesBench
 {
     private const double WarmUp = 5;
     private const double Seconds = 20;

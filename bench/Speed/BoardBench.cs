@@ -6,7 +6,7 @@ using Quellmark.Game.Units;
 namespace Quellmark.Bench;
 
 /// <summary>What the units of a fight ask their board all the time, with eleven of them on each side.</summary>
-public static class BoardBench
+internal static class BoardBench
 {
     private const int Side = 11;
 

@@ -7,7 +7,7 @@ using Quellmark.Game.Resources.Sounds;
 namespace Quellmark.Bench;
 
 /// <summary>Everything that the content has, read into a new world. The first time is what a player waits for at the start.</summary>
-public static class ContentBench
+internal static class ContentBench
 {
     public static void Run()
     {

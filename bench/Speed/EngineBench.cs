@@ -3,7 +3,7 @@ using Quellmark.Engine;
 namespace Quellmark.Bench;
 
 /// <summary>A busy world: 1,000 components, 300 routines and 1,000 messages a frame, a third of them nested.</summary>
-public static class EngineBench
+internal static class EngineBench
 {
     public static void Run()
     {

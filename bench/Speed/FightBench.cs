@@ -45,7 +45,7 @@ internal static class FightBench
         Measure.Report("other winner with other dice",
             OtherWinners(Play(Enumerable.Range(0, fights), ServerStep, otherDice: 1)), "% of fights");
         Measure.Report("draws", 100.0 * outcomes.Count(outcome => outcome.Result == BattleResult.DRAW) / fights, "% of fights");
-        Measure.Report("median length", outcomes.Select(outcome => outcome.Seconds).Order().ElementAt(fights / 2), "s");
+        Measure.Report("median length", Measure.Median(outcomes.Select(outcome => (double)outcome.Seconds)), "s");
 
         double OtherWinners(List<(BattleResult Result, float Seconds)> others) =>
             100.0 * outcomes.Zip(others).Count(pair => pair.First.Result != pair.Second.Result) / fights;
@@ -74,28 +74,6 @@ internal static class FightBench
         double seconds = watch.Elapsed.TotalSeconds;
         process.Refresh();
         return (fights / seconds, (process.TotalProcessorTime - processor).TotalMilliseconds / fights);
-    }
-
-    /// <summary>What is still there some seconds after a fight has ended and its table was cleared.</summary>
-    public static IEnumerable<string> LeftBehind(World world)
-    {
-        for (int i = 0; i < 16; i++)
-            world.Step(0.5f);
-
-        if (world.Scene.Roots.FirstOrDefault(thing => thing.Active) is { } thing)
-            yield return $"left an object: {thing}";
-
-        if (world.Routines.Count > 0)
-            yield return "left a routine";
-
-        if (world.Bus.ListenerCount > 0)
-            yield return "left a listener";
-
-        if (world.FrameActions.Count > 0)
-            yield return "left an action of every frame";
-
-        if (world.Pools[QM_POOL.KEY].Taken > 0)
-            yield return "left a projectile";
     }
 
     /// <summary>One fight for each number: the number draws the armies, and with the other one the dice.</summary>

@@ -13,7 +13,7 @@ namespace Quellmark.Bench;
 /// SIZE rounds. It needs a display; a virtual one will do. The steps include those of the servers. On a busy machine read the
 /// processor time: with eight free cores a software renderer needs about an eighth of it, on top of the single thread's part.
 /// </summary>
-public static class FrameBench
+internal static class FrameBench
 {
     private const int Frames = 100;
 

@@ -9,7 +9,7 @@ using Quellmark.Harness;
 namespace Quellmark.Bench;
 
 /// <summary>How loud fights of sixteen are beside the music, and how long it takes to get a match's figurines ready.</summary>
-public static class SoundBench
+internal static class SoundBench
 {
     public static void Run()
     {
@@ -35,7 +35,7 @@ public static class SoundBench
         foreach (var (what, heard) in new[] { ("fights", all), ("plain blows", plain), ("skills", skills), ("deaths", [sounds.DeathBus]) })
         {
             Array.ForEach(all, bus => bus.IsMuted = !heard.Contains(bus));
-            Report(what, () => Array.ForEach(new int[Measure.Size(10)], _ => ear.HearAFight(seconds: 15)));
+            Report(what, HearFights);
         }
 
         Report("result", () =>
@@ -44,6 +44,12 @@ public static class SoundBench
             sounds.Play2D("SFX_DefendSucceed");
             ear.Hear(0.5f);
         });
+
+        void HearFights()
+        {
+            for (int i = Measure.Size(10); i > 0; i--)
+                ear.HearAFight(seconds: 15);
+        }
 
         void Report(string what, Action hear)
         {

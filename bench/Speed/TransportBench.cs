@@ -11,7 +11,7 @@ namespace Quellmark.Bench;
 /// Messages of 100 bytes, reliable and ordered, over loopback: the library alone, and through two worlds. The two
 /// take turns, so that whatever else the machine does meets both.
 /// </summary>
-public static class TransportBench
+internal static class TransportBench
 {
     private const int MessagesAtOnce = 100;
     private const int Rounds = 10;
@@ -30,9 +30,9 @@ public static class TransportBench
             ours.Add(MessagesPerSecond(worlds));
         }
 
-        Measure.Report("LiteNetLib alone", Median(library), "messages/s");
-        Measure.Report("through two worlds", Median(ours), "messages/s");
-        Measure.Report("ours of the library's", 100 * Median(ours) / Median(library), "%");
+        Measure.Report("LiteNetLib alone", Measure.Median(library), "messages/s");
+        Measure.Report("through two worlds", Measure.Median(ours), "messages/s");
+        Measure.Report("ours of the library's", 100 * Measure.Median(ours) / Measure.Median(library), "%");
     }
 
     private static double MessagesPerSecond(IRun run, double seconds = 0.5)
@@ -62,8 +62,6 @@ public static class TransportBench
 
         return result;
     }
-
-    private static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 
     private interface IRun : IDisposable
     {

@@ -5,7 +5,7 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Bench;
 
 /// <summary>A board snapshot with 20 pieces: written and read by our records, and by the bare MessagePack library.</summary>
-public static class WireBench
+internal static class WireBench
 {
     private const int Rounds = 10;
 
@@ -58,7 +58,7 @@ public static class WireBench
         }
 
         foreach (var run in runs)
-            Measure.Report(run.What, run.Results.Order().ElementAt(Rounds / 2), "records/s");
+            Measure.Report(run.What, Measure.Median(run.Results), "records/s");
 
         Measure.Report("allocated by encoding", Measure.AllocatedBytes(Encode), "bytes");
     }

@@ -9,26 +9,26 @@ internal static class EveningBench
     public static void Run()
     {
         var watch = Stopwatch.StartNew();
-        var evenings = new (List<string> Faults, OrderedDictionary<string, int> Counts, double Seconds)[Measure.Size(300)];
+        int count = Measure.Size(300);
 
-        Measure.OnAllCores(evenings.Length, i =>
+        var evenings = Measure.ForSeeds(count, seed =>
         {
-            int seed = Measure.FirstSeed + i;
             var trial = new EveningTrial((ulong)seed).Run();
-            evenings[i] = (trial.Faults.ConvertAll(fault => $"evening 1 {seed}: {fault}"), trial.Counts, trial.Now);
 
-            if (evenings.Length == 1)
+            if (count == 1)
                 Console.WriteLine(string.Join('\n', trial.Log));
+
+            return (Faults: trial.Faults.ConvertAll(fault => $"evening 1 {seed}: {fault}"), trial.Counts, Seconds: trial.Now);
         });
 
-        foreach (var kind in evenings.SelectMany(evening => evening.Counts).GroupBy(count => count.Key).OrderBy(kind => kind.Key))
-            Measure.Report(kind.Key, kind.Sum(count => count.Value), "");
+        foreach (var kind in evenings.SelectMany(evening => evening.Counts).GroupBy(one => one.Key).OrderBy(kind => kind.Key))
+            Measure.Report(kind.Key, kind.Sum(one => one.Value), "");
 
         Measure.Report("simulated", evenings.Sum(evening => evening.Seconds) / 3600, "hours");
         Measure.Report("time", watch.Elapsed.TotalSeconds, "s");
-        Measure.Report("processor time of an evening", Environment.CpuUsage.TotalTime.TotalSeconds / evenings.Length, "s");
+        Measure.Report("processor time of an evening", Environment.CpuUsage.TotalTime.TotalSeconds / count, "s");
 
         // Of an evening that has gone wrong, the first fault is the one to hunt.
-        Measure.ReportFaults([.. evenings.SelectMany(evening => evening.Faults.Take(evenings.Length == 1 ? int.MaxValue : 1))]);
+        Measure.ReportFaults([.. evenings.SelectMany(evening => evening.Faults.Take(count == 1 ? int.MaxValue : 1))]);
     }
 }

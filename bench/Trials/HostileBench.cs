@@ -17,12 +17,7 @@ internal static class HostileBench
         int count = Measure.Size(10_000_000);
         var watch = Stopwatch.StartNew();
 
-        var evenings = Enumerable.Range(0, (count + Siege.MostForgeries - 1) / Siege.MostForgeries)
-            .Select(i => (Seed: Measure.FirstSeed + i, Count: Math.Min(count - i * Siege.MostForgeries, Siege.MostForgeries)))
-            .ToList();
-
-        var sieges = new Siege[evenings.Count];
-        Measure.OnAllCores(sieges.Length, i => sieges[i] = RunWatched(evenings[i].Seed, evenings[i].Count));
+        var sieges = Measure.ForSeeds((count + Siege.MostForgeries - 1) / Siege.MostForgeries, seed => RunWatched(seed, ShareOf(seed)));
 
         foreach (var front in sieges.SelectMany(siege => siege.Fronts).GroupBy(front => front.Name))
         {
@@ -37,10 +32,12 @@ internal static class HostileBench
 
         Measure.ReportFaults(
         [
-            .. from i in Enumerable.Range(0, sieges.Length)
-            from fault in sieges[i].Faults
-            select $"hostile {evenings[i].Count} {evenings[i].Seed}: {fault}",
+            .. from seed in Enumerable.Range(Measure.FirstSeed, sieges.Length)
+               from fault in sieges[seed - Measure.FirstSeed].Faults
+               select $"hostile {ShareOf(seed)} {seed}: {fault}",
         ]);
+
+        int ShareOf(int seed) => Math.Min(count - (seed - Measure.FirstSeed) * Siege.MostForgeries, Siege.MostForgeries);
     }
 
     /// <summary>On a thread that can be left behind when it hangs.</summary>

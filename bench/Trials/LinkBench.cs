@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Quellmark.Harness;
 
 namespace Quellmark.Bench;
@@ -16,12 +15,10 @@ internal static class LinkBench
 
         foreach (var weather in Weather.All)
         {
-            var results = new ConcurrentBag<(int Seed, int Comparisons, int Mishaps, List<string> Mended, List<string> Faults)>();
-
-            Parallel.For(1, matches + 1, new ParallelOptions { MaxDegreeOfParallelism = Measure.Threads }, seed =>
+            var results = Measure.ForSeeds(matches, seed =>
             {
                 var trial = new LinkTrial((ulong)seed, weather).Run();
-                results.Add((seed, trial.Comparisons, trial.Mishaps, trial.Mended, trial.Faults));
+                return (Seed: seed, trial.Comparisons, trial.Mishaps, trial.Mended, trial.Faults);
             });
 
             Measure.Report($"{weather.Name}: tables compared", results.Sum(result => result.Comparisons), "tables");
@@ -30,11 +27,7 @@ internal static class LinkBench
             foreach (var kind in results.SelectMany(result => result.Mended).CountBy(KindOf).OrderByDescending(kind => kind.Value))
                 Measure.Report($"{weather.Name}: mended by the link, {kind.Key}", kind.Value, "times");
 
-            faults.AddRange(
-                from result in results
-                orderby result.Seed
-                from fault in result.Faults
-                select $"{weather.Name}, seed {result.Seed}: {fault}");
+            faults.AddRange(results.SelectMany(result => result.Faults.Select(fault => $"{weather.Name}, seed {result.Seed}: {fault}")));
         }
 
         Measure.ReportFaults(faults);

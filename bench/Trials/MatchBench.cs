@@ -14,32 +14,32 @@ internal static class MatchBench
     public static void Run()
     {
         int matches = Measure.Size(1000), few = Math.Max(1, matches / 20);
-        var normal = PlayMany(matches, easyBots: 0, Measure.Threads);
-        var mixed = PlayMany(few * 4, easyBots: 4, Measure.Threads);
-        var easy = PlayMany(few * 2, easyBots: 8, Measure.Threads);
+        var normal = PlayMany(matches, easyBots: 0);
+        var mixed = PlayMany(few * 4, easyBots: 4);
+        var easy = PlayMany(few * 2, easyBots: 8);
 
         // Last, when the runtime has nothing left to compile.
         using var process = Process.GetCurrentProcess();
         var before = process.TotalProcessorTime;
-        var alone = PlayMany(few, easyBots: 0, threads: 1);
+        var alone = Enumerable.Range(Measure.FirstSeed, few).Select(seed => Play(seed, easyBots: 0)).ToList();
         process.Refresh();
         double seconds = (process.TotalProcessorTime - before).TotalSeconds;
 
         Measure.Report("matches", matches, "matches");
         Measure.Report("matches per second on one core", few / seconds, "matches/s");
         Measure.Report("speed", alone.Sum(match => match.Minutes) * 60 / seconds, "times real time");
-        Measure.Report("median rounds", Median(normal, match => match.Rounds), "rounds");
-        Measure.Report("median length", Median(normal, match => match.Minutes), "minutes");
+        Measure.Report("median rounds", Measure.Median(normal.Select(match => (double)match.Rounds)), "rounds");
+        Measure.Report("median length", Measure.Median(normal.Select(match => match.Minutes)), "minutes");
         Measure.Report("shortest", normal.Min(match => match.Minutes), "minutes");
         Measure.Report("longest", normal.Max(match => match.Minutes), "minutes");
-        Measure.Report("median length among easy bots", Median(easy, match => match.Minutes), "minutes");
+        Measure.Report("median length among easy bots", Measure.Median(easy.Select(match => match.Minutes)), "minutes");
         Measure.Report("mean place of four normal against four easy bots", mixed.Average(match => match.PlaceOfNormal), "of 8");
         ReportArmies("normal", normal);
         ReportArmies("easy", easy);
         Measure.ReportFaults([.. normal.Concat(mixed).Concat(easy).SelectMany(match => match.Faults)]);
     }
 
-    private static void ReportArmies(string bot, List<Outcome> matches)
+    private static void ReportArmies(string bot, Outcome[] matches)
     {
         foreach (var round in matches.SelectMany(match => match.Armies).GroupBy(army => army.Round).OrderBy(round => round.Key))
         {
@@ -50,8 +50,7 @@ internal static class MatchBench
         }
     }
 
-    private static List<Outcome> PlayMany(int count, int easyBots, int threads) =>
-        [.. ParallelEnumerable.Range(1, count).WithDegreeOfParallelism(threads).Select(seed => Play(seed, easyBots))];
+    private static Outcome[] PlayMany(int count, int easyBots) => Measure.ForSeeds(count, seed => Play(seed, easyBots));
 
     private static Outcome Play(int seed, int easyBots)
     {
@@ -81,9 +80,6 @@ internal static class MatchBench
             table.Match.round, simulation.Network.Now / 60, places.Select(place => place.Index + 1.0).DefaultIfEmpty().Average(), armies,
             [.. audit.Faults.Concat(simulation.Errors).Select(fault => $"seed {seed} with {easyBots} easy bots: {fault}")]);
     }
-
-    private static double Median(List<Outcome> matches, Func<Outcome, double> value) =>
-        matches.Select(value).Order().ElementAt(matches.Count / 2);
 
     private sealed record Outcome(int Rounds, double Minutes, double PlaceOfNormal, List<Army> Armies, List<string> Faults);
 

@@ -42,9 +42,8 @@ internal static class ScreenBench
     }
 
     private static List<ScreenTrial> Play(int matches, Func<ulong, ScreenTrial> trial) =>
-        [.. ParallelEnumerable.Range(1, matches).AsOrdered().WithDegreeOfParallelism(Measure.Threads)
-            .Select(seed => trial((ulong)seed).Run())];
+        [.. Measure.ForSeeds(matches, seed => trial((ulong)seed).Run())];
 
     private static IEnumerable<string> FaultsOf(string who, List<ScreenTrial> trials) =>
-        trials.SelectMany((trial, index) => trial.Faults.Take(2).Select(fault => $"{who}, seed {index + 1}: {fault}"));
+        trials.SelectMany((trial, index) => trial.Faults.Take(2).Select(fault => $"{who}, seed {Measure.FirstSeed + index}: {fault}"));
 }

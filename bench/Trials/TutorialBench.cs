@@ -34,7 +34,7 @@ internal static class TutorialBench
         var minutes = runs.Select(run => run.Seconds / 60).Order().DefaultIfEmpty().ToList();
 
         Console.WriteLine($"{runs.Count} of {count} through in {minutes[0]:F1} to {minutes[^1]:F1} minutes");
-        Console.WriteLine($"median: {minutes[minutes.Count / 2]:F1} minutes");
+        Console.WriteLine($"median: {Measure.Median(minutes):F1} minutes");
         Console.WriteLine($"longest time with nothing to do or to watch: {runs.Select(run => run.Idle).DefaultIfEmpty().Max():F1} s");
         Measure.ReportFaults(faults);
     }
@@ -57,13 +57,13 @@ internal static class TutorialBench
             int count = steps * Measure.Size(8);
             var found = Each(count, seed =>
             {
-                using var first = new FirstEvening((ulong)seed, isWide: seed / steps % 2 == 1);
-
-                first.Pupil.LearnUpTo(seed % steps);
+                var (repeat, step) = int.DivRem(seed - 1, steps);
+                using var first = new FirstEvening((ulong)seed, isWide: repeat % 2 == 1);
+                first.Pupil.LearnUpTo(step);
 
                 // Later repeats come in the middle of what follows: a merge, a fight, the change of a round.
-                if (seed >= steps && first.Pupil.Act())
-                    first.Player.Wait(seed / steps * 2.7 - 2.6);
+                if (repeat > 0 && first.Pupil.Act())
+                    first.Player.Wait(repeat * 2.7 - 2.6);
 
                 happen(first, (ulong)seed);
                 first.Pupil.Learn();
@@ -80,23 +80,18 @@ internal static class TutorialBench
         Measure.ReportFaults(faults);
     }
 
-    private static List<string> Each(int count, Func<int, string?> faultOf)
-    {
-        ConcurrentQueue<string> faults = [];
-
-        Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Measure.Threads }, seed =>
+    private static List<string> Each(int count, Func<int, string?> faultOf) =>
+    [
+        .. Measure.ForSeeds(count, seed =>
         {
             try
             {
-                if (faultOf(seed) is { } fault)
-                    faults.Enqueue($"seed {seed}: {fault}");
+                return faultOf(seed) is { } fault ? $"seed {seed}: {fault}" : null;
             }
             catch (StuckException stuck)
             {
-                faults.Enqueue($"seed {seed}: {stuck.Message}");
+                return $"seed {seed}: {stuck.Message}";
             }
-        });
-
-        return [.. faults];
-    }
+        }).OfType<string>(),
+    ];
 }
