@@ -1,4 +1,6 @@
 using Quellmark.Client.Platform;
+using Quellmark.Client.UI;
+using Quellmark.Game;
 
 namespace Quellmark.Tour;
 
@@ -6,6 +8,7 @@ namespace Quellmark.Tour;
 public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) : IDisposable
 {
     private readonly HashSet<string> said = [];
+    private readonly HashSet<(UIDialogName Dialog, Means Means)> seen = [];
     private Visitor? visitor;
     private Route? last;
 
@@ -43,6 +46,9 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
                     Report(name, Inspection.Of(route.Player.World));
             }
 
+            if (goesOn && route is AccountRoute { Means: var means })
+                seen.UnionWith(DialogsOf(route.Player!).Concat(station.InPlaceOf).Select(dialog => (dialog, means)));
+
             if (!station.ExpectsErrors)
                 Report(name, route.Venue.Errors.Skip(errorsBefore));
 
@@ -53,6 +59,14 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
         if (pictures.Count > 1)
             PictureSheet.Save(pictures, Path.Combine(folder, $"sheet-{route.Name}.png"));
     }
+
+    /// <summary>After a whole tour. What no station shows, nobody has looked at.</summary>
+    public void ReportUnseenDialogs() => Report(
+        "the end",
+        from dialog in Dialogs.All
+        from means in Enum.GetValues<Means>()
+        where !seen.Contains((dialog.dialogName, means))
+        select $"No station shows {dialog.dialogName} to a {means.ToString().ToLowerInvariant()} account.");
 
     /// <summary>Hands the mouse to a person, until he closes the window.</summary>
     public void Stay()
@@ -69,6 +83,10 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
         visitor?.Dispose();
         last?.Venue.Dispose();
     }
+
+    /// <summary>The one in front; those under it are not what the picture is about.</summary>
+    private static IEnumerable<UIDialogName> DialogsOf(Player player) => player.Ask(() => UIManager.Instance.uiDialogManager.rectView)
+        .Children.OfType<UIDialog>().Where(dialog => dialog.state == DialogState.Shown).Select(dialog => dialog.dialogName).TakeLast(1);
 
     private bool TryReach(Route route, Station station, string name)
     {

@@ -7,7 +7,7 @@ const string Stay = "--stay", Real = "--real";
 var routes = Route.All().ToList();
 string usage = $"""
     FOLDER            gets a picture of every station, and a sheet of each route
-    STATION ...       only these: "route" or "route/station"
+    STATION ...       only these: "route" or "route/station"; "shop" is both "shop-new" and "shop-rich"
     {string.Join('\n', routes.Select(route => $"  {route.Name}: {string.Join(' ', route.Stations.Select(station => station.Name))}"))}
     {Stay}            hand the mouse to a person at the last station
     {Real}            processes and sockets in place of the simulation
@@ -38,6 +38,9 @@ int code = Desktop.Run(args is ["--help"] ? args : [.. own, .. options], usage, 
     foreach (var route in routes.Where(route => route.Stations.Any(station => IsWanted(route, station))))
         guide.Walk(route, station => IsWanted(route, station));
 
+    if (wanted.Length == 0 && !args.Contains(Real))
+        guide.ReportUnseenDialogs();
+
     Console.WriteLine($"{guide.Pictures} pictures, {flaws = guide.Flaws} flaws");
 
     if (args.Contains(Stay))
@@ -48,4 +51,5 @@ return flaws > 0 ? 1 : code;
 
 bool IsWanted(Route route, Station station) => wanted.Length == 0 || wanted.Any(name => IsCalled(name, route, station));
 
-static bool IsCalled(string name, Route route, Station station) => name == route.Name || name == $"{route.Name}/{station.Name}";
+static bool IsCalled(string name, Route route, Station station) =>
+    ((string[])[route.Area, route.Name]).Any(called => name == called || name == $"{called}/{station.Name}");

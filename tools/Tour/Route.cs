@@ -1,3 +1,5 @@
+using Quellmark.Game;
+
 namespace Quellmark.Tour;
 
 /// <summary>A screen, a dialog or a telling state that is worth a picture.</summary>
@@ -9,6 +11,9 @@ public sealed record Station(string Name, Action Reach)
 
     /// <summary>The way here breaks something on purpose, so errors in a log are no flaw.</summary>
     public bool ExpectsErrors { get; init; }
+
+    /// <summary>The dialogs that this account cannot reach: the station shows what it meets instead.</summary>
+    public IReadOnlyList<UIDialogName> InPlaceOf { get; init; } = [];
 }
 
 /// <summary>
@@ -17,7 +22,9 @@ public sealed record Station(string Name, Action Reach)
 /// </summary>
 public abstract class Route
 {
-    public string Name => GetType().Name[..^nameof(Route).Length].ToLowerInvariant();
+    public string Area => GetType().Name[..^nameof(Route).Length].ToLowerInvariant();
+
+    public virtual string Name => Area;
 
     public abstract IReadOnlyList<Station> Stations { get; }
 
@@ -33,5 +40,8 @@ public abstract class Route
         from type in typeof(Route).Assembly.GetTypes()
         where type.IsSubclassOf(typeof(Route)) && !type.IsAbstract
         orderby type.Name
-        select (Route)Activator.CreateInstance(type)!;
+        from route in ((Route)Activator.CreateInstance(type)!).Walks()
+        select route;
+
+    protected virtual Route[] Walks() => [this];
 }

@@ -25,21 +25,13 @@ public sealed class StartRoute : Route
             Player.Type("CustomId", "second breakfast");
         }) { Settles = 2 },
         new("permission", () => Player = Evening.Arrive("Cy", new Phone("Cy") { Package = ("game.apk", 1000) }.PutUnder)) { Settles = 2.5 },
-        new("link", () =>
+        new("linked", () =>
         {
             Player = Evening.Join("Wilhelmina", new Phone("Wilhelmina").PutUnder);
-            Evening.Services.MakeRich(Player.Id);
             OpenLinks();
             Player.Press("FACEBOOK");
             Player.WaitUntilGone("PopupLogin");
             OpenLinks();
-        }),
-        new("found-account", () =>
-        {
-            Player = Evening.Join("Di", new Phone("Wilhelmina").PutUnder);
-            OpenLinks();
-            Player.Press("FACEBOOK");
-            Player.WaitFor("PopupSelectAccount");
         }),
         new("locks", () => Player = Venue.Peek(world => world.Display.SceneLayer.Add(Locks()))),
     ];

@@ -8,14 +8,14 @@ using Quellmark.Harness;
 namespace Quellmark.Tour;
 
 /// <summary>How matches end: won, given up and in between, what that does to level and league, and what the log keeps of it.</summary>
-public sealed class ResultRoute : Route
+public sealed class ResultRoute : AccountRoute
 {
     public override IReadOnlyList<Station> Stations =>
     [
         new("empty-log", () =>
         {
-            Player = Evening.JoinRich("Wilhelmina", account => (account[PFConstants.STAT_EXP], account[PFConstants.STAT_RANK_POINT]) =
-                (QMConfigManager.configAccountLevel.GetConfigByLevel(account[PFConstants.STAT_LEVEL])!.cumXP - 20, 1760));
+            Join(account => (account[PFConstants.STAT_EXP], account[PFConstants.STAT_RANK_POINT]) =
+                (QMConfigManager.configAccountLevel.GetConfigByLevel(account[PFConstants.STAT_LEVEL])!.cumXP - 20, IsRich ? 1760 : 90));
             Player.Press("BattleLog");
         }),
         new("settings", () =>
@@ -38,23 +38,12 @@ public sealed class ResultRoute : Route
         }) { Settles = 2.5 },
         new("counted", () => Player.Press("OK")) { Settles = 2 },
         new("statistics", () => Player.Press("Statistics")) { Settles = 1.5 },
-        new("others-play-on", () =>
+        .. IfRich(OtherPlaces),
+        new("rank-down", () =>
         {
-            Player.Back();
-            Leave();
-            Begin(level: 6);
-            Evening.Finish(Player, place: 4);
-            Player.Press("Headline");
-            Player.Press("Statistics");
-        }) { Settles = 1 },
-        new("fourth-place", () => Player.Back()),
-        new("last-place", () =>
-        {
-            Leave();
-            Begin(level: 3);
-            Evening.Finish(Player, place: 8);
-        }) { Settles = 4 },
-        new("rank-down", () => Player.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupRankDown, 8))) { Settles = 2 },
+            Player.TryPress("PopupStatistics/Close");
+            Player.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupRankDown, IsRich ? 8 : 0));
+        }) { Settles = 2 },
         new("log", () =>
         {
             Player.Press("OK");
@@ -71,6 +60,26 @@ public sealed class ResultRoute : Route
                 rewardFlag = BattleRewardFlag.DAILY_TOURNAMENT_WIN,
             }));
         }) { Settles = 3 },
+    ];
+
+    private Station[] OtherPlaces =>
+    [
+        new("others-play-on", () =>
+        {
+            Player.Back();
+            Leave();
+            Begin(level: 6);
+            Evening.Finish(Player, place: 4);
+            Player.Press("Headline");
+            Player.Press("Statistics");
+        }) { Settles = 1 },
+        new("fourth-place", () => Player.Back()),
+        new("last-place", () =>
+        {
+            Leave();
+            Begin(level: 3);
+            Evening.Finish(Player, place: 8);
+        }) { Settles = 4 },
     ];
 
     private void Begin(int level = 10)

@@ -1,46 +1,38 @@
 using Quellmark.Client.Menu;
-using Quellmark.Client.UI;
-using Quellmark.Game;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.Tour;
 
-/// <summary>A newcomer's first chest, and the best that a seasoned player can hope for.</summary>
-public sealed class ChestRoute : Route
+/// <summary>A chest from its offer to its last card, and the best that a seasoned player can hope for.</summary>
+public sealed class ChestRoute : AccountRoute
 {
     public override IReadOnlyList<Station> Stations =>
     [
-        new("closed", () =>
-        {
-            Player = Venue.Join("Ada");
-            Player.Press("CrownChest");
-        }) { Settles = 1.4 },
+        new("offer-wooden", () => Join().Walk("Tabs/Shop", CHEST_WOODEN)) { Settles = 1.2 },
+        new("offer", () => BackTo(CHEST_IMMORTAL)) { Settles = 1.2 },
+        new("closed", IsRich ? () => Player.Press("Buy") : () => BackTo("Tabs/Battle", "CrownChest")) { Settles = 1.4 },
         new("rattling", Tap) { Settles = 0.4 },
-        new("bursting", () => { }) { Settles = 0.4 },
+        new("bursting", () => Player.WaitFor("Reveal")) { Settles = 0.4 },
         new("first-card", () => { }) { Settles = 1.2 },
-        new("summary", Skip) { Settles = 1.4 },
+        new("summary", Skip) { Settles = 1.8 },
         new("collected", Tap) { Settles = 0.35 },
-        new("offer", () =>
-        {
-            Player = Evening.JoinRich("Wilhelmina");
-            Offer(CHEST_IMMORTAL);
-        }) { Settles = 1.2 },
-        new("offer-wooden", () => Offer(CHEST_WOODEN)) { Settles = 1.2 },
-        new("king", () =>
-        {
-            Show(new ChestParam { conf = Chest(CHEST_LEGENDARY), reward = Jackpot() });
-            Next();
-        }) { Settles = 0.25 },
-        new("arena", Next),
-        new("avatar", Next),
-        new("ultimate", Next),
-        new("rich-summary", Skip) { Settles = 1.8 },
+        .. IfRich(
+            new("king", () =>
+            {
+                Player.Do(() => PopupOpenChest.Reveal(Jackpot()));
+                Next();
+            }) { Settles = 0.25 },
+            new("arena", Next),
+            new("avatar", Next),
+            new("ultimate", Next),
+            new("jackpot", Skip) { Settles = 1.8 }),
     ];
 
     private static ChestRewardResponse Jackpot() => new()
     {
+        chestType = (int)ChestType.LEGENDARY,
         gemReward = 30,
         crownReward = 2,
         itemsReward =
@@ -51,8 +43,6 @@ public sealed class ChestRoute : Route
         ],
     };
 
-    private ConfigChestShopRecord? Chest(string id) => Player.Ask(() => QMConfigManager.configChestShop.GetConfigByCatalogId(id));
-
     private void Tap() => Player.Press("Tap");
 
     private void Skip() => Player.Back();
@@ -61,14 +51,5 @@ public sealed class ChestRoute : Route
     {
         Tap();
         Player.WaitFor("Hint");
-    }
-
-    private void Offer(string id) => Show(new ChestParam { conf = Chest(id), showSelect = true, isOpenWoodenChest = id == CHEST_WOODEN });
-
-    private void Show(ChestParam chest)
-    {
-        Player.Do(() => UIManager.Instance.HideDialog(UIDialogName.PopupOpenChest));
-        Player.Wait(0.3);
-        Player.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupOpenChest, chest));
     }
 }

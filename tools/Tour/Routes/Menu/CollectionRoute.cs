@@ -1,76 +1,57 @@
 using Quellmark.Game.Account;
 using Quellmark.Game.Badges;
-using Quellmark.Harness;
 using Quellmark.LocalServices.Accounts;
 
 namespace Quellmark.Tour;
 
-/// <summary>Pieces, kings and emotes, and the choosers of portrait and arena: a newcomer's, then a seasoned player's.</summary>
-public sealed class CollectionRoute : Route
+/// <summary>Pieces, kings and emotes, and the choosers of arena and portrait.</summary>
+public sealed class CollectionRoute : AccountRoute
 {
     public override IReadOnlyList<Station> Stations =>
     [
-        new("pieces", () =>
+        new("pieces", () => Join(IsRich ? Collect : null).Press("Tabs/Collection")) { Settles = 1.2 },
+        new("piece", () => Player.Press(IsRich ? "Piece58" : "Piece3")),
+        new("piece-skill", () => Player.Walk("Prev", "Topics/Skill")),
+        new("piece-class", () => Player.Press(IsRich ? "Topics/Mage" : "Topics/Warrior")),
+        new("ultimates", () =>
         {
-            Player = Venue.Join("Ada");
-            Player.Press("Tabs/Collection");
-        }) { Settles = 1.2 },
-        new("piece", () => Player.Press("Piece3")),
-        new("piece-skill", () =>
-        {
-            Player.Press("Prev");
-            Player.Press("Topics/Skill");
+            Player.Back();
+            Player.Hover("Piece58");
         }),
-        new("piece-class", () => Player.Press("Topics/Warrior")),
-        new("ultimates-new", () => BackTo(() => Player.Hover("Piece57"))),
-        new("kings-new", () => Player.Press("Pages/Kings")),
-        new("king-new", () => Player.Press("KingEquipped")),
-        new("emotes-new", () => BackTo(() => Player.Press("Pages/Emotes"))),
-        new("arenas-new", () => BackTo(() => Player.Press("Arena"))),
+        .. IsRich ? RichKings : NewKings,
+        new("emotes", () => BackTo("Pages/Emotes")),
+        .. IfRich(
+            new("emote-chosen", () => Player.Press("Collected/emote_6")),
+            new("emote-slots", () => Player.Press("Equip"))),
+        new("arenas", () => Player.Walk("Tabs/Battle", "Arena")),
         new("arena-missing", () => Player.Press("Strip/arena_1")),
-        new("avatars-new", () => BackTo(OpenAvatars)),
-        new("ultimate-rich", () =>
-        {
-            Player = Evening.JoinRich("Wilhelmina", Collect);
-            Player.Press("Tabs/Collection");
-            Player.Press("Piece58");
-            Player.Press("Next");
-        }),
-        new("ultimates-rich", () => BackTo(() => Player.Hover("Piece58"))),
-        new("kings-rich", () =>
+        .. IfRich(new Station("arena-spare", () => Player.Press("Strip/arena_0"))),
+        new("avatars", () => BackTo("Profile", "ChangeAvatar")),
+        .. IfRich(new Station("avatar-chosen", () => Player.Press("Collected/avatar_4"))),
+    ];
+
+    private Station[] NewKings =>
+    [
+        new("kings", () => Player.Press("Pages/Kings")),
+        new("king", () => Player.Press("KingEquipped")),
+    ];
+
+    private Station[] RichKings =>
+    [
+        new("kings", () =>
         {
             Player.Do(() => UINotificationManager.Instance._KingNotify.BeAdd("king_5"));
-            Player.Press("Pages/Kings");
-            Player.Press("Collected/king_2");
+            Player.Walk("Pages/Kings", "Collected/king_2");
         }),
-        new("king-rich", () => Player.Press("king_6/Upgrade")),
+        new("king", () => Player.Press("king_6/Upgrade")),
         new("ceremony-begins", () => Player.Press("PopupKingInfo/Upgrade")) { Settles = 1 },
         new("ceremony", () => Player.WaitFor("Done")) { Settles = 0.1 },
         new("king-all-stars", () =>
         {
-            Player.Press("Done");
-            Player.Press("PopupKingInfo/Upgrade");
+            Player.Walk("Done", "PopupKingInfo/Upgrade");
             Player.WaitFor("Done");
             Player.Press("Done");
         }),
-        new("emotes-rich", () => BackTo(() =>
-        {
-            Player.Press("Pages/Emotes");
-            Player.Press("Collected/emote_6");
-        })),
-        new("emote-slots", () => Player.Press("Equip")),
-        new("arena-rich", () =>
-        {
-            Player.Press("Tabs/Battle");
-            Player.Press("Arena");
-            Player.Press("Strip/arena_1");
-            Player.Press("Strip/arena_2");
-        }),
-        new("avatars-rich", () => BackTo(() =>
-        {
-            OpenAvatars();
-            Player.Press("Collected/avatar_6");
-        })),
     ];
 
     private static void Collect(Account account)
@@ -79,17 +60,5 @@ public sealed class CollectionRoute : Route
         account.KingStars.SetStar("king_1", 3);
         account.KingStars.SetStar("king_3", 2);
         account.TryPaySpare("king_3", 5);
-    }
-
-    private void BackTo(Action next)
-    {
-        Player.Back();
-        next();
-    }
-
-    private void OpenAvatars()
-    {
-        Player.Press("Profile");
-        Player.Press("ChangeAvatar");
     }
 }

@@ -1,12 +1,11 @@
 using Quellmark.Game.Account;
 using Quellmark.Game.Resources.Figurines;
-using Quellmark.Harness;
 using Quellmark.LocalServices.Accounts;
 
 namespace Quellmark.Tour;
 
 /// <summary>The leaderboard of a young server and of a full one, what the leagues give, and a page that does not come.</summary>
-public sealed class LeaderboardRoute : Route
+public sealed class LeaderboardRoute : AccountRoute
 {
     private static readonly string[] rivals =
     [
@@ -15,29 +14,24 @@ public sealed class LeaderboardRoute : Route
 
     public override IReadOnlyList<Station> Stations =>
     [
-        new("alone", () =>
+        new("world", () =>
         {
-            Player = Venue.Join("Ada");
-            Player.Press("Leaderboard");
-        }),
-        new("rewards-new", () => Player.Press("Info")) { Settles = 1.6 },
-        new("full", () =>
-        {
-            foreach (var (place, name) in rivals.Index())
+            foreach (var (place, name) in (IsRich ? rivals : []).Index())
                 Evening.Services.Running.Enrol(name, account => Rank(account, place));
 
-            Player = Evening.JoinRich("Wilhelmina");
-            Player.Press("Leaderboard");
+            Join().Press("Leaderboard");
         }),
-        new("further-down", () => Player.Scroll("List", 6)),
-        new("rewards-rich", () => Player.Press("Info")) { Settles = 1.6 },
-        new("loading", () =>
-        {
-            Player.Back();
-            Player.Hover("My country");
-            Simulation.Cut(Player.World);
-            Player.Press("My country");
-        }) { ExpectsErrors = true },
+        .. IfRich(new Station("further-down", () => Player.Scroll("List", 6))),
+        new("rewards", () => Player.Press("Info")) { Settles = 1.6 },
+        IsRich
+            ? new("country", () => BackTo("My country"))
+            : new("loading", () =>
+            {
+                Player.Back();
+                Player.Hover("My country");
+                Simulation.Cut(Player.World);
+                Player.Press("My country");
+            }) { ExpectsErrors = true },
     ];
 
     private static void Rank(Account account, int place)

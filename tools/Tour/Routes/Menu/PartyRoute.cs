@@ -1,54 +1,61 @@
-using Quellmark.Harness;
-
 namespace Quellmark.Tour;
 
-/// <summary>A party from its empty seats to the search, as its host and as a guest see it.</summary>
-public sealed class PartyRoute : Route
+/// <summary>A party from its empty seats to the search, as its host sees it, and then as a guest.</summary>
+public sealed class PartyRoute : AccountRoute
 {
-    private Player host = null!, guest = null!;
+    private static readonly string[] crowd = ["Cleo", "Eglantine", "Fitz", "Greta", "WWWWWWWWWWWW", "Ivo"];
+
+    private Player friend = null!;
 
     public override IReadOnlyList<Station> Stations =>
     [
-        new("new", () => Gather(Venue.Join("Ada"))),
-        new("no-friends", () => Player.Press("Seat1")),
+        new("alone", () => Join().Walk("Play", "Party")),
+        .. IfNew(new Station("no-friends", () => Player.Press("Seat1"))),
         new("friends", () =>
         {
-            (host, guest) = (Evening.JoinRich("Wilhelmina"), Evening.JoinRich("Bartholomew", SocialRoute.Looks(3, 6)));
-            Evening.Befriend(host.Id, guest.Id);
-            Evening.Befriend(host.Id, Player.Id);
-            Evening.Befriend(host.Id, Evening.Services.Running.Enrol("Dunstan", SocialRoute.Looks(9, 2)));
-            Gather(host);
-            host.Press("Seat1");
-            host.Press("Bartholomew/Invite");
+            Player.TryPress("InvitePopup/Close");
+            Evening.Befriend(Player.Id, Evening.Services.Running.Enrol("Dunstan", Looks(9, 2)));
+            Invite(Player, friend = Evening.JoinRich("Bartholomew", Looks(3, 6)));
         }),
-        new("banner", () => Player = guest) { Settles = 4 },
-        new("guest", () => guest.Press("Invitation/Accept")) { Settles = 1.5 },
         new("searching", () =>
         {
-            (Player = host).Press("InvitePopup/Close");
-            host.Press("PopupPlayWithFriend/Battle");
+            friend.Press("Invitation/Accept");
+            JoinBystander();
+            Player.Walk("InvitePopup/Close", "PopupPlayWithFriend/Battle");
         }) { Settles = 2 },
-        new("full", () =>
+        .. IfRich(new Station("full", Fill)),
+        new("leave", () =>
         {
-            host.Press("Cancel");
-
-            foreach (var (i, name) in ((string[])["Cleo", "Eglantine", "Fitz", "Greta", "WWWWWWWWWWWW", "Ivo"]).Index())
-                Invite(Evening.JoinRich(name, SocialRoute.Looks(5 + 2 * i, 1 + 4 * i)));
+            Player.TryPress("Cancel");
+            Player.Press("PopupPlayWithFriend/Close");
         }),
+        new("banner", () =>
+        {
+            Player.Press("Yes");
+            friend = Evening.JoinRich("Hortense", Looks(11, 12));
+            friend.Walk("Play", "Party");
+            Invite(friend, Player);
+        }) { Settles = 4 },
+        new("guest", () => Player.Press("Invitation/Accept")) { Settles = 1.5 },
     ];
 
-    private void Gather(Player player)
+    private void Invite(Player host, Player guest)
     {
-        (Player = player).Press("Play");
-        player.Press("Party");
+        Evening.Befriend(host.Id, guest.Id);
+        host.Walk("Seat7", $"{guest.Name}/Invite");
     }
 
-    private void Invite(Player friend)
+    private void Fill()
     {
-        Evening.Befriend(host.Id, friend.Id);
-        host.Press("Seat7");
-        host.Press($"{friend.Name}/Invite");
-        friend.Press("Invitation/Accept");
-        host.Press("InvitePopup/Close");
+        Player.Press("Cancel");
+
+        foreach (var (i, name) in crowd.Index())
+        {
+            var guest = Evening.JoinRich(name, Looks(5 + 2 * i, 1 + 4 * i));
+
+            Invite(Player, guest);
+            guest.Press("Invitation/Accept");
+            Player.Press("InvitePopup/Close");
+        }
     }
 }

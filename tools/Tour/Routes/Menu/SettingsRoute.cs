@@ -2,73 +2,26 @@ using Quellmark.Client.Menu;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
-using Quellmark.Harness;
-using Quellmark.LocalServices.Accounts;
 
 namespace Quellmark.Tour;
 
-/// <summary>The small dialogs of the menu: name, profile, settings with all that hangs on them, and the question for stars.</summary>
-public sealed class SettingsRoute : Route
+/// <summary>The settings with all that hangs on them, and the question for stars. The rich account is on a phone, which has more.</summary>
+public sealed class SettingsRoute : AccountRoute
 {
     public override IReadOnlyList<Station> Stations =>
     [
-        new("first-name", () =>
-        {
-            Player = Venue.Join("Guest4711");
-            Player.Type("Input", "Ada");
-        }),
-        new("named", () => Player.Press("ChangeFree")),
-        new("profile-new", () =>
-        {
-            Player.Press("OK");
-            Player.Press("Profile");
-        }),
-        new("second-name", () => Player.Press("ChangeName")),
-        new("settings", () =>
-        {
-            Player.Press("PopupChangeName/Close");
-            Player.Press("PopupProfile/Close");
-            Player.Press("Settings");
-        }),
+        new("options", () => Join(equip: IsRich ? OnPhoneWithPages : null).Press("Settings")),
         new("language", () => Player.Press("Language")),
-        new("credits", () =>
-        {
-            Player.Back();
-            Player.Press("Credits");
-        }),
-        new("licences", () => Player.Wait(11)),
-        new("profile-rich", () =>
-        {
-            Player = Evening.JoinRich("WWWWWWWWWWWW", Season, OnPhoneWithPages);
-            Player.Press("Profile");
-        }),
-        new("settings-phone", () =>
-        {
-            Player.Back();
-            Player.Press("Settings");
-        }),
+        new("credits", () => BackTo("Credits")),
+        .. IfNew(new Station("licences", () => Player.Wait(11))),
         new("rate-ask", () =>
         {
-            Player.Back();
+            // Nobody is asked before his second match.
+            Join(account => account[PFConstants.STAT_TOTAL_MATCHES] += 2, OnPhoneWithPages, "Greta");
             Player.Do(() => PopupRateGame.Offer());
         }),
-        new("rate-stars", () => Player.Press("Like")),
-        new("rate-feedback", () =>
-        {
-            Player.Back();
-            Player.Wait(0.5);
-            Player.Do(() => PopupRateGame.Offer());
-            Player.Press("Dislike");
-        }),
+        IsRich ? new("rate-stars", () => Player.Press("Like")) : new("rate-feedback", () => Player.Press("Dislike")),
     ];
-
-    private static void Season(Account account)
-    {
-        account.Common.kingUsed = [.. Enumerable.Range(1, 4).Select(id => new PFKingUsed { id = id, c = id })];
-        account.Common.chessUsed = [.. Enumerable.Range(1, 8).Select(id => new PFChessUsed { id = 6 * id, c = id })];
-        (account[PFConstants.STAT_KING_EQUIPPED], account[PFConstants.STAT_ARENA_EQUIPPED]) = (4, 2);
-        (account[PFConstants.STAT_AVATAR_EQUIPPED], account[PFConstants.STAT_AVATAR_FRAME_EQUIPPED]) = (6, 5);
-    }
 
     private static void OnPhoneWithPages(World world)
     {

@@ -1,53 +1,49 @@
+using Quellmark.Client.Menu;
+using Quellmark.Client.UI;
+using Quellmark.Game;
 using Quellmark.Game.Account;
+using Quellmark.LocalServices.Accounts;
 
 namespace Quellmark.Tour;
 
-/// <summary>The shop from top to bottom, as a newcomer and as a seasoned player finds it, and what its tiles open.</summary>
-public sealed class ShopRoute : Route
+/// <summary>The shop from top to bottom, and what its tiles open.</summary>
+public sealed class ShopRoute : AccountRoute
 {
     public override IReadOnlyList<Station> Stations =>
     [
-        new("new", () =>
+        new("tab", () => Join(IsRich ? Spend : null).Press("Tabs/Shop")),
+        .. IfRich(
+            new("deal", () => Player.Press("ChestDeal")) { Settles = 1.2 },
+            new("king", () => BackTo("KingDeal")),
+            new("bought", () => Player.Press("Buy")) { Settles = 0.4 },
+            new("arena", () => Player.Do(() => UIManager.Instance.ShowDialog(
+                UIDialogName.PopupBuyItemConfirm, new BuyItemParameter("arena_3", PFConstants.CLASS_ARENA, 120, null))))),
+        new("chests", () =>
         {
-            Player = Venue.Join("Ada");
-            Player.Press("Tabs/Shop");
-        }),
-        new("new-middle", () => Down(11)),
-        new("too-dear", () =>
-        {
-            Player.Press("CH_EPIC");
-            Player.Press("Buy");
-        }),
-        new("new-gems", () => Player.Press("To the shop")) { Settles = 1.2 },
-        new("locked", () => Down(20)),
-        new("rich", () =>
-        {
-            Player = Evening.JoinRich("Wilhelmina", account =>
+            Player.TryPress("Close");
+            Player.Press("TopBar/Gold/More");
+        }) { Settles = 2 },
+        new("gold", () => Down(11)),
+        new(IsRich ? "gold-question" : "too-dear", () => Player.Press("gold_pack2")),
+        new("booster", () => BackTo("Exp_Boost_1")),
+        .. IfRich(
+            new("emote", () => BackTo("EmoteDeal")),
+            new("trades", () =>
             {
-                // One trade is beyond her.
-                account.TryPaySpare("king_4", 7);
-                account[PFConstants.STAT_COUNT_CHEST_OPENED] = 11;
-            });
-
-            Player.Press("Tabs/Shop");
-        }),
-        new("deal", () => Player.Press("ChestDeal")) { Settles = 1.2 },
-        new("bought", () =>
-        {
-            Player.Back();
-            Player.Press("KingDeal");
-            Player.Press("Buy");
-        }) { Settles = 0.4 },
-        new("chests", () => Player.Press("TopBar/Gold/More")) { Settles = 2 },
-        new("gold", () => Player.Press("gold_pack2")),
-        new("emotes", () =>
-        {
-            Player.Back();
-            Down(10);
-        }),
-        new("trades", () => Down(20)),
-        new("traded", () => Player.Press("Trade0/Exchange")),
+                Player.Back();
+                Player.Hover("Trade0/Exchange");
+            }),
+            new("traded", () => Player.Press("Trade0/Exchange"))),
+        new("gems", () => BackTo("TopBar/Gem/More")) { Settles = 2 },
+        .. IfNew(new Station("locks", () => Down(20))),
     ];
+
+    private static void Spend(Account account)
+    {
+        // One trade is beyond her.
+        account.TryPaySpare("king_4", 7);
+        account[PFConstants.STAT_COUNT_CHEST_OPENED] = 11;
+    }
 
     private void Down(float notches) => Player.Scroll("Shelves", notches);
 }

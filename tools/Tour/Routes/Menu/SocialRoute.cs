@@ -1,40 +1,34 @@
-using Quellmark.Game.Account;
 using Quellmark.Game.NetClient;
-using Quellmark.Harness;
-using Quellmark.LocalServices.Accounts;
 
 namespace Quellmark.Tour;
 
-/// <summary>Friends and chat, of a newcomer who is alone and of a seasoned player among others.</summary>
-public sealed class SocialRoute : Route
+/// <summary>Friends and chat: alone at first, and then among others.</summary>
+public sealed class SocialRoute : AccountRoute
 {
     private readonly List<Player> others = [];
 
     public override IReadOnlyList<Station> Stations =>
     [
-        new("new", () => (Player = Venue.Join("Ada")).Press("Tabs/Social")),
-        new("new-chat", () => Player.Press("Pages/Chat")),
-        new("rich", MeetOthers),
+        new("alone", () => Join().Press("Tabs/Social")),
+        new("silence", () => Player.Press("Pages/Chat")),
+        new("friends", MeetOthers),
         new("found", () =>
         {
-            Player.Type("SearchName", "Ada");
+            Player.Type("SearchName", "Eglantine");
             Player.Press("Search");
         }),
         new("their-card", () => Player.Walk("CloseSearch", "Bartholomew")),
-        new("remove", () => Player.Walk("PopupProfile/Close", "Cleo/Remove")),
+        new("remove", () => BackTo("Bartholomew/Remove")),
         new("chat", Talk),
         new("emotes", () => Player.Press("ChatPage/Emote")),
-        new("wild-lines", () =>
+        new("report", () => BackTo("Report")),
+        .. IfRich(new Station("wild-lines", () =>
         {
             Player.Back();
             Say(others[0], "<color=red><b>Red?</b></color> \uF521 \u202E王手 ☃ Ζ\u0301\u0302\u0303\u0304");
             Say(others[1], new string('W', 500));
-        }),
+        })),
     ];
-
-    internal static Action<Account> Looks(int avatar, int rank) => account =>
-        (account[PFConstants.STAT_AVATAR_EQUIPPED], account[PFConstants.STAT_RANK], account[PFConstants.STAT_RANK_POINT]) =
-        (avatar, rank, rank * 173);
 
     private static void Say(Player player, string line)
     {
@@ -45,16 +39,21 @@ public sealed class SocialRoute : Route
     private void MeetOthers()
     {
         var services = Evening.Services.Running;
-        others.AddRange([Evening.JoinRich("Bartholomew", Looks(3, 6)), Evening.JoinRich("Cleo", Looks(6, 14))]);
-        Player = Evening.JoinRich("Wilhelmina");
 
-        foreach (string friend in others.Select(other => other.Id).Append(services.Enrol("Dunstan", Looks(9, 2))))
-            Evening.Befriend(Player.Id, friend);
+        others.AddRange([Evening.JoinRich("Bartholomew", Looks(3, 6)), Evening.JoinRich("Cleo", Looks(14, 14))]);
+        services.Enrol("Eglantine", Looks(7, 4));
+        Evening.Befriend(Player.Id, others[0].Id);
 
-        services.Friends.TryAsk(services.Enrol("WWWWWWWWWWWW", Looks(12, 21)), Player.Id);
-        services.Friends.NoteMatch([Player.Id, others[0].Id]);
-        services.Friends.NoteMatch([Player.Id, others[0].Id]);
-        Player.Press("Tabs/Social");
+        if (IsRich)
+        {
+            Evening.Befriend(Player.Id, others[1].Id);
+            Evening.Befriend(Player.Id, services.Enrol("Dunstan", Looks(9, 2)));
+            services.Friends.TryAsk(services.Enrol("WWWWWWWWWWWW", Looks(12, 21)), Player.Id);
+            services.Friends.NoteMatch([Player.Id, others[0].Id]);
+            services.Friends.NoteMatch([Player.Id, others[0].Id]);
+        }
+
+        Player.Press("Pages/Friends");
     }
 
     private void Talk()
