@@ -40,8 +40,6 @@ public sealed class InputQueue(Log log)
 
     public void Add(IInputTarget target) => targets.Add(target);
 
-    public void Remove(IInputTarget target) => targets.Remove(target);
-
     internal void Update()
     {
         while (events.TryDequeue(out var input))

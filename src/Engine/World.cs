@@ -17,9 +17,10 @@ public sealed record WorldOptions
 
     public ITextSource? Replacements { get; init; }
 
-    public IPreferenceStore? Preferences { get; init; }
-
     public IFiles Files { get; init; } = new MemoryFiles();
+
+    /// <summary>Where among its files the preferences lie.</summary>
+    public string PreferencesFolder { get; init; } = "";
 
     public IWebLink Web { get; init; } = new MemoryWeb();
 
@@ -56,7 +57,7 @@ public sealed class World
         Scenes = new Scenes(this);
         Pools = new SpawnPools(this);
         Resources = new Resources(options.Content, options.Replacements);
-        Preferences = new Preferences(options.Preferences, Log);
+        Preferences = new Preferences(options.Files, Path.Combine(options.PreferencesFolder, "preferences.txt"), Log);
         Files = options.Files;
         Web = new Web(options.Web, Log);
         Transport = options.Transport;

@@ -30,7 +30,7 @@ public sealed class LogFile(string folder, string program, int kept) : IDisposab
             size += line.Length;
             return true;
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (IFiles.IsRefusal(failure))
         {
             return false;
         }

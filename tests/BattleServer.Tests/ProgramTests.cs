@@ -17,11 +17,9 @@ public sealed class ProgramTests : IDisposable
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signal that one program can send to another alone.");
 
-        int port = TakenPort;
-        squatter.Close();
-        using var server = Start($"-port {port}");
+        using var server = StartOnFreePort(out string? greeting);
 
-        Assert.Matches("^Quellmark battle server is ready, with [1-9][0-9]* pieces in the box.$", server.StandardOutput.ReadLine());
+        Assert.Matches("^Quellmark battle server is ready, with [1-9][0-9]* pieces in the box.$", greeting);
 
         Process.Start("kill", ["-TERM", $"{server.Id}"]).WaitForExit();
         Assert.Equal("", server.StandardOutput.ReadToEnd());
@@ -59,6 +57,26 @@ public sealed class ProgramTests : IDisposable
     {
         squatter.Dispose();
         folder.Delete(recursive: true);
+    }
+
+    // A port that was free a moment ago may have gone to somebody else since; the server then ends without a greeting.
+    private Process StartOnFreePort(out string? greeting)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            int port;
+
+            using (var scout = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)))
+                port = ((IPEndPoint)scout.Client.LocalEndPoint!).Port;
+
+            var server = Start($"-port {port}");
+
+            if ((greeting = server.StandardOutput.ReadLine()) is not null || tries == 5)
+                return server;
+
+            using (server)
+                Assert.StartsWith($"Cannot listen on port {port}", server.StandardError.ReadToEnd());
+        }
     }
 
     private Process Start(params string[] arguments)

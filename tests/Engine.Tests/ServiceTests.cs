@@ -73,7 +73,7 @@ public sealed class ServiceTests
         var diary = new List<string>();
         var yoyo = new List<float>();
 
-        world.Tweens.Value(thing, 0, 10, 0.2f, _ => { })
+        world.Tweens.Run(thing, 0.2f, _ => { })
             .Delay(0.1f).OnStart(() => diary.Add("start")).OnComplete(() => diary.Add("complete"));
         world.Tweens.Run(thing, 0.2f, yoyo.Add).Ease(Ease.Linear).Loop(2, yoyo: true);
         Assert.True(world.Tweens.IsMoving(thing));
@@ -96,13 +96,13 @@ public sealed class ServiceTests
 
         Gen.Select(texts, texts).Sample((key, value) =>
         {
-            var store = new MemoryStore();
-            var preferences = new Preferences(store, world.Log);
+            var files = new MemoryFiles();
+            var preferences = new Preferences(files, "chosen", world.Log);
             preferences.Set(key + "!", value);
             preferences.Set("volume", 0.5f);
             preferences.Save();
 
-            var again = new Preferences(store, world.Log);
+            var again = new Preferences(files, "chosen", world.Log);
             return again.GetText(key + "!") == value && again.GetFloat("volume") == 0.5f && again.GetInt("missing", 7) == 7;
         });
     }
@@ -151,14 +151,5 @@ public sealed class ServiceTests
     {
         for (float time = 0; time < seconds - 0.01f; time += 0.1f)
             world.Step(0.1f);
-    }
-
-    private sealed class MemoryStore : IPreferenceStore
-    {
-        private string? text;
-
-        public string? Load() => text;
-
-        public void Save(string next) => text = next;
     }
 }

@@ -40,7 +40,7 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     /// <param name="start">Builds the program in its world, now and at every <see cref="Restart"/>.</param>
     /// <param name="content">In place of <see cref="Content"/>.</param>
     public World Add(string name, Action<World>? start = null, ITextSource? content = null) =>
-        Start(new Installation(name, start, content ?? Content, new Disk()));
+        Start(new Installation(name, start, content ?? Content, new MemoryFiles()));
 
     /// <summary>Ends a program as a power cut does: it says nothing to anybody, and its peers find out by its silence.</summary>
     public void Kill(World world)
@@ -111,8 +111,7 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
             Transport = Network.Join(),
             Web = web.Join(),
             Content = installation.Content,
-            Preferences = installation.Disk,
-            Files = installation.Disk.Files,
+            Files = installation.Files,
         });
 
         if (installation.Content is KnownContent known)
@@ -144,16 +143,5 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     }
 
     /// <summary>What is left of a program between two runs.</summary>
-    private sealed record Installation(string Name, Action<World>? Start, ITextSource Content, Disk Disk);
-
-    private sealed class Disk : IPreferenceStore
-    {
-        private string? saved;
-
-        public MemoryFiles Files { get; } = new();
-
-        public string? Load() => saved;
-
-        public void Save(string text) => saved = text;
-    }
+    private sealed record Installation(string Name, Action<World>? Start, ITextSource Content, MemoryFiles Files);
 }

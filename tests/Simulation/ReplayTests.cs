@@ -53,7 +53,7 @@ public sealed class ReplayTests
         var kinds = seat.replayRecorder!.Actions.Select(action => action.Define);
         Assert.Equal([Kind.VictoryData, Kind.GetStatusEffectData], Enum.GetValues<Kind>().Except(kinds));
 
-        string path = Assert.Single(((MemoryFiles)client.Files).Paths);
+        string path = Assert.Single(((MemoryFiles)client.Files).Paths, file => file.Contains("_vs_"));
         Assert.Equal(client.Get<Deployment>().DataFolder, Path.GetDirectoryName(path));
         Assert.Matches(@"^-?\d+_Ada_vs_\d\d?$", Path.GetFileName(path));
 
@@ -141,7 +141,7 @@ public sealed class ReplayTests
         Assert.Equal(Assert.Single(seat.OwnPieces).Id, Assert.Single(player.Pieces).Character.Id);
 
         ada.Do(ada.World.Quit);
-        Assert.Single(((MemoryFiles)ada.World.Files).Paths);
+        Assert.Single(((MemoryFiles)ada.World.Files).Paths, file => file.Contains("_vs_"));
         Assert.Empty(evening.Errors);
     }
 

@@ -38,7 +38,7 @@ public sealed class Fight
         Seat.gamePhase = GamePhase.READY;
 
         foreach (var piece in own)
-            Seat.SpawnPiece(piece);
+            Seat.SpawnACharacter(piece.id, piece.star, GameTag.Player, piece.gridPoint);
 
         foreach (var piece in other)
             Seat.SpawnEnemy(piece);

@@ -111,8 +111,7 @@ public partial class QMBattleServer
     private static void OnUserRerollSuccess(UserBattleDataBundle seat, QMGameManager player) =>
         seat.Send(new S2C_NewDrawChess(new RerollDataPacket { drawChesses = player.roundInfo.drawChesses, newGold = player.playerGold }));
 
-    private void OnChat(DataMessageChat line) => SendMessageToAll(new S2C_MessageChat(
-        new DataMessagesChatPacket { MessageType = (byte)line.MessageType, IdUser = line.IdUser, MessageData = line.MessageData }));
+    private void OnChat(DataMessageChat line) => SendMessageToAll(new S2C_MessageChat(line.ToPacket()));
 
     private void OnEndBattle()
     {

@@ -12,11 +12,10 @@ public partial class QMBattleServer
 
     private void ListenForReports()
     {
-        var bus = World.Bus;
-        bus.ListenNow(MessageType.OnUpdateUserBattleResultToAPI, _ => ReportResults());
-        bus.ListenNow(MessageType.OnRoundChangedToAPI, _ => connector.SendMessageToServerAPI(new MsgRoundChanged(sessionId, match.round)));
-        bus.ListenNow(MessageType.OnEndBattleToAPI, _ => ReportEnd());
-        bus.ListenNow(MessageType.OnUserQuitGameViaServer, OnUserQuitGameViaServer);
+        Listeners.Add(MessageType.OnUpdateUserBattleResultToAPI, _ => ReportResults());
+        Listeners.Add(MessageType.OnRoundChangedToAPI, _ => connector.SendMessageToServerAPI(new MsgRoundChanged(sessionId, match.round)));
+        Listeners.Add(MessageType.OnEndBattleToAPI, _ => ReportEnd());
+        Listeners.Add(MessageType.OnUserQuitGameViaServer, OnUserQuitGameViaServer);
         connector.OnConnectedAPI += RepeatReports;
     }
 

@@ -110,7 +110,7 @@ public partial class QMBattleServer
     private bool MayJoin(string id)
     {
         if (!listUsers.TryGetValue(id, out var seat))
-            return !hasStartInfo && id.Length > 0 && listUsers.Count < QMServerGameManager.MostSeats;
+            return !hasStartInfo && id.Length > 0 && listUsers.Count < GameConst.Seats;
 
         return !seat.isBot && !(seat.peer is { IsConnected: true, Tag: PlayerLink link }
             && World.Clock.Seconds - link.LastHeard < QMGameManager.HEART_BEAT_TIMEOUT);

@@ -75,9 +75,8 @@ public sealed partial class QMBattleServer(BattleServerConnector connector, QMSe
         ListenForReports();
     }
 
-    // The host lives as long as its world, and so do its listeners.
     private void Listen(string type, Action<Message> handler) =>
-        World.Bus.ListenNow(type, handler, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER);
+        Listeners.Add(type, handler, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER);
 
     /// <summary>Listens for a message whose sender is a seat.</summary>
     private void Listen(string type, Action<UserBattleDataBundle, object?> handler) => Listen(type, message =>

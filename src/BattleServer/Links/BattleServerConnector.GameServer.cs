@@ -72,15 +72,9 @@ public partial class BattleServerConnector
             // A game server that has hung up meant it; the watchdog does the rest.
             case not DisconnectReason.RemoteClose:
                 isCallingAgain = true;
-                StartRoutine(CallAgain());
+                StartRoutine(Wait.Seconds(SecondsBetweenCalls).Then(ConnectServerAPI));
                 break;
         }
-    }
-
-    private IEnumerator<Wait> CallAgain()
-    {
-        yield return Wait.Seconds(SecondsBetweenCalls);
-        ConnectServerAPI();
     }
 
     private void OnServerMessage()

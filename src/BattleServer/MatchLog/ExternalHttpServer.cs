@@ -100,7 +100,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
 
     private static MatchStanding StandingOf(QMGameManager seat, int rank)
     {
-        var army = seat.piecesManager.chessPlayerOwnedOnBoard.Values.Where(piece => piece.Exists()).Select(piece => piece.Home).ToList();
+        var army = seat.piecesManager.Army;
 
         return new MatchStanding(
             seat.MessageFilter, rank, seat.winCount, seat.round,

@@ -138,13 +138,6 @@ public partial class QMServerGameManager
     private void Plan(float seconds, Action step)
     {
         StopRoutine(plan);
-        plan = StartRoutine(Later());
-
-        IEnumerator<Wait> Later()
-        {
-            yield return Wait.Seconds(seconds);
-            plan = null;
-            step();
-        }
+        plan = StartRoutine(Wait.Seconds(seconds).Then(step));
     }
 }

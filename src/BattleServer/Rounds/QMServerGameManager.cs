@@ -11,8 +11,6 @@ namespace Quellmark.BattleServer;
 /// </summary>
 public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSingletonMono<QMServerGameManager>, IUpdate
 {
-    public const int MostSeats = GameConst.Seats;
-
     private PhaseClock clock = null!;
     private PhaseLengths lengths;
     private double timeSinceInit;
@@ -48,7 +46,6 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
             SwitchToNextGamePhase();
     }
 
-    // It lives as long as its world, and so do its listeners.
     protected override void OnCreated()
     {
         clock = new PhaseClock(World.Clock);
@@ -59,7 +56,7 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
     }
 
     private void Listen(string type, Action<Message> handler) =>
-        World.Bus.ListenNow(type, handler, QMNetConst.QM_SERVER_GAME_MANAGER_FILTER);
+        Listeners.Add(type, handler, QMNetConst.QM_SERVER_GAME_MANAGER_FILTER);
 
     private void TellHost(string type, object? data = null, float delay = MessageBus.NextUpdate) =>
         World.Bus.Post(this, type, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER, data, delay);
@@ -71,7 +68,7 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
         var rules = QMConfigManager.configGamePhases.GetConfigById(0)!;
         lengths = World.Get<Deployment>().Phases ?? new PhaseLengths(rules.timePrepare, rules.timeReady, rules.timeBattle);
         timeSinceInit = World.Clock.Seconds;
-        ranking.AddRange(users.Take(MostSeats).Select(LaySeat));
+        ranking.AddRange(users.Take(GameConst.Seats).Select(LaySeat));
         ChangeGamePhase(GamePhase.PREPARE);
 
         foreach (var user in users)

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
+using Quellmark.Engine;
 using Quellmark.Client.Audio.Synthesis;
 using Quellmark.Game.Resources.Sounds;
 
@@ -115,7 +116,7 @@ public sealed class ClipLibrary
             use();
             return true;
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (IFiles.IsRefusal(failure))
         {
             return false;
         }

@@ -34,7 +34,7 @@ public sealed record Desktop(ProgramHost Host, Options Options)
             Name = guest ?? real.Name,
             Seed = Options.Seed ?? real.Seed,
             Replacements = new TextFolder(Path.Combine(dataFolder, "content")),
-            Preferences = new PreferenceFile(dataFolder),
+            PreferencesFolder = dataFolder,
             Transport = transport,
         });
 

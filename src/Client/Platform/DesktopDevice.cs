@@ -36,7 +36,7 @@ public sealed class DesktopDevice : Device
 
             Browse(new Uri(Path.Combine(to, page)));
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (IFiles.IsRefusal(failure))
         {
             RXDebug.LogWarning($"The page {page} cannot be shown: {failure.Message}");
         }

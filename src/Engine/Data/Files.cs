@@ -2,9 +2,12 @@
 
 namespace Quellmark.Engine;
 
-/// <summary>Whole files by their paths. What the machine refuses is an <see cref="IOException"/> or lacking access.</summary>
+/// <summary>Whole files by their paths.</summary>
 public interface IFiles
 {
+    /// <summary>The machine has refused a file: a full disk, a lacking right. That is no fault of the program.</summary>
+    static bool IsRefusal(Exception failure) => failure is IOException or UnauthorizedAccessException;
+
     bool Exists(string path);
 
     byte[] Read(string path);

@@ -1,14 +1,7 @@
 using System.Globalization;
+using System.Text;
 
 namespace Quellmark.Engine;
-
-/// <summary>Where preferences stay between two runs.</summary>
-public interface IPreferenceStore
-{
-    string? Load();
-
-    void Save(string text);
-}
 
 /// <summary>
 /// What a player has chosen on this machine: numbers and texts by name, each with a default. Changes are written
@@ -17,14 +10,14 @@ public interface IPreferenceStore
 public sealed class Preferences
 {
     private readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
-    private readonly IPreferenceStore? store;
+    private readonly IFiles files;
+    private readonly string path;
     private readonly Log log;
     private bool hasChanged;
 
-    public Preferences(IPreferenceStore? store, Log log)
+    public Preferences(IFiles files, string path, Log log)
     {
-        this.store = store;
-        this.log = log;
+        (this.files, this.path, this.log) = (files, path, log);
 
         foreach (string line in Load().Split('\n'))
         {
@@ -72,9 +65,9 @@ public sealed class Preferences
 
         try
         {
-            store?.Save(string.Concat(values.Select(pair => $"{Escape(pair.Key)}\t{Escape(pair.Value)}\n")));
+            files.Write(path, Encoding.UTF8.GetBytes(string.Concat(values.Select(pair => $"{Escape(pair.Key)}\t{Escape(pair.Value)}\n"))));
         }
-        catch (Exception failure) when (IsOfDisk(failure))
+        catch (Exception failure) when (IFiles.IsRefusal(failure))
         {
             log.Failure("preferences", failure);
         }
@@ -84,23 +77,21 @@ public sealed class Preferences
     {
         try
         {
-            return store?.Load() ?? "";
+            return files.Exists(path) ? Encoding.UTF8.GetString(files.Read(path)) : "";
         }
-        catch (Exception failure) when (IsOfDisk(failure))
+        catch (Exception failure) when (IFiles.IsRefusal(failure))
         {
             log.Failure("preferences", failure);
             return "";
         }
     }
 
-    private static bool IsOfDisk(Exception failure) => failure is IOException or UnauthorizedAccessException;
-
     private static string Escape(string text) =>
         text.Replace("\\", "\\\\").Replace("\t", "\\t").Replace("\n", "\\n").Replace("\r", "\\r");
 
     private static string Unescape(ReadOnlySpan<char> text)
     {
-        var plain = new System.Text.StringBuilder(text.Length);
+        var plain = new StringBuilder(text.Length);
 
         for (int i = 0; i < text.Length; i++)
         {

@@ -190,8 +190,6 @@ public sealed class MemoryTransport : Transport
 
         public override IPEndPoint Address { get; } = new(IPAddress.Loopback, port);
 
-        public override int Ping => (int)(owner.network.Delay * 2000);
-
         public override bool IsConnected => state == State.Connected;
 
         private bool IsCut => owner.IsCut || other is { Owner.IsCut: true };

@@ -36,9 +36,6 @@ public abstract class Peer
     /// <summary>The resolved address and port; peers are compared by it, never by text.</summary>
     public abstract IPEndPoint Address { get; }
 
-    /// <summary>Milliseconds there and back.</summary>
-    public abstract int Ping { get; }
-
     public abstract bool IsConnected { get; }
 
     /// <summary>For whoever holds the connection: the seat, the client behind it.</summary>

@@ -129,7 +129,7 @@ public sealed class UdpTransport : Transport, INetEventListener
             OnReceivedUnconnected(from, reader.GetRemainingBytesSpan());
     }
 
-    // An error of the socket is followed by the disconnection that it causes; a latency is asked for, not announced.
+    // An error of the socket is followed by the disconnection that it causes, and nobody goes by the latency.
     void INetEventListener.OnNetworkError(IPEndPoint address, SocketError error) { }
 
     void INetEventListener.OnNetworkLatencyUpdate(NetPeer peer, int latency) { }
@@ -165,8 +165,6 @@ public sealed class UdpTransport : Transport, INetEventListener
         }
 
         public override IPEndPoint Address { get; }
-
-        public override int Ping => peer.RoundTripTime;
 
         public override bool IsConnected => !IsCalled && peer.ConnectionState == ConnectionState.Connected;
 

@@ -21,6 +21,7 @@ public abstract class Component : IMortal
 {
     private bool isEnabled = true;
     private bool wasCreated;
+    private BusListeners? listeners;
 
     // Set by the object right after construction, before anything of the component runs.
     public SceneObject Object { get; internal set; } = null!;
@@ -46,6 +47,9 @@ public abstract class Component : IMortal
     public bool IsActive { get; private set; }
 
     internal bool WasStarted { get; private set; }
+
+    /// <summary>What it hears on the bus, active or not, until it is destroyed.</summary>
+    protected BusListeners Listeners => listeners ??= new BusListeners(World.Bus);
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
@@ -111,12 +115,16 @@ public abstract class Component : IMortal
         Safely(static component => component.Started());
     }
 
-    internal void MarkDestroyed() => IsDestroyed = true;
+    internal void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        listeners?.Clear();
+    }
 
     /// <summary>Everybody already knows that this component is gone; now it may tidy up.</summary>
     internal void End()
     {
-        IsDestroyed = true;
+        MarkDestroyed();
         FollowVisibility();
 
         if (wasCreated)

@@ -3,7 +3,7 @@ namespace Quellmark.Engine;
 /// <summary>All objects of a world.</summary>
 public sealed class Scene
 {
-    private readonly Dictionary<int, SceneObject> byId = [];
+    private readonly HashSet<int> livingIds = [];
     private readonly List<SceneObject> graves = [];
     private readonly GameRandom ids;
 
@@ -11,14 +11,12 @@ public sealed class Scene
     internal Scene(ulong seed) => ids = new GameRandom(seed, stream: 1);
 
     /// <summary>How many objects there are. For finding leaks.</summary>
-    public int Count => byId.Count;
+    public int Count => livingIds.Count;
 
     public IReadOnlyList<SceneObject> Roots => RootList;
 
     // The list itself, for those who change it.
     internal List<SceneObject> RootList { get; } = [];
-
-    public SceneObject? Find(int instanceId) => byId.GetValueOrDefault(instanceId);
 
     /// <summary>The first active component of a type.</summary>
     public T? Find<T>() where T : class
@@ -32,18 +30,18 @@ public sealed class Scene
         return null;
     }
 
-    internal int NewId(SceneObject thing)
+    internal int NewId()
     {
         int id;
 
         do
             id = (int)ids.NextBits();
-        while (id is 0 or -1 || !byId.TryAdd(id, thing));
+        while (id is 0 or -1 || !livingIds.Add(id));
 
         return id;
     }
 
-    internal void ForgetId(SceneObject thing) => byId.Remove(thing.InstanceId);
+    internal void ForgetId(SceneObject thing) => livingIds.Remove(thing.InstanceId);
 
     internal void Bury(SceneObject thing) => graves.Add(thing);
 

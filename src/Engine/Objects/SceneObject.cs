@@ -23,7 +23,7 @@ public sealed class SceneObject : IMortal
         Name = name;
         Transform = new Transform(this);
         isActive = active;
-        InstanceId = world.Scene.NewId(this);
+        InstanceId = world.Scene.NewId();
         Parent = parent;
         (parent?.children ?? world.Scene.RootList).Add(this);
         ActiveInHierarchy = isActive && parent is null or { ActiveInHierarchy: true };

@@ -48,6 +48,13 @@ public readonly struct Wait
 
     public static Wait For(IAwaited thing) => new(Kind.For, what: thing);
 
+    /// <summary>The shortest of routines: <c>StartRoutine(Wait.Seconds(2).Then(Hide));</c></summary>
+    public IEnumerator<Wait> Then(Action action)
+    {
+        yield return this;
+        action();
+    }
+
     internal bool IsForEndOfFrame => kind == Kind.EndOfFrame;
 
     /// <summary>The same wait with its span turned into the moment at which it ends.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Quellmark.Engine;
 
 /// <summary>
@@ -12,50 +10,13 @@ public sealed class Tweens(Clock clock, Log log)
 
     public int Count => running.Count;
 
-    /// <summary>Hands the eased progress from 0 to 1 to <paramref name="apply"/>. All other tweens are built on this one.</summary>
+    /// <summary>Hands the eased progress from 0 to 1 to <paramref name="apply"/>.</summary>
     public Tween Run(object? target, float seconds, Action<float> apply)
     {
         var tween = new Tween(target, seconds, apply);
         running.Add(tween);
         return tween;
     }
-
-    public Tween Value(object? target, float from, float to, float seconds, Action<float> apply) =>
-        Run(target, seconds, t => apply(from + (to - from) * t));
-
-    /// <summary>Counts a number up or down; it stops exactly at <paramref name="to"/>.</summary>
-    public Tween CountTo(object? target, int from, int to, float seconds, Action<int> apply) =>
-        Run(target, seconds, t => apply(from + (int)MathF.Round((to - from) * t)));
-
-    /// <summary>Blends four numbers at once; colours, for example.</summary>
-    public Tween Value(object? target, Vector4 from, Vector4 to, float seconds, Action<Vector4> apply) =>
-        Run(target, seconds, t => apply(Vector4.Lerp(from, to, t)));
-
-    public Tween Move(SceneObject thing, Vector3 to, float seconds)
-    {
-        var from = thing.Transform.Position;
-        return Run(thing, seconds, t => thing.Transform.Position = Vector3.Lerp(from, to, t));
-    }
-
-    public Tween MoveLocal(SceneObject thing, Vector3 to, float seconds)
-    {
-        var from = thing.Transform.LocalPosition;
-        return Run(thing, seconds, t => thing.Transform.LocalPosition = Vector3.Lerp(from, to, t));
-    }
-
-    public Tween ScaleLocal(SceneObject thing, Vector3 to, float seconds)
-    {
-        var from = thing.Transform.LocalScale;
-        return Run(thing, seconds, t => thing.Transform.LocalScale = Vector3.Lerp(from, to, t));
-    }
-
-    public Tween Rotate(SceneObject thing, Quaternion to, float seconds)
-    {
-        var from = thing.Transform.Rotation;
-        return Run(thing, seconds, t => thing.Transform.Rotation = Quaternion.Slerp(from, to, t));
-    }
-
-    public Sequence Sequence(object? target, bool onRealTime = false) => new(this, target, onRealTime);
 
     /// <summary>Ends all tweens of a target where they are; none of them completes.</summary>
     public void Kill(object target)

@@ -17,7 +17,6 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
 
     private readonly ChessPiece[] pieces = new ChessPiece[BoardGeometryHexagon.CELLS];
     private QMGameManager? gameManager;
-    private bool isSubscribedMessage;
 
     // In fights the board is asked thousands of times who stands where. This set says where to look.
     private CellSet taken;
@@ -42,25 +41,15 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
     /// <summary>Listens for the moves, sales and parkings of this seat. A second call changes nothing.</summary>
     public void Subscribe()
     {
-        if (isSubscribedMessage)
+        if (!Listeners.IsEmpty)
             return;
 
-        isSubscribedMessage = true;
-        World.Bus.ListenNow(MessageType.OnChessMoveTo, OnChessMoveTo, MessageFilter);
-        World.Bus.ListenNow(MessageType.OnReleaseChessSucces, OnReleaseChess, MessageFilter);
-        World.Bus.ListenNow(MessageType.OnPutChessToPool, OnPutChessToPool, MessageFilter);
+        Listeners.Add<ChessMoveToInfo>(MessageType.OnChessMoveTo, OnChessMoveTo, MessageFilter);
+        Listeners.Add<ChessInfo<AIController>>(MessageType.OnReleaseChessSucces, sale => ReleasePiece(sale.Chess), MessageFilter);
+        Listeners.Add<PutPieceInfo>(MessageType.OnPutChessToPool, OnPutChessToPool, MessageFilter);
     }
 
-    public void UnSubscribe()
-    {
-        if (!isSubscribedMessage)
-            return;
-
-        isSubscribedMessage = false;
-        World.Bus.Remove(MessageType.OnChessMoveTo, OnChessMoveTo, MessageFilter);
-        World.Bus.Remove(MessageType.OnReleaseChessSucces, OnReleaseChess, MessageFilter);
-        World.Bus.Remove(MessageType.OnPutChessToPool, OnPutChessToPool, MessageFilter);
-    }
+    public void UnSubscribe() => Listeners.Clear();
 
     /// <summary>
     /// Forgets the fight and puts the saved formation back on its cells. The pieces themselves have been brought back
@@ -173,8 +162,6 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
         PlacesPutChessIn = PlacePutChess.CreateBench(Object);
     }
 
-    protected override void Destroyed() => UnSubscribe();
-
     private SceneObject? OccupantOf(Cell cell) => BoardGeometryHexagon.CheckValidGrid(cell) ? GetPiece(cell).chessObj : null;
 
     private void Occupy(Cell cell, SceneObject piece)
@@ -191,17 +178,15 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
         taken = default;
     }
 
-    private void OnChessMoveTo(Message message)
+    private void OnChessMoveTo(ChessMoveToInfo move)
     {
-        if (message.Data is ChessMoveToInfo { moveObj: { } piece } move && piece.Exists())
-            MovePiece(piece, move.from, move.to);
+        if (move.moveObj.Exists())
+            MovePiece(move.moveObj, move.from, move.to);
     }
 
-    private void OnReleaseChess(Message message) => ReleasePiece((message.Data as ChessInfo<AIController>)?.Chess);
-
-    private void OnPutChessToPool(Message message)
+    private void OnPutChessToPool(PutPieceInfo info)
     {
-        if (message.Data is not PutPieceInfo { place: not null } info || IsDestroyed)
+        if (info.place is null)
             return;
 
         ReleasePiece(info.pieceObj);

@@ -52,7 +52,7 @@ public sealed partial class QMMappingController : Component
         AdapterUpgrade = new UpgradeStackInBattle(gameManager, this);
         UpgradeController.AddRange(AdapterUpgrade, new UpgradeByIO(gameManager, this));
         gameManager.Listen<PutPieceInfo>(MessageType.RequestCheckUpgradeWhenPutPieceToPlace, OnCheckChessBoard);
-        gameManager.Listen(MessageType.OnToggleAutoCombination, _ => OnGetCacheAutoCombination(), filter: null);
+        Listeners.Add(MessageType.OnToggleAutoCombination, _ => OnGetCacheAutoCombination());
         OnGetCacheAutoCombination();
 
         if (gameManager.IsWatched)
@@ -118,5 +118,5 @@ public sealed partial class QMMappingController : Component
         Refresh();
     }
 
-    private void OnGetCacheAutoCombination() => IsAutoCombination = World.Preferences.GetInt("use_autocombination", 1) == 1;
+    private void OnGetCacheAutoCombination() => IsAutoCombination = World.Preferences.GetInt(PlayerCache.AUCOMBINATION, 1) == 1;
 }

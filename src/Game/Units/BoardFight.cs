@@ -18,7 +18,6 @@ public sealed class BoardFight : Component
 {
     private readonly List<IFightWork> work = [];
     private readonly List<AIController> guests = [];
-    private string filter = "";
 
     public static BoardFight Of(QMGameManager board) => board.Object.Get<BoardFight>() ?? board.Object.Add<BoardFight>();
 
@@ -58,26 +57,12 @@ public sealed class BoardFight : Component
         guests.Clear();
     }
 
+    // At once: the first skill of a board may well be its last before the round ends.
     protected override void Created()
     {
-        filter = Object.Name;
-
-        // At once: the first skill of a board may well be its last before the round ends.
-        World.Bus.ListenNow(MessageType.OnFinishedRound, EndWork, filter);
-        World.Bus.ListenNow(MessageType.OnPreparePhase, ClearBoard, filter);
-        World.Bus.ListenNow(MessageType.OnWattingPhaseClient, ClearBoard, filter);
-        World.Bus.ListenNow(MessageType.OnWattingPhaseServer, ClearBoard, filter);
+        Listeners.Add(MessageType.OnFinishedRound, _ => EndWork(), Object.Name);
+        Listeners.Add(MessageType.OnPreparePhase, _ => Clear(), Object.Name);
+        Listeners.Add(MessageType.OnWattingPhaseClient, _ => Clear(), Object.Name);
+        Listeners.Add(MessageType.OnWattingPhaseServer, _ => Clear(), Object.Name);
     }
-
-    protected override void Destroyed()
-    {
-        World.Bus.Remove(MessageType.OnFinishedRound, EndWork, filter);
-        World.Bus.Remove(MessageType.OnPreparePhase, ClearBoard, filter);
-        World.Bus.Remove(MessageType.OnWattingPhaseClient, ClearBoard, filter);
-        World.Bus.Remove(MessageType.OnWattingPhaseServer, ClearBoard, filter);
-    }
-
-    private void EndWork(Message message) => EndWork();
-
-    private void ClearBoard(Message message) => Clear();
 }

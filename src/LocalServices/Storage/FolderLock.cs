@@ -24,7 +24,7 @@ public static class FolderLock
         {
             return null;
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (IFiles.IsRefusal(failure))
         {
             throw new CannotRunException($"Nothing can be written in {folder}; --services-data chooses another folder.", failure);
         }

@@ -1,3 +1,4 @@
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
@@ -185,7 +186,7 @@ public sealed class RoundTests
         var before = (table.World.Scene.Count, table.World.Bus.ListenerCount);
         var viewed = Seats.Build(table.World, MessageType.BotBoardQMGameManager, SeatRole.Viewed, position: new(30, 0, 0));
         viewed.playerLevel = 7;
-        viewed.SpawnPiece(giant[0]);
+        viewed.SpawnACharacter(giant[0].id, giant[0].star, GameTag.Player, giant[0].gridPoint);
         table.World.Bus.Post(null, MessageType.OnSendReRollData, data: new ChessPool.RerollData([1, 2], newGold: 9));
 
         Assert.Equal((9, 0, 1), (table.Seat.playerGold, viewed.playerGold, table.Seat.playerdata.Level));

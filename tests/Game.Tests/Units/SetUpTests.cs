@@ -76,14 +76,14 @@ public sealed class SetUpTests : IDisposable
         Assert.Null(CharacterData.TryCreate(999, 1));
         Assert.Null(CharacterData.TryCreate(1, 0));
         Assert.Null(CharacterData.TryCreate(1, 4));
-        Assert.Null(arena.Seat.SpawnPiece(new(999, 1, new(0, 0))));
+        Assert.Null(arena.Seat.SpawnACharacter(999, 1, GameTag.Player, new(0, 0)));
 
         // A downloaded table may know a unit that no other table has heard of.
         arena.World.Set(QMConfigManager.Tables with
         {
             configUnitData = new(TableText.FromLines("units", "header\n98\tRumour\tNone\tNone\t1\t1\t1\t0\tCommon\t0\n")),
         });
-        Assert.Null(arena.Seat.SpawnPiece(new(98, 1, new(0, 0))));
+        Assert.Null(arena.Seat.SpawnACharacter(98, 1, GameTag.Player, new(0, 0)));
         Assert.Single(arena.TakeErrors());
         arena.World.Set(QMConfigManager.LoadAllConfigLocal());
 

@@ -61,7 +61,7 @@ public sealed class HostedMatch
     /// <summary>The start record of a table with these players, and bots on the other seats.</summary>
     public static BattleServerConnectionInfoPacket RecordFor(params string[] players)
     {
-        const int seats = QMServerGameManager.MostSeats;
+        const int seats = GameConst.Seats;
         string[] ids = [.. players, .. Enumerable.Range(1, seats - players.Length).Select(bot => $"bot_{bot:00}")];
 
         return new BattleServerConnectionInfoPacket

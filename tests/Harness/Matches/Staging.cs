@@ -12,7 +12,7 @@ public static class Staging
     {
         public void PutOnBoard(int unit, int star, int column, int row)
         {
-            seat.SpawnPiece(new PiecesInfo(unit, star, new Cell(column, row)));
+            seat.SpawnACharacter(unit, star, GameTag.Player, new Cell(column, row));
             seat.piecesManager.SaveChessPlayerOwned();
         }
 

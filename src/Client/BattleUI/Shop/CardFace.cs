@@ -1,8 +1,10 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -41,7 +43,8 @@ public sealed class CardFace : Element
         // Dragged, it lies under the pointer and would hide the board from it.
         IgnoresPointer = true;
 
-        var color = Theme.Rarity(Enum.TryParse(unit.info.rarity, ignoreCase: true, out ItemRarity rarity) ? rarity : default);
+        var color = Theme.Rarity(Utils.EnumParse<ItemRarity>(unit.info.rarity));
+        var name = Theme.On(color, Theme.Strong with { Size = 36, Color = RarityColor.GetColor(unit.info.rarity) });
         var synergies = Synergy.Of(unit).ToList();
         var small = Theme.On(color, Theme.Strong with { Size = 28, Outline = 2, Drop = 0 });
         var signs = new Column { Gap = 4, Padding = 10 };
@@ -77,7 +80,7 @@ public sealed class CardFace : Element
                     Clips = true,
                     Children = { heroAvt },
                 },
-                Line(Explanations.NameOf(unit), Theme.On(color, Theme.Strong with { Size = 36 }), height: 42),
+                Line(Explanations.NameOf(unit), name, height: 42),
                 Line(Titles(synergies.Where(synergy => synergy.IsRace)), small, height: 29),
                 Line(Titles(synergies.Where(synergy => !synergy.IsRace)), small, height: 29),
             },

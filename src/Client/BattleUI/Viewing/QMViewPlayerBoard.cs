@@ -144,12 +144,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 
         (isResultShown, botGameManager.playerHP) = (true, kings[index]);
         StopRoutine(afterResult);
-        afterResult = StartRoutine(kings[index] < 1 ? After(SecondsAtFallenKing, GoToMyBoard) : After(SecondsAfterFight, Refresh));
-
-        static IEnumerator<Wait> After(float seconds, Action next)
-        {
-            yield return Wait.Seconds(seconds);
-            next();
-        }
+        afterResult = StartRoutine(
+            kings[index] < 1 ? Wait.Seconds(SecondsAtFallenKing).Then(GoToMyBoard) : Wait.Seconds(SecondsAfterFight).Then(Refresh));
     }
 }

@@ -16,7 +16,6 @@ public sealed partial class TutorialEntity
     private const float SecondsBetweenRounds = 2;
     private const int SecondsBeforeShopReminder = 3, SecondsLeftAtDragReminder = 15, FirstRoundToLevelUp = 3;
 
-    private readonly BusListeners listeners = new();
     private readonly HashSet<int> dictChessBuyInRound = [];
     private (PlayerMeModel Player, string Name)? borrowed;
 
@@ -42,7 +41,7 @@ public sealed partial class TutorialEntity
     public void Reset()
     {
         dictChessBuyInRound.Clear();
-        listeners.Clear();
+        Listeners.Clear();
         indexReroll = 0;
         Table?.isBlockClickCloseShop = false;
     }
@@ -90,7 +89,7 @@ public sealed partial class TutorialEntity
 
     public void Subscribe()
     {
-        if (!listeners.IsEmpty || QMGameManager is not { } seat)
+        if (!Listeners.IsEmpty || QMGameManager is not { } seat)
             return;
 
         string filter = seat.MessageFilter;
@@ -110,7 +109,7 @@ public sealed partial class TutorialEntity
         void Relay(string type, EnumTutorialEvent eveType, string? to = null) => Hear(type, _ => RaiseEvent(eveType), to);
 
         // The seat of a later match has the same address.
-        void Hear(string type, Action<Message> handler, string? to = null) => listeners.Add(type, message =>
+        void Hear(string type, Action<Message> handler, string? to = null) => Listeners.Add(type, message =>
         {
             if (seat.Exists())
                 handler(message);

@@ -81,6 +81,5 @@ public sealed partial class TutorialEntity : ManualSingletonMono<TutorialEntity>
         link?.OnConnectToPlayfabSuccess -= PlayController.PlayMainTutorial;
         World.Set(new Usher());
         UIController.Destroy();
-        listeners.Clear();
     }
 }

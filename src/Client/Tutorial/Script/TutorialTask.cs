@@ -48,7 +48,7 @@ public abstract class TutorialTask
     /// <summary>Its tutorial was stopped: it may tidy up, but must not store, ask or open anything.</summary>
     protected bool IsStopped { get; private set; }
 
-    private protected BusListeners Listeners { get; } = new();
+    private protected BusListeners Listeners => field ??= new BusListeners(World.Current.Bus);
 
     /// <summary>Runs once, unless the task is ready anyway.</summary>
     public virtual void Prepare()
@@ -142,16 +142,7 @@ public abstract class TutorialTask
         !string.IsNullOrEmpty(EventTriggerFinish) && eveType == TutorialEvents.Parse(EventTriggerFinish);
 
     /// <summary>Does something after seconds of game time, unless the task is over by then.</summary>
-    protected void After(float seconds, Action action)
-    {
-        StartRoutine(Later());
-
-        IEnumerator<Wait> Later()
-        {
-            yield return Wait.Seconds(seconds);
-            action();
-        }
-    }
+    protected void After(float seconds, Action action) => StartRoutine(Wait.Seconds(seconds).Then(action));
 
     private void StartRoutine(IEnumerator<Wait> body)
     {

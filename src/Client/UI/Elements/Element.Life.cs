@@ -7,7 +7,7 @@ public partial class Element
 {
     private HabitList? habits;
     private Routines? routines;
-    private Action? stopListening;
+    private BusListeners? listeners;
 
     /// <summary>What it does by itself: turning, pulsing, answering to the back key.</summary>
     public HabitList Habits => habits ??= new HabitList(this);
@@ -18,18 +18,8 @@ public partial class Element
     public void StopRoutines() => routines?.StopAll(this);
 
     /// <summary>Hears a message of the bus from its next update on, shown or not, until the element is destroyed.</summary>
-    public void Listen(string type, Action<Message> handler, string? filter = null)
-    {
-        var bus = (Canvas?.World ?? World.Current).Bus;
-        bus.Listen(type, Hear, filter);
-        stopListening += () => bus.Remove(type, Hear, filter);
-
-        void Hear(Message message)
-        {
-            if (!IsDestroyed)
-                handler(message);
-        }
-    }
+    public void Listen(string type, Action<Message> handler, string? filter = null) =>
+        (listeners ??= new BusListeners((Canvas?.World ?? World.Current).Bus)).AddLater(type, handler, filter);
 
     protected virtual void OnDestroyed()
     {
@@ -45,7 +35,7 @@ public partial class Element
 
     private void EndLife()
     {
-        stopListening?.Invoke();
+        listeners?.Clear();
         OnDestroyed();
     }
 }

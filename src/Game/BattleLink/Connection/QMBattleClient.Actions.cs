@@ -13,8 +13,6 @@ public sealed partial class QMBattleClient
     private const string Table = QMNetConst.QM_GAME_MANAGER_FILTER;
     private const string Link = QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER;
 
-    private readonly List<(string Type, Action<Message> Handler, string? Filter)> listeners = [];
-
     private void Subscribe()
     {
         On<BuyChessInfo>(MessageType.OnClientBuyChessSuccess, Table, buy => Sync.Act(C2S_UserBuyChess.Of(buy)));
@@ -43,23 +41,9 @@ public sealed partial class QMBattleClient
         On(MessageType.OnEndBattleForUser, Link, _ => ClaimReward());
     }
 
-    private void Unsubscribe()
-    {
-        foreach (var (type, handler, filter) in listeners)
-            World.Bus.Remove(type, handler, filter);
-    }
+    private void On(string type, string? filter, Action<Message> handler) => Listeners.Add(type, handler, filter);
 
-    private void On(string type, string? filter, Action<Message> handler)
-    {
-        listeners.Add((type, handler, filter));
-        World.Bus.ListenNow(type, handler, filter);
-    }
-
-    private void On<T>(string type, string filter, Action<T> handler) => On(type, filter, message =>
-    {
-        if (message.Data is T data)
-            handler(data);
-    });
+    private void On<T>(string type, string filter, Action<T> handler) => Listeners.Add(type, handler, filter);
 
     private void PassOn(string heard, string told) => On(heard, Link, message => World.Bus.Post(this, told, Link, message.Data));
 
@@ -82,8 +66,7 @@ public sealed partial class QMBattleClient
             Sync.Act(C2S_SwapPieceToPool.Of(piece, put));
     }
 
-    private void OnSendChat(DataMessageChat chat) => SendMessageToBattleServer(new C2S_SendMessageChatToServer(
-        new DataMessagesChatPacket { MessageType = (byte)chat.MessageType, IdUser = chat.IdUser, MessageData = chat.MessageData }));
+    private void OnSendChat(DataMessageChat chat) => SendMessageToBattleServer(new C2S_SendMessageChatToServer(chat.ToPacket()));
 
     private void OnUserRequestStatistic()
     {

@@ -213,7 +213,7 @@ public sealed partial class QMBattleClient
         if (reward is null || QMGameManager.clientMeInstance is not { } player)
             return;
 
-        var army = player.piecesManager.chessPlayerOwnedOnBoard.Values.Where(piece => piece.Exists()).Select(piece => piece.Home).ToList();
+        var army = player.piecesManager.Army;
         var classes = army.ConvertAll(unit => unit.Classes.ToString());
         var races = army.ConvertAll(unit => unit.Races.ToString());
         int king = VNPlayersManager.PlayerMe?.KingIdEquipped ?? player.defaultKingPlayerId;

@@ -111,7 +111,6 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
         netClient.OnReceivedPingPong -= OnReceivedPingPong;
         netClient.OnReceiveBattleMessage -= OnReceiveBattleMessage;
         World.Scenes.Loaded -= OnSceneLoaded;
-        Unsubscribe();
         HostBattleServer?.Disconnect();
     }
 

@@ -25,7 +25,7 @@ public sealed class M2SUserSendMessageToServer : PlayerMessageHandler
         && (seat.Get<Breath>() ?? seat.Object.Add<Breath>()).TryTake();
 
     public override void Process(QMGameManager seat) =>
-        TellMatch(MessageType.ClientSendChatToServer, new DataMessageChat(Kind, Sender.PlayerId, packet.MessageData!));
+        TellMatch(MessageType.ClientSendChatToServer, DataMessageChat.Of(packet));
 
     /// <summary>A seat may say a few things at once, and then one each second.</summary>
     private sealed class Breath : Component

@@ -56,8 +56,7 @@ public sealed class M2C_ReceiveMessageChatFromServer : RecordReceiver<DataMessag
 {
     internal override bool IsForSeat => false;
 
-    public override void Process() => TellPlayer(MessageType.ServerSendChatToClient,
-        new DataMessageChat((EMessageChatType)packet.MessageType, packet.IdUser ?? "", packet.MessageData ?? ""));
+    public override void Process() => TellPlayer(MessageType.ServerSendChatToClient, DataMessageChat.Of(packet));
 }
 
 public sealed class M2C_ViewPlayerBoard : RecordReceiver<PlayerBoardInfoPacket>

@@ -83,13 +83,7 @@ public sealed class ReplayPiece(ReplayPlayer player, CharacterData definition) :
         StopRoutine(endings.GetValueOrDefault(what));
 
         if (IsActive)
-            endings[what] = StartRoutine(Run());
-
-        IEnumerator<Wait> Run()
-        {
-            yield return Wait.Seconds(seconds);
-            end();
-        }
+            endings[what] = StartRoutine(Wait.Seconds(seconds).Then(end));
     }
 
     protected override void Created()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Engine;
 
 namespace Quellmark.Game.Board;
 
@@ -18,9 +19,9 @@ public static class BoardGeometryHexagon
 
     /// <summary>Own pieces look up the board, towards growing rows.</summary>
     public static readonly Quaternion DIR_UP = Quaternion.Identity;
-    public static readonly Quaternion DIR_DOWN = Yaw(180);
-    public static readonly Quaternion DIR_LEFT = Yaw(-90);
-    public static readonly Quaternion DIR_RIGHT = Yaw(90);
+    public static readonly Quaternion DIR_DOWN = Transform.Turn(180);
+    public static readonly Quaternion DIR_LEFT = Transform.Turn(-90);
+    public static readonly Quaternion DIR_RIGHT = Transform.Turn(90);
 
     public const float outerRadius = 0.88f;
     public const float innerRadius = outerRadius * 0.8660254f;
@@ -145,6 +146,4 @@ public static class BoardGeometryHexagon
                 Enter(near, left - 1);
         }
     }
-
-    private static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
 }

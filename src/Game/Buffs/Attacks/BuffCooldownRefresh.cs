@@ -16,10 +16,6 @@ public sealed class BuffCooldownRefresh : BaseBuffExecutioner
         foreach (var skill in targetUnit.AbilityExecutioners)
             skill.ResetCooldown();
 
-        var stats = targetUnit.totalAttr;
-        int before = stats.currentMana;
-        stats.currentMana = stats.mana;
-        targetUnit.OnCurrentManaChange?.Invoke(before, stats.currentMana);
-        targetUnit.RecordNumbers();
+        targetUnit.ChangeMana(targetUnit.totalAttr.mana);
     }
 }

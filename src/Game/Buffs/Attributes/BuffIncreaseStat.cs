@@ -63,7 +63,7 @@ public sealed class BuffIncreaseHandDamage() : BuffIncreaseStat(AttributeKey.Fla
     protected override void Read(IReadOnlyDictionary<string, string> attributes)
     {
         base.Read(attributes);
-        purePercent = attributes.ContainsKey(AttributeKey.PurePercent) ? attributes.FloatOrZero(AttributeKey.PurePercent) : null;
+        purePercent = attributes.FindFloatOrZero(AttributeKey.PurePercent);
     }
 
     protected override void Add()

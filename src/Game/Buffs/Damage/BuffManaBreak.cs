@@ -37,9 +37,7 @@ public sealed class BuffManaBreak : BaseBuffExecutioner
 
         var stats = defender.totalAttr;
         int before = stats.currentMana;
-        stats.currentMana = Math.Max(before - manaBurnPerHit, 0);
-        defender.OnCurrentManaChange?.Invoke(before, stats.currentMana);
-        defender.RecordNumbers();
+        defender.ChangeMana(Math.Max(before - manaBurnPerHit, 0));
         BuffInflictDamage.Hurt(defender, targetUnit, damagePerMana * (before - stats.currentMana), DamageType.Physical);
     }
 }

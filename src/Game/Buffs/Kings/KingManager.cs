@@ -19,7 +19,6 @@ public sealed class KingManager : Component
     private QMGameManager gameManager = null!;
     private SceneObject? modelKingPlayer;
     private SceneObject? modelKingEnemy;
-    private string? filter;
 
     // Of the present round.
     private bool isCounted;
@@ -46,12 +45,12 @@ public sealed class KingManager : Component
     public void Init(QMGameManager gameManager)
     {
         this.gameManager = gameManager;
-        filter = gameManager.MessageFilter;
-        World.Bus.Listen(MessageType.OnFinishedRound, OnFinishedRound, filter);
-        World.Bus.Listen(MessageType.OnPreparePhase, OnPreparePhase, filter);
-        World.Bus.Listen(MessageType.OnChangeExp, OnChangeExp, filter);
-        World.Bus.Listen(MessageType.OnChangeLevel, OnChangeLevel, filter);
-        World.Bus.Listen(MessageType.OnKingBeingHit, OnKingBeingHit, filter);
+        string filter = gameManager.MessageFilter;
+        Listeners.AddLater(MessageType.OnFinishedRound, OnFinishedRound, filter);
+        Listeners.AddLater(MessageType.OnPreparePhase, OnPreparePhase, filter);
+        Listeners.AddLater(MessageType.OnChangeExp, OnChangeExp, filter);
+        Listeners.AddLater(MessageType.OnChangeLevel, OnChangeLevel, filter);
+        Listeners.AddLater(MessageType.OnKingBeingHit, OnKingBeingHit, filter);
     }
 
     public void LoadModelKingPlayer(int kingId, int kingStar)
@@ -104,18 +103,6 @@ public sealed class KingManager : Component
 
         Cast(modelKingEnemy, level: 1);
         ToKingProjectile.Launch(gameManager, modelKingEnemy, modelKingPlayer!, speed, new(damage, isFromEnemyKing: true));
-    }
-
-    protected override void Destroyed()
-    {
-        if (filter is null)
-            return;
-
-        World.Bus.Remove(MessageType.OnFinishedRound, OnFinishedRound, filter);
-        World.Bus.Remove(MessageType.OnPreparePhase, OnPreparePhase, filter);
-        World.Bus.Remove(MessageType.OnChangeExp, OnChangeExp, filter);
-        World.Bus.Remove(MessageType.OnChangeLevel, OnChangeLevel, filter);
-        World.Bus.Remove(MessageType.OnKingBeingHit, OnKingBeingHit, filter);
     }
 
     private static void HideAll(Transform place)
@@ -207,7 +194,7 @@ public sealed class KingManager : Component
         if (shotsExpected >= 1 && !shot.isFromEnemyKing)
             return;
 
-        StartRoutine(Lose());
+        StartRoutine(Wait.Seconds(0.5f).Then(() => Play("StartLose")));
 
         if (modelKingPlayer.Exists())
         {
@@ -216,19 +203,12 @@ public sealed class KingManager : Component
                 duration: 2, alphaDelay: 5, fontSize: 58);
         }
 
-        World.Bus.Post(this, MessageType.OnChangeHp, filter, gameManager.playerHP);
+        World.Bus.Post(this, MessageType.OnChangeHp, gameManager.MessageFilter, gameManager.playerHP);
     }
 
     // Mirror images live on after a won fight, but they have nothing to shoot with.
     private static bool IsShooter(AIController unit) =>
         unit.Exists() && unit.Object.Tag == GameTag.Enemy && !unit.Character.IsDied && !unit.Character.IsAMirror;
-
-    private IEnumerator<Wait> Lose()
-    {
-        yield return Wait.Seconds(0.5f);
-
-        Play("StartLose");
-    }
 
     private void Speak(string mood)
     {

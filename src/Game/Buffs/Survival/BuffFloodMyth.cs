@@ -32,7 +32,7 @@ public sealed class BuffFloodMyth : BaseBuffExecutioner
     {
         flat = attributes.FindFloat(AttributeKey.Flat) ?? 0;
         percentOfMaxHP = attributes.FindFloat(AttributeKey.Percent) ?? 0;
-        HPpercentTrigger = attributes.ContainsKey(AttributeKey.HPTriggerBuff) ? attributes.FloatOrZero(AttributeKey.HPTriggerBuff) : 0.2f;
+        HPpercentTrigger = attributes.FindFloatOrZero(AttributeKey.HPTriggerBuff) ?? 0.2f;
 
         // The first heal comes at once, the others after each second.
         heals = (int)MathF.Ceiling(attributes.RequireFloat(AttributeKey.DurationWhenTRigger)) + 1;

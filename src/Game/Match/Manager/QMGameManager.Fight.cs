@@ -1,6 +1,7 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -49,7 +50,7 @@ public partial class QMGameManager
 
         IsOpponentSpawned = true;
 
-        if (IsOfflineMode && !IsTutorial)
+        if (IsOfflineMode && !SceneName.IsTutorialScene)
         {
             foreach (var stranger in CharacterData.GetRandomCharacters(playerLevel))
                 Spawn(stranger, GameTag.Enemy, chessBoard.FindRandomEmptyEnemyGrid());
@@ -70,10 +71,7 @@ public partial class QMGameManager
 
     public void HideEnemyModelInPool() => enemyPool?.Hide();
 
-    /// <summary>Puts a piece of the player on the board. None comes back for an unknown unit or an occupied cell.</summary>
-    public AIController? SpawnPiece(PiecesInfo piece) => SpawnACharacter(piece.id, piece.star, GameTag.Player, piece.gridPoint);
-
-    /// <summary>The same for the copy of an opponent's piece, which stands where its owner sees it from the other side.</summary>
+    /// <summary>The copy of an opponent's piece stands where its owner sees it from the other side.</summary>
     public AIController? SpawnEnemy(PiecesInfo piece) =>
         SpawnACharacter(piece.id, piece.star, GameTag.Enemy, ChessBoardHexagon.OppositeOf(piece.gridPoint));
 

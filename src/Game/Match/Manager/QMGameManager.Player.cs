@@ -2,7 +2,6 @@ using System.Globalization;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
-using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Match;
@@ -51,8 +50,6 @@ public partial class QMGameManager
     private PlayerMeModel? Me => IsOwnBoard ? VNPlayersManager.PlayerMe : null;
 
     private PlayerModel? Opponent => VNPlayersManager.Instance.GetPlayerModelByID(currOpponentId);
-
-    private bool IsTutorial => World.Scenes.Active == SceneName.Tutorial;
 
     public ChessPool.SSRInfo GetSSRInfo() =>
         ssrInfo ?? Me?.Inventory.GetSSRInfo() ?? (IsServer ? ChessPool.SSRInfo.None : ChessPool.SSRInfo.DefaultInfo);

@@ -4,6 +4,7 @@ using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Merge;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -26,8 +27,6 @@ public sealed partial class QMGameManager : Component, IUpdate
     private const string BattleServer = QMNetConst.MESSAGE_BATTLE_SERVER_FILTER;
     private const string Coordinator = QMNetConst.QM_SERVER_GAME_MANAGER_FILTER;
 
-    private readonly List<(string Type, Action<Message> Handler, string? Filter)> listeners = [];
-
     /// <summary>The seat of the player in front of this program, as long as there is one.</summary>
     public static QMGameManager? clientMeInstance => World.Current.Find<QMGameManager>() is { } own && own.Exists() ? own : null;
 
@@ -42,7 +41,7 @@ public sealed partial class QMGameManager : Component, IUpdate
     /// <summary>No battle server is there: the seat keeps its own time and draws its own shop.</summary>
     public bool IsOfflineMode { get; set; }
 
-    /// <summary>Nobody listens to this board: it is a bot's.</summary>
+    /// <summary>A bot plays here, and nobody looks on.</summary>
     public bool IsBot { get; set; }
 
     /// <summary>The seat only shows the board of another player.</summary>
@@ -130,7 +129,7 @@ public sealed partial class QMGameManager : Component, IUpdate
         isInitted = true;
 
         if (IsOwnBoard)
-            World.Preferences.Remove("match_rank");
+            World.Preferences.Remove(PlayerCache.MATCH_RANK);
 
         if (IsOwnBoard && World.Get<Deployment>().RecordsReplays)
             replayRecorder ??= new ReplayRecorder(this);
@@ -143,42 +142,16 @@ public sealed partial class QMGameManager : Component, IUpdate
         + $"LastEndTime={lastEndTime}";
 
     /// <summary>Hears what is sent to this seat, from now on until the seat is gone.</summary>
-    internal void Listen(string type, Action<Message> handler) => Listen(type, handler, MessageFilter);
+    internal void Listen(string type, Action<Message> handler) => Listeners.Add(type, handler, MessageFilter);
 
     /// <summary>The same for a message that is nothing without its data.</summary>
-    internal void Listen<T>(string type, Action<T> handler) => Listen(type, message =>
-    {
-        if (message.Data is T data)
-            handler(data);
-    });
-
-    internal void Listen(string type, Action<Message> handler, string? filter)
-    {
-        // The bus lets a listener go with its next update; a new seat of the same name may be at work before that.
-        Action<Message> listener = message =>
-        {
-            if (!IsDestroyed)
-                handler(message);
-        };
-
-        listeners.Add((type, listener, filter));
-        World.Bus.ListenNow(type, listener, filter);
-    }
+    internal void Listen<T>(string type, Action<T> handler) => Listeners.Add(type, handler, MessageFilter);
 
     /// <summary>Tells everybody who is bound to this seat.</summary>
     internal void Post(string type, object? data = null, float delay = 0) => World.Bus.Post(this, type, MessageFilter, data, delay);
 
     /// <summary>Does something after seconds of game time, unless the seat is gone by then.</summary>
-    internal void WaitTimeFor(float seconds, Action after)
-    {
-        StartRoutine(Run());
-
-        IEnumerator<Wait> Run()
-        {
-            yield return Wait.Seconds(seconds);
-            after();
-        }
-    }
+    internal void WaitTimeFor(float seconds, Action after) => StartRoutine(Wait.Seconds(seconds).Then(after));
 
     void IUpdate.Update()
     {
@@ -200,15 +173,12 @@ public sealed partial class QMGameManager : Component, IUpdate
     // The tutorial begins its rounds itself.
     protected override void Started()
     {
-        if (isInitted && IsOfflineMode && !IsTutorial)
+        if (isInitted && IsOfflineMode && !SceneName.IsTutorialScene)
             WaitTimeFor(SecondsBeforeFirstRound, () => InitRound(isIncreaseExpGold: true));
     }
 
     protected override void Destroyed()
     {
-        foreach (var (type, handler, filter) in listeners)
-            World.Bus.Remove(type, handler, filter);
-
         // The king of a winner, or of somebody who leaves, has not fallen.
         replayRecorder?.EndRecord();
         piecesManager?.ClearListChessOnBoard();
@@ -229,7 +199,7 @@ public sealed partial class QMGameManager : Component, IUpdate
 
         Listen(MessageType.OnBuyExp, OnBuyExp);
         Listen(MessageType.OnLockDrawChess, _ => isLockDrawChess = !isLockDrawChess);
-        Listen(MessageType.OnSendReRollData, OnReceiveRerollData, filter: null);
+        Listeners.Add(MessageType.OnSendReRollData, OnReceiveRerollData);
         Listen<ChessPool.RerollRequest>(MessageType.OnReroll, request => UpdateIgnoreChess(request.drawnedChess));
         Listen<BuyChessInfo>(MessageType.OnBuyChessSuccess, OnBuyPieceSuccess);
         Listen<BuyAndPutChessInfo>(MessageType.OnBuyAndPutChessSuccess, OnBuyAndPutChessSuccess);

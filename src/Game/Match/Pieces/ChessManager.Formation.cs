@@ -14,6 +14,9 @@ public partial class ChessManager
     /// <summary>Where the player has put his pieces, in the order in which they came to the board.</summary>
     public OrderedDictionary<Cell, AIController> chessPlayerOwnedOnBoard { get; } = [];
 
+    /// <summary>The units of the formation, as statistics and reports name them.</summary>
+    public List<CharacterData> Army => [.. chessPlayerOwnedOnBoard.Values.Where(unit => unit.Exists()).Select(unit => unit.Home)];
+
     public int CountPlayerChessOnBoard => chessPlayerOwnedOnBoard.Values.Count(unit => unit.Exists());
 
     /// <summary>Remembers the formation as it stands. During a fight nothing changes: the pieces are anywhere then.</summary>

@@ -68,14 +68,8 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
     {
         LoadConfig();
         CreatePool(LoadChance());
-        World.Bus.ListenNow(MessageType.OnReleaseChessSucces, ReleasePiece);
-        World.Bus.ListenNow(MessageType.OnReroll, ReRoll);
-    }
-
-    protected override void OnDestroyed()
-    {
-        World.Bus.Remove(MessageType.OnReleaseChessSucces, ReleasePiece);
-        World.Bus.Remove(MessageType.OnReroll, ReRoll);
+        Listeners.Add<ChessInfo<AIController>>(MessageType.OnReleaseChessSucces, sale => ReleasePiece(sale.Chess));
+        Listeners.Add(MessageType.OnReroll, ReRoll);
     }
 
     private static ChessPoolData LoadChance() => QMResourceManager.LoadFromResourceText<ChessPoolData>(nameof(ChessPoolData)) ?? new();
@@ -92,16 +86,12 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
         }
     }
 
-    private void ReleasePiece(Message message)
-    {
-        if (message.Data is ChessInfo<AIController> { Chess: var piece })
-            AddAChessToChessPool(piece.Home.Id, piece.Copies);
-    }
+    private void ReleasePiece(AIController piece) => AddAChessToChessPool(piece.Home.Id, piece.Copies);
 
     // The tutorial deals its shops itself.
     private void ReRoll(Message message)
     {
-        if (message.Data is not RerollRequest request || IsDestroyed || World.Scenes.Active == SceneName.Tutorial)
+        if (message.Data is not RerollRequest request || SceneName.IsTutorialScene)
             return;
 
         var seat = message.Sender as QMGameManager;

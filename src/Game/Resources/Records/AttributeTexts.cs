@@ -48,6 +48,10 @@ public static class AttributeTexts
 
     public static float FloatOrZero(this IReadOnlyDictionary<string, string> attributes, string key) => attributes.FloatOr(key, 0);
 
+    /// <summary>None when it is not there; what is there and no number counts as 0.</summary>
+    public static float? FindFloatOrZero(this IReadOnlyDictionary<string, string> attributes, string key) =>
+        attributes.ContainsKey(key) ? attributes.FloatOrZero(key) : null;
+
     /// <summary>The text, or null when it is missing or empty.</summary>
     public static string? FindText(this IReadOnlyDictionary<string, string> attributes, string key) =>
         attributes.TryGetValue(key, out string? text) && text.Length > 0 ? text : null;

@@ -173,14 +173,8 @@ public sealed partial class AbilityExecutioner : IFightWork
         isAtWork = true;
     }
 
-    private void PayMana()
-    {
-        var live = caster.totalAttr;
-        int old = live.currentMana;
-        live.SetMana((int)(old - abilityData.ManaCost));
-        caster.OnCurrentManaChange?.Invoke(old, live.currentMana);
-        caster.RecordNumbers();
-    }
+    private void PayMana() =>
+        caster.ChangeMana(Math.Clamp((int)(caster.totalAttr.currentMana - abilityData.ManaCost), 0, caster.totalAttr.mana));
 
     // The cast point is reached.
     private void Perform()

@@ -14,7 +14,6 @@ public class BaseAIBehavior : Component, IUpdate
     private string? targetTag;
     private bool triggerDied;
     private bool isMeOnChessBoard = true;
-    private string filter = "";
 
     /// <summary>The way to the cell that was chosen last.</summary>
     private CellList path;
@@ -136,13 +135,7 @@ public class BaseAIBehavior : Component, IUpdate
         return false;
     }
 
-    protected override void Created()
-    {
-        filter = gameManager.MessageFilter;
-        World.Bus.Listen(MessageType.OnBattlePhase, OnBattlePhase, filter);
-    }
-
-    protected override void Destroyed() => World.Bus.Remove(MessageType.OnBattlePhase, OnBattlePhase, filter);
+    protected override void Created() => Listeners.AddLater(MessageType.OnBattlePhase, OnBattlePhase, gameManager.MessageFilter);
 
     /// <summary>Everything that a battle leaves behind is forgotten before the next one.</summary>
     protected virtual void Reset()
@@ -199,15 +192,8 @@ public class BaseAIBehavior : Component, IUpdate
         var to = Nearest(places, from);
         path = BFSHexagon.FindPath(Board.map, from, to);
 
-        if (path.Count == 0)
-            return;
-
-        var step = path[path.Count / 2];
-
-        if (Board.IsPieceOnGridPoint(step) && !TryFindFreeStep(out step))
-            return;
-
-        MoveTo(from, step);
+        if (path.Count > 0)
+            MoveTo(from, path[path.Count / 2]);
     }
 
     protected void MoveTo(Cell from, Cell to)
@@ -230,20 +216,6 @@ public class BaseAIBehavior : Component, IUpdate
         }
 
         return nearest;
-    }
-
-    private bool TryFindFreeStep(out Cell step)
-    {
-        for (int i = 1; i < path.Count; i++)
-        {
-            step = path[i];
-
-            if (!Board.IsPieceOnGridPoint(step))
-                return true;
-        }
-
-        step = BoardGeometryHexagon.EMPTY_GRID;
-        return false;
     }
 
     // The opponent's copy always fights; own pieces on the bench look on.

@@ -77,25 +77,13 @@ public partial class BaseController : Component
     public int hp
     {
         get => Character.totalAttr.currentHP;
-        set
-        {
-            int old = Character.totalAttr.currentHP;
-            Character.totalAttr.currentHP = value;
-            Character.OnCurrentHPChange?.Invoke(old, value);
-            Character.RecordNumbers();
-        }
+        set => Character.ChangeHP(value);
     }
 
     public float mana
     {
         get => Character.totalAttr.currentMana;
-        set
-        {
-            int old = Character.totalAttr.currentMana;
-            Character.totalAttr.currentMana = (int)MathF.Floor(value);
-            Character.OnCurrentManaChange?.Invoke(old, Character.totalAttr.currentMana);
-            Character.RecordNumbers();
-        }
+        set => Character.ChangeMana((int)MathF.Floor(value));
     }
 
     /// <summary>
@@ -209,8 +197,8 @@ public partial class BaseController : Component
 
     protected override void Created()
     {
-        World.Bus.Listen(MessageType.OnTakeDamage, OnTakeDamage, Address);
-        World.Bus.Listen(MessageType.OnTakeAttack, OnTakeAttack, Address);
+        Listeners.AddLater(MessageType.OnTakeDamage, OnTakeDamage, Address);
+        Listeners.AddLater(MessageType.OnTakeAttack, OnTakeAttack, Address);
 
         // Never taken back: the character belongs to the same object and goes with it.
         Character.OnCurrentHPChange += OnCurrentHPChange;
@@ -219,12 +207,6 @@ public partial class BaseController : Component
         Character.OnChangedModel += OnCharacterChangeModel;
         Character.OnStartTaunted += OnStartTaunted;
         Character.OnEndTaunted += OnEndTaunted;
-    }
-
-    protected override void Destroyed()
-    {
-        World.Bus.Remove(MessageType.OnTakeDamage, OnTakeDamage, Address);
-        World.Bus.Remove(MessageType.OnTakeAttack, OnTakeAttack, Address);
     }
 
     protected override void OnEnabled() => Presentation.SetAnimated(this, isAnimated: true);

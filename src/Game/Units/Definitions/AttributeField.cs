@@ -66,8 +66,6 @@ public sealed class AttributeField
     /// <summary>The field with exactly this name, or none.</summary>
     public static AttributeField? Find(string name) => fields.GetValueOrDefault(name);
 
-    public float Read(CharacterAttribute block) => inDecimals is { } field ? field(block) : inWholes!(block);
-
     public void Add(CharacterAttribute block, float amount)
     {
         if (inDecimals is { } field)

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -44,7 +45,7 @@ public class CharacterData : IChessInfo
     public int Cost => info.cost + 2 * Math.Max(0, info.star - 1);
 
     /// <summary>The name of the model that shows this unit at this star.</summary>
-    public string Path => path ??= $"{name.Replace(" ", "")}_{Star}star";
+    public string Path => path ??= $"{SpriteBook.ModelOf(name)}_{Star}star";
 
     /// <summary>The unit, or none when the tables do not know it or have no numbers for this star.</summary>
     public static CharacterData? TryCreate(int id, int star)

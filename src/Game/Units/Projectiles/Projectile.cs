@@ -310,7 +310,7 @@ public sealed class Projectile : Component, IUpdate
     }
 
     /// <summary>A limit of the flight; a text that is no number lets nothing through.</summary>
-    private float? Limit(string key) => Data.CustomAttributes.ContainsKey(key) ? Data.CustomAttributes.FloatOrZero(key) : null;
+    private float? Limit(string key) => Data.CustomAttributes.FindFloatOrZero(key);
 
     private static Vector3 Direction(Vector3 way) => way == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(way);
 }

@@ -80,9 +80,7 @@ public sealed partial class BaseCharacter
             return;
 
         int old = totalAttr.currentHP;
-        totalAttr.SetHP(old + amount);
-        OnCurrentHPChange?.Invoke(old, totalAttr.currentHP);
-        RecordNumbers();
+        ChangeHP(Math.Clamp(old + amount, 0, totalAttr.maxHP));
         OnCharacterGotHealing?.Invoke(this, totalAttr.currentHP - old);
     }
 
@@ -90,10 +88,26 @@ public sealed partial class BaseCharacter
     public void OnGotRestoreMana(BaseCharacter? giver, int amount)
     {
         int old = totalAttr.currentMana;
-        totalAttr.SetMana(old + amount);
-        OnCurrentManaChange?.Invoke(old, totalAttr.currentMana);
-        RecordNumbers();
+        ChangeMana(Math.Clamp(old + amount, 0, totalAttr.mana));
         OnCharacterGotRestoreMana?.Invoke(this, totalAttr.currentMana - old);
+    }
+
+    /// <summary>Sets the mana, whatever the maximum, and tells whoever shows or records it.</summary>
+    internal void ChangeMana(int mana)
+    {
+        int old = totalAttr.currentMana;
+        totalAttr.currentMana = mana;
+        OnCurrentManaChange?.Invoke(old, mana);
+        RecordNumbers();
+    }
+
+    /// <summary>The same for hit points.</summary>
+    internal void ChangeHP(int hp)
+    {
+        int old = totalAttr.currentHP;
+        totalAttr.currentHP = hp;
+        OnCurrentHPChange?.Invoke(old, hp);
+        RecordNumbers();
     }
 
     /// <summary>One tick of regeneration. It may lift a piece above its maximum, until the next blow.</summary>
@@ -104,13 +118,8 @@ public sealed partial class BaseCharacter
 
     private void GainHP(int amount)
     {
-        if (IsDied)
-            return;
-
-        int old = totalAttr.currentHP;
-        totalAttr.currentHP = old + amount;
-        OnCurrentHPChange?.Invoke(old, totalAttr.currentHP);
-        RecordNumbers();
+        if (!IsDied)
+            ChangeHP(totalAttr.currentHP + amount);
     }
 
     private void GainManaFromHit(float damage)

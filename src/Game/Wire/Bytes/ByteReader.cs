@@ -45,8 +45,6 @@ public sealed class ByteReader
 
     public int GetInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
 
-    public long GetLong() => BinaryPrimitives.ReadInt64LittleEndian(Take(8));
-
     public float GetFloat() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
 
     public string GetString() => Encoding.UTF8.GetString(Take(GetInt()));

@@ -28,8 +28,6 @@ public sealed class ByteWriter : IBufferWriter<byte>
 
     public void Put(int value) => BinaryPrimitives.WriteInt32LittleEndian(Take(4), value);
 
-    public void Put(long value) => BinaryPrimitives.WriteInt64LittleEndian(Take(8), value);
-
     public void Put(float value) => BinaryPrimitives.WriteSingleLittleEndian(Take(4), value);
 
     /// <summary>No text is written as an empty one.</summary>

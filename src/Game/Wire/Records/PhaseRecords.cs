@@ -152,7 +152,7 @@ public sealed class BattleRoundResultPacket : IRecord
     /// <summary>Seconds since the match began.</summary>
     [Key(5)] public int matchLength;
 
-    /// <summary>Rounds won in a row, or minus the rounds lost in a row.</summary>
+    /// <summary>The streak of won rounds as the seat counts it: a loss sets it to 1.</summary>
     [Key(6)] public int[]? streaks;
 }
 

@@ -104,7 +104,7 @@ public sealed class DataMessagesChatPacket : IRecord
     /// <summary>An <see cref="EMessageChatType"/>.</summary>
     [Key(0)] public byte MessageType;
 
-    /// <summary>Whom it is about. The server writes it from the connection, whatever the client wrote.</summary>
+    /// <summary>Whom it is about. The server drops a message in which a player names anybody but himself.</summary>
     [Key(1)] public string? IdUser;
 
     [Key(2)] public string? MessageData;

@@ -43,12 +43,6 @@ public static class Helmets
     public static Part Halo(Paint gold, double radius = 0.27) => Part.Of(
         Disc(gold, radius, 0.02), Hoop(gold.Darker(0.15), radius, 0.016).Turn(pitch: 90)).At(0, 0.03, -0.17);
 
-    /// <summary>The tall pointed hat of mages; its tip leans.</summary>
-    public static Part WizardHat(Paint felt, Paint band) => Part.Of(
-        Turned(felt, (0.1, 0.07), (0.29, 0.055), (0.295, 0.07), (0.17, 0.1)),
-        Tail(felt.To(felt.Lighter(0.2)), 0.17, 0.012, (0, 0.08, 0), (0, 0.24, -0.01), (0.02, 0.38, -0.05), (0.07, 0.48, -0.09)),
-        Hoop(band.Trim, 0.165, 0.018).At(0, 0.11, 0));
-
     /// <summary>A knitted cap with a bobble.</summary>
     public static Part KnittedCap(Paint wool) => Part.Of(
         Folded(wool, 9, 0.03, (0.172, 0.07), (0.18, 0.12), (0.155, 0.19), (0.09, 0.24), (0.03, 0.255)),

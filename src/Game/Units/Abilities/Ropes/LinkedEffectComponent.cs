@@ -30,8 +30,7 @@ public class LinkedEffectComponent : HookEffectComponent
 
     protected override void OnStretched()
     {
-        var attributes = Executioner.abilityData.CustomAttributes;
-        int radius = attributes.ContainsKey(AttributeKey.Radius) ? (int)attributes.FloatOrZero(AttributeKey.Radius) : 1;
+        int radius = (int?)Executioner.abilityData.CustomAttributes.FindFloatOrZero(AttributeKey.Radius) ?? 1;
         Cell root = BoardGeometry.GridFromPoint(Transform.Position);
         Cell anchor = BoardGeometry.GridFromPoint(AnchorTransform.Position);
 

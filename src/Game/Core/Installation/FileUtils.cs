@@ -48,7 +48,7 @@ public static class FileUtils
             WriteBinaryToFile(fileName, bytes);
             return true;
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (IFiles.IsRefusal(failure))
         {
             World.Current.Log.Error($"Cannot write {GetPath(fileName)}: {failure.Message}");
             return false;
@@ -63,7 +63,7 @@ public static class FileUtils
         {
             return Files.Read(path);
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (IFiles.IsRefusal(failure))
         {
             World.Current.Log.Error($"Error when read {kind} file from {path} with exception : {failure.Message}");
             return null;
