@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
@@ -115,6 +116,53 @@ public class BattleLinkTests
             Assert.Null(SeatComparison.StateOf(ada.Table!).FirstDifference(bought));
 
         Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_new_round_leaves_the_lock_open_on_both_ends_however_late_it_was_turned(bool wasShut, bool isTooLate)
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        int[] cards = ada.Table!.roundInfo.drawChesses;
+
+        if (wasShut)
+            Turn();
+
+        match.Hosted.RunUntil(isTooLate ? GamePhase.PREPARE : GamePhase.FINISHED_ROUND, round: isTooLate ? 2 : 1);
+        Turn();
+        match.Run(4);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Empty(ada.Mended);
+        Assert.Equal((false, wasShut == isTooLate), (ada.Table.isLockDrawChess, cards.SequenceEqual(ada.Table.roundInfo.drawChesses)));
+
+        void Turn() => ada.Do(table => table.World.Bus.Post(null, MessageType.OnLockDrawChess, table.MessageFilter));
+    }
+
+    [Fact]
+    public void A_click_in_the_frame_that_brings_a_new_round_spends_that_rounds_gold()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 20, Potlid);
+        ada.World.Input.Add(new Button(() => ada.Table!.BuyExp()));
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+
+        ada.World.Transport!.Received += (_, frame) =>
+        {
+            if (BitConverter.ToInt32(frame[sizeof(short)..]) == (int)MessageFromBattleServer.ChangedPreparePhase)
+                ada.World.Input.Post(new InputEvent(InputKind.PointerDown));
+        };
+
+        match.Run(2);
+
+        Assert.True(ada.Table!.playerLevel > 2);
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Empty(ada.Mended);
     }
 
     [Fact]
@@ -297,5 +345,10 @@ public class BattleLinkTests
         Assert.Collection(match.Errors,
             line => Assert.EndsWith("Could not found message handler for messageType = OnReceiveMessageFromClient", line),
             line => Assert.Contains("Could not process message messageType = ChangedReadyPhase", line));
+    }
+
+    private sealed class Button(Func<bool> pressed) : IInputTarget
+    {
+        public bool Handle(in InputEvent input) => pressed();
     }
 }

@@ -37,6 +37,9 @@ internal sealed class Inbox(Log log, SeatSync sync)
         Deliver();
     }
 
+    /// <summary>Nothing takes effect before the next update of the bus, with which a new scene begins to listen.</summary>
+    public void Hold() => isHeld = true;
+
     /// <summary>The bus has had its update.</summary>
     public void GoOn()
     {

@@ -24,7 +24,7 @@ public sealed partial class QMBattleClient
         On<UpgradedPiece>(MessageType.OnUpgradedPiece, Table, merge => Sync.Act(C2S_UpgradePiece.Of(merge)));
         On(MessageType.OnUserRequestReroll, Table, _ => Sync.Act(new C2S_Reroll()));
         On(MessageType.OnBuyExp, Table, _ => Sync.Act(new C2S_BuyExp()));
-        On(MessageType.OnLockDrawChess, Table, _ => Sync.Act(new C2S_LockDrawChess()));
+        On(MessageType.OnLockDrawChess, Table, _ => Sync.TurnLock());
         On<QMGameManager>(MessageType.OnSendBattleResult, Link, player => Sync.Act(C2S_FinishedRound.Of(player)));
         On(MessageType.OnPreparePhase, Table, _ => Sync.Check());
         On(MessageType.OnWattingPhaseClient, Table, _ => Sync.Check());

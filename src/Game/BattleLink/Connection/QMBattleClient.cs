@@ -137,6 +137,8 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
             return;
         }
 
+        inbox.Hold();
+
         if (IsResumeConnect)
             Sync.Resume();
         else

@@ -18,13 +18,17 @@ public abstract class PieceHandler<T> : PlayerActionHandler where T : IRecord
     public sealed override void Read(ByteReader reader) => packet = reader.Deserialize<T>();
 
     public sealed override bool OnValidate(QMGameManager seat) =>
-        (piece = seat.FindOwnPiece(InstanceId)) is not null || Refuse($"target with instance {InstanceId} not found");
+        (piece = seat.FindOwnPiece(InstanceId)) is not null
+        || (!MayBeGone(seat) && Refuse($"target with instance {InstanceId} not found"));
 
     public sealed override void Process(QMGameManager seat)
     {
         if (!Try(seat, piece!))
             Refuse($"the rules do not let him do that with piece {InstanceId} in {seat.gamePhase}");
     }
+
+    /// <summary>That the piece is not there any more is no news.</summary>
+    protected virtual bool MayBeGone(QMGameManager seat) => false;
 
     protected abstract bool Try(QMGameManager seat, AIController piece);
 
@@ -36,6 +40,9 @@ public abstract class PieceHandler<T> : PlayerActionHandler where T : IRecord
 public sealed class M2SUserSellChessHandler : PieceHandler<UserSellChessPacket>
 {
     protected override int InstanceId => packet.pieceInstanceId;
+
+    // As the preparation ends, both ends sell who is too many and finds no place on the bench.
+    protected override bool MayBeGone(QMGameManager seat) => seat.IsReadyPhase;
 
     protected override bool Try(QMGameManager seat, AIController piece) => seat.Sell(piece);
 }

@@ -12,7 +12,7 @@ public sealed class M2C_SyncResource : ServerMessageReceiver
 
     public override void Read(ByteReader reader) => playerGold = reader.GetInt();
 
-    public override void Process() => QMBattleClient.Instance?.Sync.TakeGold(playerGold);
+    public override void Process() => Sync.TakeGold(playerGold);
 }
 
 public sealed class M2C_NewDrawChess : RecordReceiver<RerollDataPacket>
@@ -26,7 +26,7 @@ public sealed class M2C_ResumeUserData : RecordReceiver<ResumeUserDataPacket>
 {
     internal override bool IsForSeat => false;
 
-    public override void Process() => QMBattleClient.Instance?.Sync.Take(packet);
+    public override void Process() => Sync.Take(packet);
 }
 
 public sealed class M2C_ApplicationResume : ServerMessageReceiver

@@ -6,7 +6,8 @@ using static Quellmark.Engine.MessageBus;
 
 namespace Quellmark.Game.BattleLink;
 
-// The server moves the phases; the player's game manager follows.
+// The server moves the phases; the player's game manager follows. A new purse and shop are there before this frame's input: what the
+// player did in between would be done to those of yesterday.
 
 /// <summary>Reads the longer record of a latecomer; that of an ordinary preparation is the same without the phase.</summary>
 public sealed class M2CChangedPreparePhase : RecordReceiver<BattleInitInfoPacket>
@@ -15,6 +16,9 @@ public sealed class M2CChangedPreparePhase : RecordReceiver<BattleInitInfoPacket
 
     public override void Process()
     {
+        if (BringsGold)
+            Sync.OpenLateLock(Player, packet.listDrawChess ?? []);
+
         TellPlayer(MessageType.OnPreparePhase, new RoundGameInfo
         {
             round = packet.round,
@@ -23,14 +27,14 @@ public sealed class M2CChangedPreparePhase : RecordReceiver<BattleInitInfoPacket
             playerExp = packet.playerExp,
             playerHP = packet.playerHP,
             drawChesses = packet.listDrawChess ?? [],
-        }, NextUpdate);
+        });
 
         // After a waiting phase the cards lie there already.
         if (BringsGold)
-            ShowShop(packet.listDrawChess, delay: NextUpdate);
+            ShowShop(packet.listDrawChess);
 
         if (packet.gamePhase > GamePhase.PREPARE)
-            QMBattleClient.Instance?.Sync.Resume();
+            Sync.Resume();
     }
 }
 
@@ -42,7 +46,7 @@ public sealed class M2CChangedReadyPhase : RecordReceiver<ChangeReadyPhasePacket
             TellPlayer(MessageType.OnAttackingOpponent, packet.atkingOpId, NextUpdate);
 
         TellPlayer(MessageType.OnReadyPhase, packet);
-        QMBattleClient.Instance?.Sync.InsistOnFormation(Player);
+        Sync.InsistOnFormation(Player);
     }
 }
 
@@ -66,6 +70,7 @@ public sealed class M2C_OnWattingPhase : RecordReceiver<ChangeWaitingPhasePacket
 
     public override void Process()
     {
+        Sync.OpenLateLock(Player, packet.listDrawChess ?? []);
         TellPlayer(MessageType.OnWattingPhaseClient, new RoundGameInfo
         {
             playerGold = packet.playerGold,
@@ -73,8 +78,8 @@ public sealed class M2C_OnWattingPhase : RecordReceiver<ChangeWaitingPhasePacket
             playerExp = packet.playerExp,
             playerHP = packet.playerHP,
             drawChesses = packet.listDrawChess ?? [],
-        }, NextUpdate);
-        ShowShop(packet.listDrawChess, delay: NextUpdate);
+        });
+        ShowShop(packet.listDrawChess);
     }
 }
 

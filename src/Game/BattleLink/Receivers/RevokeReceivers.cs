@@ -20,7 +20,7 @@ public abstract class M2C_BaseRevoke : ServerMessageReceiver
             World.Current.Get<Prompts>().AddFloatingText(ScriptLocalization.UI_NOT_ENOUGH_GOLD);
 
         // More may have been built on it meanwhile: a merge with a piece that was never his.
-        QMBattleClient.Instance?.Sync.Check();
+        Sync.Check();
     }
 
     protected abstract void Undo();

@@ -27,6 +27,7 @@ public sealed class SeatSync(QMBattleClient link)
     private int actions;
     private int? actionsAtQuestion;
     private double actedAt = double.NegativeInfinity;
+    private double lockTurnedAt = double.NegativeInfinity;
 
     /// <summary>The table was not what the seat is, and has been put right. Hears the first difference.</summary>
     public event Action<string>? Mended;
@@ -51,6 +52,29 @@ public sealed class SeatSync(QMBattleClient link)
         actions++;
         actedAt = Now;
         link.SendMessageToBattleServer(action);
+    }
+
+    internal void TurnLock()
+    {
+        lockTurnedAt = Now;
+        Act(new C2S_LockDrawChess());
+    }
+
+    /// <summary>
+    /// A new round opens the lock, and a turn that arrives just after that shuts it again. The round's cards give it away: they are
+    /// new although the lock is shut here, or the old ones although it is open. One more turn leaves it open on both ends.
+    /// </summary>
+    internal void OpenLateLock(QMGameManager player, int[] cards)
+    {
+        // A reroll that is on its way opens it anyway.
+        if (Now - lockTurnedAt > SecondsOfDoubt || player.IsAwaitingShop)
+            return;
+
+        int[] old = player.roundInfo.drawChesses;
+        bool isKept = old.Length > 0 ? old.All(cards.Contains) : cards.Length < ChessPool.ShopSize;
+
+        if (isKept != player.isLockDrawChess)
+            Act(new C2S_LockDrawChess());
     }
 
     /// <summary>
