@@ -13,14 +13,12 @@ internal sealed unsafe class AudioDevice : IDisposable
     private static Mixer? heard;
 
     private readonly AudioStream stream;
-    private readonly bool isReady;
 
     public AudioDevice(Mixer mixer)
     {
-        InitAudioDevice();
-        isReady = IsAudioDeviceReady();
+        IsReady = OpenQuietly();
 
-        if (!isReady)
+        if (!IsReady)
             return;
 
         heard = mixer;
@@ -29,15 +27,47 @@ internal sealed unsafe class AudioDevice : IDisposable
         PlayAudioStream(stream);
     }
 
+    public bool IsReady { get; }
+
     public void Dispose()
     {
-        if (!isReady)
+        if (!IsReady)
             return;
 
         StopAudioStream(stream);
         heard = null;
         UnloadAudioStream(stream);
         CloseAudioDevice();
+    }
+
+    /// <summary>Looking for a device that is not there makes raylib complain, and ALSA once for every name that it tries.</summary>
+    private static bool OpenQuietly()
+    {
+        // The library stays loaded, so raylib gets this very one. Where it is missing there is nobody to complain.
+        delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int> complainTo = null;
+
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint found))
+        {
+            complainTo = (delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)found;
+            complainTo(&Ignore);
+        }
+
+        SetTraceLogLevel(TraceLogLevel.Error);
+        InitAudioDevice();
+        SetTraceLogLevel(Window.LogLevel);
+
+        // What goes wrong with a device later is worth hearing of.
+        if (complainTo is not null)
+            complainTo(null);
+
+        return IsAudioDeviceReady();
+    }
+
+    // It is handed a text and its values; in C the caller takes those away again, so they need not be named.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore()
+    {
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

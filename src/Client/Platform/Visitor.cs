@@ -212,7 +212,7 @@ public sealed class Visitor : IDisposable
         using var target = new PictureTarget((int)size.X, (int)size.Y);
 
         display.Canvas.Resize(size);
-        renderer.DrawPicture(display.Stage, target, default, size, isHuge: true);
+        renderer.DrawLargePicture(display.Stage, target, Lighting.Pixels);
         interfaceRenderer.Draw(display.Canvas, target);
         renderer.DrawFlat(display.Sparks.Particles, display.Canvas.Size);
         PictureTarget.Leave();

@@ -10,6 +10,9 @@ namespace Quellmark.Client.Platform;
 /// <summary>The native window: its place, its pace, its picture.</summary>
 internal sealed class Window : IClipboard, IDisposable
 {
+    /// <summary>From where on raylib's own remarks are printed.</summary>
+    public const TraceLogLevel LogLevel = TraceLogLevel.Warning;
+
     private readonly Preferences? preferences;
     private int frameRate;
     private bool showsHand;
@@ -17,7 +20,7 @@ internal sealed class Window : IClipboard, IDisposable
     /// <param name="size">Without one its place comes from the preferences, and is left there for the next time.</param>
     public Window((int Width, int Height)? size, Preferences preferences)
     {
-        SetTraceLogLevel(TraceLogLevel.Warning);
+        SetTraceLogLevel(LogLevel);
 
         // Monitors can be asked only when there is a window, so it is hidden until it has its place. A match goes on while it is minimised.
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.HiddenWindow
