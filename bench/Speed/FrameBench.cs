@@ -9,9 +9,10 @@ using Quellmark.Harness;
 namespace Quellmark.Bench;
 
 /// <summary>
-/// The battle screen at 720 x 1280: a fight of ten against ten in round 20 on Low and on High, and the longest frames of a match of
-/// SIZE rounds. It needs a display; a virtual one will do. The steps include those of the servers. On a busy machine read the
-/// processor time: with eight free cores a software renderer needs about an eighth of it, on top of the single thread's part.
+/// The battle screen at 720 x 1280: the longest frames of a match of SIZE rounds and of a winner's result, and a fight of ten against
+/// ten in round 20 on Low and on High. It needs a display; a virtual one will do. The steps include those of the servers. On a busy
+/// machine read the processor time: with eight free cores a software renderer needs about an eighth of it, on top of the single
+/// thread's part.
 /// </summary>
 internal static class FrameBench
 {
@@ -26,6 +27,7 @@ internal static class FrameBench
     private static void Run(Desktop desktop)
     {
         Visit(desktop, QualityLevel.Low, MeasureMatch);
+        Visit(desktop, QualityLevel.Low, MeasureResult);
         Visit(desktop, QualityLevel.Low, MeasureLateFight);
         Visit(desktop, QualityLevel.High, MeasureLateFight);
     }
@@ -49,11 +51,7 @@ internal static class FrameBench
         Draw(visitor, frames: 30); // the way in lies behind a fade
 
         new Careful(new Player(ada.World, PassFrame)).PlayMatch(lastRound: Measure.Size(100));
-
-        foreach (var (length, when) in frames.OrderDescending().Take(5))
-            Measure.Report($"{quality} long frame of a match, {when}", length.TotalMilliseconds, "ms");
-
-        Measure.Report($"{quality} middle frame of a match", frames.Order().ElementAt(frames.Count / 2).Length.TotalMilliseconds, "ms");
+        ReportLongest(quality, "a match", frames);
 
         void PassFrame()
         {
@@ -62,6 +60,20 @@ internal static class FrameBench
             else
                 evening.Step();
         }
+    }
+
+    /// <summary>The dearest of all results: ten pieces cheer on the podium, under rays and confetti.</summary>
+    private static void MeasureResult(QualityLevel quality, Evening evening, Player ada, Visitor visitor)
+    {
+        evening.StageLateRound(ada);
+        Draw(visitor, frames: 30);
+        evening.Retire(ada, rivals: evening.RivalsOf(ada).Count - 1);
+        Draw(visitor, frames: 30);
+
+        List<FrameTimes> frames = [];
+        evening.Finish(new Player(ada.World, () => frames.AddRange(Draw(visitor, frames: 1))), place: 1);
+        frames.AddRange(Draw(visitor, 2 * Frames));
+        ReportLongest(quality, "a result", [.. frames.Select((time, number) => (Whole(time), $"number {number + 1}"))]);
     }
 
     private static void MeasureLateFight(QualityLevel quality, Evening evening, Player ada, Visitor visitor)
@@ -84,6 +96,14 @@ internal static class FrameBench
         // The middle frame: a neighbour's burst of work does not count.
         void Report(string what, Func<FrameTimes, TimeSpan> part) =>
             Measure.Report($"{quality} {what}", times.Select(part).Order().ElementAt(Frames / 2).TotalMilliseconds, "ms");
+    }
+
+    private static void ReportLongest(QualityLevel quality, string what, List<(TimeSpan Length, string When)> frames)
+    {
+        foreach (var (length, when) in frames.OrderDescending().Take(5))
+            Measure.Report($"{quality} long frame of {what}, {when}", length.TotalMilliseconds, "ms");
+
+        Measure.Report($"{quality} middle frame of {what}", frames.Order().ElementAt(frames.Count / 2).Length.TotalMilliseconds, "ms");
     }
 
     private static List<FrameTimes> Draw(Visitor visitor, int frames) =>

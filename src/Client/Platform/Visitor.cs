@@ -195,7 +195,7 @@ public sealed class Visitor : IDisposable
         BeginDrawing();
 
         if (display.Stage.HasSomethingToShow)
-            renderer.Draw(display.Stage, Window.Size);
+            renderer.Draw(display.Stage);
         else
             ClearBackground(Raylib_cs.Color.Black);
 
@@ -240,8 +240,14 @@ public sealed class Visitor : IDisposable
     private AudioDevice Listen()
     {
         using var _ = World.Enter();
-        AudioManager.Instance.Listen(World, Path.Combine(host.Deployment.DataFolder, "sounds"));
-        return new AudioDevice(AudioManager.Instance.Mixer);
+        var device = new AudioDevice(AudioManager.Instance.Mixer);
+
+        if (device.IsReady)
+            AudioManager.Instance.Listen(World, Path.Combine(host.Deployment.DataFolder, "sounds"));
+        else
+            World.Log.Info("no audio device, so no sound");
+
+        return device;
     }
 
     private void TakePictures(string file)

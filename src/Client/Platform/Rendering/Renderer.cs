@@ -57,30 +57,25 @@ internal sealed class Renderer : IDisposable
     public void EndFrame() => meshes.EndFrame();
 
     /// <summary>Draws into the whole window.</summary>
-    public void Draw(IMotif motif, Vector2 size)
+    public void Draw(IMotif motif)
     {
-        drawing.Take(motif, size, Settings);
-        Begin(smooth, target: 0);
-        DrawItems(Settings.IsLitByPixel ? Lighting.Pixels : Lighting.CornersAndShadows, isGround: true);
-        DrawItems(Settings.IsLitByPixel ? Lighting.Pixels : Lighting.Corners, isGround: false);
-        DrawParticles();
-        smooth?.End(target: 0, corner: default);
-        End();
+        var (ground, things) = Settings.IsLitByPixel ? (Lighting.Pixels, Lighting.Pixels) : (Lighting.CornersAndShadows, Lighting.Corners);
+        drawing.Take(motif, Window.Size, Settings);
+        Render(target: 0, ground, things, smooth);
     }
 
     /// <summary>Draws into a part of a picture, lit and smoothed as finely as can be whatever the quality level.</summary>
-    /// <param name="isHuge">Goes without smoothing, whose samples would not fit into the card.</param>
-    public void DrawPicture(IMotif motif, PictureTarget target, Vector2 corner, Vector2 size, bool isHuge = false)
+    public void DrawPicture(IMotif motif, PictureTarget target, Vector2 corner, Vector2 size)
     {
-        var through = isHuge ? null : smoothPicture;
         drawing.Take(motif, size, Settings);
-        Begin(through, target.Buffer);
-        DrawItems(Lighting.Pixels, isGround: true);
-        DrawItems(Lighting.Pixels, isGround: false);
-        DrawParticles();
-        through?.End(target.Buffer, corner);
-        End();
-        PictureTarget.Leave();
+        Render(target.Buffer, Lighting.Pixels, Lighting.Pixels, smoothPicture, corner);
+    }
+
+    /// <summary>Fills a picture that is too large for several samples to a pixel: they would take too long, or too much room.</summary>
+    public void DrawLargePicture(IMotif motif, PictureTarget target, Lighting lighting)
+    {
+        drawing.Take(motif, target.Size, Settings);
+        Render(target.Buffer, lighting, lighting, through: null);
     }
 
     /// <summary>Draws particles over the interface. On a canvas of this size they count upwards from its upper left corner.</summary>
@@ -129,6 +124,17 @@ internal sealed class Renderer : IDisposable
         shaders.Clear();
     }
 
+    /// <summary>Puts what the drawing holds into a frame buffer; then it is the window's turn again.</summary>
+    private void Render(uint target, Lighting ground, Lighting things, SmoothTarget? through, Vector2 corner = default)
+    {
+        Begin(through, target);
+        DrawItems(ground, isGround: true);
+        DrawItems(things, isGround: false);
+        DrawParticles();
+        through?.End(target, corner);
+        End();
+    }
+
     /// <summary>Casts the shadows, then makes the target ready to be drawn on.</summary>
     private void Begin(SmoothTarget? through, uint target)
     {
@@ -155,6 +161,7 @@ internal sealed class Renderer : IDisposable
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.DisableDepthTest();
+        PictureTarget.Leave();
     }
 
     private void DrawItems(Lighting lighting, bool isGround)

@@ -13,6 +13,9 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
     private const int Cell = 256, Columns = 4, PerSheet = Columns * Columns;
     private const int SmallestSide = 16, LargestSide = 1280;
 
+    // On Low a large film is drawn so much larger and shown shrunk. That smooths its edges, at half the price of several samples.
+    private const float Oversize = 1.5f;
+
     private readonly List<PictureTarget> sheets = [];
     private readonly Dictionary<IMotif, PicturePart> stills = [];
     private readonly Shelf<IMotif, PictureTarget> films = new(framesToKeep: 120);
@@ -39,13 +42,19 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
 
     public PicturePart Film(IMotif motif, Vector2 pixels)
     {
-        pixels *= MathF.Min(1, LargestSide / MathF.Max(pixels.X, pixels.Y));
+        float side = MathF.Max(pixels.X, pixels.Y);
+        bool isThrifty = !renderer.Settings.IsLitByPixel && side > Cell;
+        pixels *= MathF.Min(isThrifty ? Oversize : 1, LargestSide / side);
         var size = Vector2.Max(new(SmallestSide), Vector2.Round(pixels));
 
         if (films.Find(motif) is not { } target || target.Size != size)
             target = films.Put(motif, new PictureTarget((int)size.X, (int)size.Y));
 
-        renderer.DrawPicture(motif, target, default, size);
+        if (isThrifty)
+            renderer.DrawLargePicture(motif, target, Lighting.CornersAndShadows);
+        else
+            renderer.DrawPicture(motif, target, default, size);
+
         return target.Part(default, size);
     }
 
