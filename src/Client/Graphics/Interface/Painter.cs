@@ -194,12 +194,17 @@ public sealed class Painter(Fonts fonts)
     private void AddShine(Rect rect, BoxStyle style, float radius)
     {
         float gap = style.Border + 4;
-        var band = new Rect(rect.X + gap, rect.Y + gap, rect.Width - 2 * gap, MathF.Min(rect.Height * 0.42f, 90));
+        float height = MathF.Min(rect.Height * 0.42f, 90), round = MathF.Min(radius - gap, height / 2);
+
+        // On a large disc the band's corners are much sharper than the box's, and would stick out of it.
+        float sharper = radius - gap - round, leeway = gap / 2;
+        float side = gap + MathF.Max(0, sharper - MathF.Sqrt(leeway * (2 * sharper + leeway)));
+        var band = new Rect(rect.X + side, rect.Y + gap, rect.Width - 2 * side, height);
         var light = Color.White.Fade(style.Shine);
 
         Add(new Quad(QuadKind.Box, band, band)
         {
-            Shape = new(MathF.Min(radius - gap, band.Height / 2), 0, 0, 0),
+            Shape = new(round, 0, 0, 0),
             Upper = light,
             Lower = light.Fade(0.1f),
         });
