@@ -20,6 +20,7 @@ public sealed class ResultTests : IDisposable
     public void The_main_road_leads_from_the_login_through_a_match_to_its_result_and_home()
     {
         var ada = evening.Join("Ada");
+        int gold = evening.Services.Account(ada.Id).Holds(GOLD);
         ada.SitDown();
         ada.Press("Card0");
         evening.Stage(ada, seat => seat.playerHP = 6);
@@ -30,6 +31,7 @@ public sealed class ResultTests : IDisposable
         string place = ada.TextOf("Headline");
         Assert.Equal((1, $"{account[STAT_RANK_POINT]}"), (account[STAT_TOTAL_MATCHES], ada.TextOf("UserRank/Points")));
         Assert.Equal(($"(+{account[STAT_EXP]})", $"{account[STAT_EXP]}/60"), (ada.TextOf("UserLevel/Change"), ada.TextOf("UserLevel/Exp")));
+        Assert.Equal($"+{account.Holds(GOLD) - gold}", ada.TextOf("Prizes/Gold/Amount"));
 
         ada.Press("Continue");
         ada.WaitForMenu();

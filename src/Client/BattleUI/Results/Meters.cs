@@ -138,7 +138,7 @@ public sealed class RankMeter : Meter
     {
         int change = reward.rankPointBalanceChanged;
         (this.reward, rank, points) = (reward, reward.newRank - reward.rankBalanceChanged, Math.Max(0, reward.newRankPoint - change));
-        (Change.Text, Change.Color) = ($"({change:+0;-0})", change < 0 ? Theme.Bad : Theme.Good);
+        (Change.Text, Change.Color) = ($"{change:+0;-0}", change < 0 ? Theme.Bad : Theme.Good);
         Change.Visible = change != 0;
 
         if (League is null)

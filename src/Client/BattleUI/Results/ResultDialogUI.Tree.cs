@@ -19,7 +19,7 @@ public partial class ResultDialogUI
     private readonly RankMeter objUserRank = new();
     private readonly Row objReward = new()
     {
-        Name = "Crowns", Width = Length.Fill, Height = 136, Box = Theme.Section, BlocksPointer = false, Gap = 36, Align = Anchor.Center,
+        Name = "Prizes", Width = Length.Fill, Height = 136, Box = Theme.Section, BlocksPointer = false, Gap = 28, Align = Anchor.Center,
     };
 
     private Parade parade = null!;
@@ -136,30 +136,29 @@ public partial class ResultDialogUI
         Pressed = OnClickedAds,
     };
 
-    /// <summary>Crowns of one kind take their place before the video's button.</summary>
     private Element AddCrowns(string name, string sprite, string term, int amount)
     {
-        var crowns = new Row
+        var crowns = AddPrize(name, sprite, term, () => amount);
+        crowns.Grey = amount == 0 ? 1 : 0;
+        return crowns;
+    }
+
+    /// <summary>Prizes of one kind take their place before the video's button.</summary>
+    private Element AddPrize(string name, string sprite, string term, Func<int> amount)
+    {
+        var number = new Label(() => $"+{amount()}") { Name = "Amount", Style = Theme.Number with { Size = 52 }, Color = Theme.Gold };
+        var prize = new Column
         {
             Name = name,
-            Grey = amount == 0 ? 1 : 0,
-            Gap = 10,
-            Align = Anchor.Left,
+            Align = Anchor.Center,
             Children =
             {
-                new Image(sprite, 96),
-                new Column
-                {
-                    Children =
-                    {
-                        new Label($"+{amount}") { Name = "Amount", Style = Theme.Number with { Size = 52 }, Color = Theme.Gold },
-                        new Label(Terms.Translate(term)) { Style = Theme.Small },
-                    },
-                },
+                new Row { Gap = 2, Align = Anchor.Left, Children = { new Image(sprite, 72), number } },
+                new Label(Terms.Translate(term)) { Style = Theme.Small },
             },
         };
 
-        objReward.Children.Insert(objReward.Children.Count - 1, crowns);
-        return crowns;
+        objReward.Children.Insert(objReward.Children.Count - 1, prize);
+        return prize;
     }
 }

@@ -24,6 +24,7 @@ public sealed partial class ResultDialogUI : Ceremony
     private BattleRewardData rewardData = new();
     private float durationEnableButton;
     private bool isVideoOffered;
+    private int? goldBefore;
 
     /// <summary>The place, from 1.</summary>
     public int meRank => rewardData.idxRank + 1;
@@ -39,6 +40,9 @@ public sealed partial class ResultDialogUI : Ceremony
     private bool IsVictory => meRank <= GameConst.PLAYER_RANK_WIN_DEFEATED;
 
     private bool IsCounting => !AreButtonsOn && !IsCutShort && durationEnableButton > 0;
+
+    // The record names no gold, but the new balance comes with it. Of a match that has ended without him only the sum is known.
+    private int GoldWon => VNPlayersManager.PlayerMe?.Currency.Gold - goldBefore ?? 0;
 
     public void OnClickedOK()
     {
@@ -76,6 +80,7 @@ public sealed partial class ResultDialogUI : Ceremony
         rewardData = Parameter as BattleRewardData ?? throw new ArgumentException("The result needs its record.");
         (AreButtonsOn, durationEnableButton) = (false, TimeEnsureEnableButton + delayFadeIn);
         isVideoOffered = !SceneName.IsTutorialScene && VNNetClient.Instance is { IsConnectedServerAPI: true };
+        goldBefore = MainGameUI.Instance?.AccountGoldBefore;
 
         MainGameUI.Instance?.Shop.ToggleChessShop(false);
         UI.tooltipPopup.HidePopup();
@@ -170,7 +175,9 @@ public sealed partial class ResultDialogUI : Ceremony
 
         headline.PopIn(delay: 0.2f);
         remark.PopIn(delay: 0.6f);
-        parade.Present(VNPlayersManager.PlayerMe?.KingIdEquipped ?? 0, [.. army ?? []], meRank);
+
+        // Until the dialog has faded in the board is still drawn behind it, and both at once are too much for a slow machine.
+        parade.Present(VNPlayersManager.PlayerMe?.KingIdEquipped ?? 0, [.. army ?? []], meRank, delay: fadeInDuration);
         Play(IsVictory ? "SFX_Victory" : "SFX_Defeated");
     }
 
@@ -182,6 +189,7 @@ public sealed partial class ResultDialogUI : Ceremony
         objUserRank.Begin(rewardData);
         objReward.Children.Clear();
         objReward.Add(AdsButton());
+        AddPrize("Gold", "icon_gold", "UI_GOLDS", () => GoldWon).VisibleWhen = () => GoldWon > 0;
         AddCrowns("Crown", "ico_crown", "UI_CROWN", rewardData.crownBalanceChanged);
     }
 

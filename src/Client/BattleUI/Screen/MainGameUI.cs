@@ -7,6 +7,7 @@ using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -71,6 +72,9 @@ public sealed partial class MainGameUI : Element
     public bool HasTray => version == CanvasVersion.V1;
 
     public bool IsTutorial { get; }
+
+    /// <summary>What the player's account held when he sat down.</summary>
+    public int? AccountGoldBefore { get; } = VNPlayersManager.PlayerMe?.Currency.Gold;
 
     public Arrangement? Arrangement { get; private set; }
 

@@ -6,13 +6,13 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Client.Menu;
 
 /// <summary>
-/// How one player did in one match: who he is and what it has brought him, and below that his king and his army. The numbers
+/// How one player did in one match: who he is, his king and what it has brought him, and below that his army. The numbers
 /// may come from anybody; what the tables do not know is left out.
 /// </summary>
 public abstract class MatchRow : ListRow
 {
     private const int MostPieces = 10;
-    private const float Cell = 72;
+    private const float Medal = 72, Cell = 86;
 
     protected static readonly Color Good = 0xB0FFB6, Bad = 0xFF9797;
 
@@ -30,7 +30,7 @@ public abstract class MatchRow : ListRow
             },
         };
 
-        Padding = new Edges(18, 10, 18, 14);
+        Padding = new Edges(20, 10, 20, 12);
 
         var above = new Row
         {
@@ -39,14 +39,15 @@ public abstract class MatchRow : ListRow
             Align = Anchor.Left,
             Children =
             {
-                log.running ? new Pictogram(Signs.Swords) { Style = Theme.Heading, Width = Cell } : new PlaceMedal(log.rank, Cell),
+                log.running ? new Pictogram(Signs.Swords) { Style = Theme.Heading, Width = Medal } : new PlaceMedal(log.rank, Medal),
                 new AvatarFrame(84) { Of = () => (log.avatar, log.avatarFrame, false) },
                 new Column { Width = Length.Fill, Children = { name, Rounds(log) } },
+                King(log),
                 new RankingIcon(log.leagueIcon, 76),
                 Points(log),
             },
         };
-        Line.Add(Lines = new Column { Width = Length.Fill, Gap = 4, Children = { above, Army(log) } });
+        Line.Add(Lines = new Column { Width = Length.Fill, Gap = 2, Children = { above, Army(log) } });
     }
 
     protected Column Lines { get; }
@@ -78,12 +79,17 @@ public abstract class MatchRow : ListRow
         },
     };
 
-    private Row Army(BattleLogPacket log)
+    private static Element King(BattleLogPacket log)
     {
         var king = QMConfigManager.configKing.GetConfigOrFirst(log.kingAvatar);
-        var face = StatisticChessInfoComp.Framed($"ava_king_{king.id}", $"{(ItemRarity)king.rarity}", isKing: true, Cell);
-        var army = new Row { Name = "Army", Height = Cell, Gap = 8, Align = Anchor.Left, Children = { face } };
-        face.Margin = new Edges(0, 0, 14, 0);
+        var face = new Image($"ava_king_{king.id}") { Margin = 2, Radius = Medal * 0.2f };
+        var frame = new Image(SpriteResource.Instance.GetFrameSprite($"{(ItemRarity)king.rarity}", isKingSprite: true));
+        return new Element { Width = Medal, Height = Medal, Children = { face, frame } };
+    }
+
+    private Row Army(BattleLogPacket log)
+    {
+        var army = new Row { Name = "Army", Height = Cell, Gap = 4, Align = Anchor.Left };
 
         if (log.running)
         {
@@ -97,7 +103,7 @@ public abstract class MatchRow : ListRow
                 army.Add(new StatisticChessInfoComp(unit, star, Cell));
         }
 
-        if (army.Children.Count == 1)
+        if (army.Children.Count == 0)
             army.Add(new Label(Terms.Translate("UI_NO_ARMY")) { Style = Theme.Small, Color = Theme.Faint });
 
         return army;
@@ -111,30 +117,23 @@ public sealed class StatisticChessInfoComp : Element
 
     public StatisticChessInfoComp(UnitInfoData unit, int star, float size)
     {
-        Name = "Piece";
-        Add(Framed($"ava_chess_{unit.id}", unit.rarity, isKing: false, size));
+        // So small a picture has no room for legs and pedestal.
+        var figure = new Image($"ava_chess_{unit.id}", size * 1.3f) { At = Anchor.Top, Offset = new(0, -0.06f * size) };
+
+        (Name, Width, Height) = ("Piece", size, size);
+        Add(new Element { Width = Length.Fill, Height = Length.Fill, Margin = 5, Clips = true, Children = { figure } });
+        Add(new Image(SpriteResource.Instance.GetFrameSprite(unit.rarity, isKingSprite: false), size));
 
         if (star is < 1 or > MostStars || unit.rarity == nameof(ItemRarity.Ultimate))
             return;
 
         Add(new Label(new string(Signs.Star, star))
         {
-            Style = Theme.Strong with { Size = size * 0.34f, Outline = 2, Drop = 0 },
+            Style = Theme.Strong with { Size = size * 0.3f, Outline = 2, Drop = 0 },
             Color = star switch { 1 => Theme.Bronze.Lighter(0.3f), 2 => Theme.Silver.Lighter(0.5f), _ => Theme.Gold },
             HasMarkup = true,
             At = Anchor.Bottom,
             Offset = new(0, 8),
         });
     }
-
-    internal static Element Framed(string sprite, string rarity, bool isKing, float size) => new()
-    {
-        Width = size,
-        Height = size,
-        Children =
-        {
-            new Image(sprite) { Margin = 2, Radius = size * 0.2f },
-            new Image(SpriteResource.Instance.GetFrameSprite(rarity, isKing)),
-        },
-    };
 }

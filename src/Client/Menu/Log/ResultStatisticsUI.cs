@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -11,6 +12,10 @@ public sealed class ResultStatisticsUI : UIDialog
 {
     private const float SecondsForBattleServer = 0.5f;
 
+    // All eight are seen at once: below each other, or in a wide window two by two and as large as there is room.
+    private static readonly Vector2 upright = new(1020, 1890), wide = new(1970, 1070);
+
+    private Element holder = null!;
     private ListView<BattleLogPacket> content = null!;
     private MatchInfoPacket? curMatchInfoPacket;
 
@@ -20,16 +25,26 @@ public sealed class ResultStatisticsUI : UIDialog
 
     protected override void Init()
     {
-        content = new(log => new StatisticInfoComp(log), Terms.Translate("UI_STATISTICS_EMPTY")) { Rows = { Gap = 14 } };
+        content = new(log => new StatisticInfoComp(log), Terms.Translate("UI_STATISTICS_EMPTY")) { Rows = { Gap = 10 } };
         var matchTime = new Chip(() => $"{Seconds / 60:00}:{Seconds % 60:00}", Theme.Quiet, Signs.Clock)
         {
             Name = "MatchTime", At = Anchor.Center,
         };
 
-        Add(new DialogFrame(Terms.Translate("UI_STATISTICS"), matchTime, content)
+        var frame = new DialogFrame(Terms.Translate("UI_STATISTICS"), matchTime, content)
         {
-            IsTall = true, Height = 1860, Closed = CloseDialog, Content = { Gap = 0 },
-        });
+            IsTall = true, Width = Length.Fill, Height = Length.Fill, Closed = CloseDialog, Content = { Gap = 0 },
+        };
+        Add(holder = new Element { At = Anchor.Center, Children = { frame } });
+    }
+
+    protected override void Update(float seconds)
+    {
+        var room = Canvas!.Size * 0.94f / wide;
+        bool isWide = room.X >= 1;
+        var size = isWide ? wide : upright;
+        (holder.Width, holder.Height, holder.Scale) = (size.X, size.Y, new(isWide ? MathF.Min(room.X, room.Y) : 1));
+        content.Rows.Columns = isWide ? 2 : 1;
     }
 
     protected override void Shown()
