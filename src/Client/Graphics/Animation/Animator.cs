@@ -50,20 +50,20 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
         figurine?.Rank switch { Rank.King => ofKings, Rank.Thing => ofThings, _ => ofPieces };
 
     private readonly SortedDictionary<string, float> values = new(StringComparer.Ordinal) { ["AttackSpeed"] = 1, ["CastSpeed"] = 1 };
-    private bool isShowingOff;
     private readonly HashSet<string> triggers = new(StringComparer.Ordinal);
     private readonly JointPose[] pose = new JointPose[Skeleton.JointCount];
     private readonly JointPose[] before = new JointPose[Skeleton.JointCount];
     private Clip? over;
     private float fade = 1;
     private float fadeSeconds;
+    private bool isShowingOff;
 
     /// <summary>Off, it holds its pose.</summary>
     public bool Enabled { get; set; } = true;
 
     public string CurrentState { get; private set; } = "Idle";
 
-    public Clip CurrentClip { get; private set; } = Clips.For("Idle", figurine, isCritical: false).Clip;
+    public Clip CurrentClip { get; private set; } = Clips.For("Idle", figurine, isGrand: false).Clip;
 
     /// <summary>The names of all states that this figurine knows.</summary>
     public IReadOnlyCollection<string> States => states.Keys;

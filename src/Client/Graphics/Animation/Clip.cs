@@ -40,13 +40,12 @@ public sealed class Clip(string name, float seconds, bool isLoop = false)
 
     /// <summary>Adds this clip's pose at a moment to a pose.</summary>
     /// <param name="at">In parts of the clip; beyond 1 a loop goes on and any other clip holds its end.</param>
-    /// <param name="weight">How much of it.</param>
-    public void AddTo(Span<JointPose> pose, float at, float weight = 1)
+    public void AddTo(Span<JointPose> pose, float at)
     {
         at = IsLoop ? at - MathF.Floor(at) : Math.Clamp(at, 0, 1);
 
         foreach (var track in tracks)
-            pose[(int)track.Joint] += JointPose.Lerp(default, track.Read(Between(track.Keys, at)), weight);
+            pose[(int)track.Joint] += track.Read(Between(track.Keys, at));
     }
 
     private static Vector3 Between(Vector4[] keys, float at)

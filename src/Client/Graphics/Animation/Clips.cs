@@ -121,14 +121,14 @@ public static class Clips
         .Stretch(Joint.Body, (0, 0), (0.1, -0.12), (0.25, 0.08), (0.42, -0.12), (0.6, 0.04), (1, 0));
 
     /// <summary>The clip of a state for this figurine, and what is laid over it.</summary>
-    public static (Clip Clip, Clip? Over) For(string state, Figurine? figurine, bool isCritical) => figurine?.Rank switch
+    public static (Clip Clip, Clip? Over) For(string state, Figurine? figurine, bool isGrand) => figurine?.Rank switch
     {
-        Rank.King when KingClips.Find(state) is { } clip => (clip, state == "KingBuff" && isCritical ? leap : null),
+        Rank.King when KingClips.Find(state) is { } clip => (clip, state == "KingBuff" && isGrand ? leap : null),
         Rank.Thing => (EmoteClips.Find(figurine.Name) ?? ThingClips.Find(state), null),
-        _ => ForPiece(state, figurine?.Style ?? default, isCritical),
+        _ => ForPiece(state, figurine?.Style ?? default, isGrand),
     };
 
-    private static (Clip Clip, Clip? Over) ForPiece(string state, FightingStyle style, bool isCritical) => state switch
+    private static (Clip Clip, Clip? Over) ForPiece(string state, FightingStyle style, bool isGrand) => state switch
     {
         "Move" => (Move, null),
         "Attack" => (style switch
@@ -138,7 +138,7 @@ public static class Clips
             FightingStyle.Slam => slam,
             FightingStyle.Ram => ram,
             _ => strike,
-        }, isCritical ? leap : null),
+        }, isGrand ? leap : null),
         "Cast" or "ChannelingCast" => (cast, null),
         "Perform" => (perform, null),
         "ChannelingPerform" => (channel, null),

@@ -165,7 +165,7 @@ internal static class GardenBench
     private static Part SeedPacket(Paint paper, Paint flower) => Part.Of(
         Slab(Cream, 2.3, 0.14, 3.1),
         Slab(paper, 2.3, 0.15, 0.7).At(0, 0, 1.2),
-        Part.Of([.. Enumerable.Range(0, 5).Select(i => Ball(flower, 0.3, 0.04, 0.3).At(0, 0.06, 0.42).Turn(yaw: i * 72))]).At(0, 0, 0),
+        Part.Of([.. Enumerable.Range(0, 5).Select(i => Ball(flower, 0.3, 0.04, 0.3).At(0, 0.06, 0.42).Turn(yaw: i * 72))]),
         Ball(Yellow, 0.24, 0.06, 0.24).At(0, 0.08, 0),
         Slab(Leaf, 0.12, 0.15, 0.8).At(0, 0, -0.9)).At(0, 0.07, 0);
 

@@ -119,15 +119,15 @@ public sealed class Particles
         else if (emitter is { Orbit: 0, IsSteady: false })
             angle += random.Range(-2f, 2f) / count;
 
-        var out1 = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
+        var outwards = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
         return new Particle
         {
             Emitter = emitter,
             Effect = playing,
             Age = age,
             Life = Draw(emitter.Life),
-            Start = out1 * Draw(emitter.Radius) + Vector3.UnitY * Draw(emitter.Height) + emitter.Beside,
-            Speed = out1 * Draw(emitter.Out) + Vector3.UnitY * Draw(emitter.Up),
+            Start = outwards * Draw(emitter.Radius) + Vector3.UnitY * Draw(emitter.Height) + emitter.Beside,
+            Speed = outwards * Draw(emitter.Out) + Vector3.UnitY * Draw(emitter.Up),
             Spin = Draw(emitter.Spin) * (emitter.IsSteady || random.Value < 0.5f ? 1 : -1),
             Turn = emitter.Spin == default || emitter.IsSteady ? float.DegreesToRadians(emitter.Turn) : random.Range(0f, MathF.Tau),
             Home = playing.Position,

@@ -92,7 +92,10 @@ public sealed class MeshBuilder(Detail detail)
         ColorFromBottomToTop();
     }
 
-    public MeshData Build() => new([.. vertices], [.. indices]);
+    // A triangle names its corners in 16 bits; one corner more, and it would join the wrong ones without a word.
+    public MeshData Build() => vertices.Count <= ushort.MaxValue + 1
+        ? new([.. vertices], [.. indices])
+        : throw new InvalidOperationException($"A mesh has {vertices.Count} corners, more than its triangles can name.");
 
     private static Vector3 Around(float angle) => new(MathF.Cos(angle), 0, MathF.Sin(angle));
 
@@ -229,11 +232,12 @@ public sealed class MeshBuilder(Detail detail)
             for (int side = 0; side < sides; side++)
             {
                 float angle = side * MathF.Tau / sides;
-                var out1 = Around(angle);
+                var outwards = Around(angle);
                 float fold = 1 + lathe.FoldDepth * MathF.Sin(angle * lathe.Folds);
-                var lean = out1 * fold + Around(angle - MathF.PI / 2) * (lathe.FoldDepth * lathe.Folds * MathF.Cos(angle * lathe.Folds));
-                Corner(
-                    out1 * (curve[i].X * fold) + Vector3.UnitY * curve[i].Y, Vector3.Normalize(lean) * normal.X + Vector3.UnitY * normal.Y);
+                float slope = lathe.FoldDepth * lathe.Folds * MathF.Cos(angle * lathe.Folds);
+                var lean = outwards * fold + Around(angle - MathF.PI / 2) * slope;
+                var facing = Vector3.Normalize(lean) * normal.X + Vector3.UnitY * normal.Y;
+                Corner(outwards * (curve[i].X * fold) + Vector3.UnitY * curve[i].Y, facing);
             }
 
             for (int side = 0; before >= 0 && side < sides; side++)

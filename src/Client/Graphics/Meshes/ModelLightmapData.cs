@@ -15,13 +15,8 @@ internal static class ModelLightmapData
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void ApplyLightmap(MeshData mesh, float cell)
     {
-        var low = new Vector3(float.MaxValue);
-        var high = new Vector3(float.MinValue);
-
-        foreach (ref var vertex in mesh.Vertices.AsSpan())
-            (low, high) = (Vector3.Min(low, vertex.Position), Vector3.Max(high, vertex.Position));
-
-        var size = (high - low) / cell;
+        var low = mesh.Low;
+        var size = (mesh.High - low) / cell;
         int width = (int)size.X + 1, height = (int)size.Y + 1, depth = (int)size.Z + 1;
         bool[] isFull = new bool[width * height * depth];
 

@@ -8,7 +8,6 @@ namespace Quellmark.Client.Platform;
 internal sealed class PictureTarget : IDisposable
 {
     private readonly Texture texture;
-    private readonly uint depth;
 
     public PictureTarget(int width, int height)
     {
@@ -16,7 +15,7 @@ internal sealed class PictureTarget : IDisposable
         Buffer = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(Buffer);
         texture = new Texture(width, height, PixelFormat.UncompressedR8G8B8A8);
-        depth = Rlgl.LoadTextureDepth(width, height, true);
+        uint depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(Buffer, texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(Buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         Rlgl.DisableFramebuffer();

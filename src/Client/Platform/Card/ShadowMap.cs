@@ -43,11 +43,8 @@ internal sealed class ShadowMap : IDisposable
 
     public void End() => Rlgl.DisableFramebuffer();
 
-    public void Dispose()
-    {
-        Rlgl.UnloadFramebuffer(buffer);
-        Rlgl.UnloadTexture(Texture);
-    }
+    // raylib gives back a frame buffer's depths with it.
+    public void Dispose() => Rlgl.UnloadFramebuffer(buffer);
 
     /// <summary>A straight-looking camera whose borders touch the box on all sides.</summary>
     private Matrix4x4 Fit((Vector3 Low, Vector3 High) box, Vector3 direction)

@@ -23,7 +23,6 @@ public enum Sprite : byte
     Zed,
     Chevron,
     Spiral,
-    Flake,
     Petal,
     Crescent,
     Card,

@@ -33,7 +33,6 @@ internal static class SpriteShapes
             Sprite.Zed => Zed(p),
             Sprite.Chevron => Chevron(p),
             Sprite.Spiral => Spiral(r, angle),
-            Sprite.Flake => Flake(r, angle),
             Sprite.Petal => Petal(p),
             Sprite.Crescent => Crescent(p, r),
             Sprite.Card => Card(p),
@@ -164,12 +163,6 @@ internal static class SpriteShapes
         float arm = Wrap(angle - r * 7, MathF.Tau / 2);
         return (0.5f + 0.4f * Soft(0.3f - r, 0.3f),
             Soft(0.75f - MathF.Abs(arm), 0.5f) * Soft(0.95f - r, 0.3f) * Math.Min(1, r * 3 + 0.3f));
-    }
-
-    private static Pixel Flake(float r, float angle)
-    {
-        float branch = MathF.Abs(Wrap(angle, MathF.Tau / 6)) * r, twig = MathF.Abs(r - 0.6f - branch);
-        return (0.8f, Soft(0.08f - branch, 0.06f) * Edge(r - 0.92f) + (branch < 0.26f ? Soft(0.07f - twig, 0.06f) : 0));
     }
 
     private static Pixel Petal(Vector2 p)
