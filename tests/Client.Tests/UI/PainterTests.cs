@@ -26,6 +26,16 @@ public sealed class PainterTests
     }
 
     [Fact]
+    public void The_band_of_light_stays_inside_a_large_disc()
+    {
+        var disc = new Element { Width = 380, Height = 380, Box = panel with { Radius = 190, Border = 18, Shine = 0.3f } };
+        var band = Paint(disc).Runs[0].Corners[^4];
+        float round = band.Shape.X;
+
+        Assert.InRange(Vector2.Distance(band.Place + new Vector2(round), disc.Bounds.Center) + round, 170, 190);
+    }
+
+    [Fact]
     public void A_scroll_area_shows_only_what_is_inside()
     {
         var rows = new Column();
