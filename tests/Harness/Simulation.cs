@@ -103,13 +103,15 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
 
     private World Start(Installation installation)
     {
+        var cable = Network.Join();
+
         var world = new World(new WorldOptions
         {
             Name = installation.Name,
             Seed = seed * 1000 + started++, // no two hand out the same ids
             Utc = Utc.AddSeconds(Network.Now),
-            Transport = Network.Join(),
-            Web = web.Join(),
+            Transport = cable,
+            Web = new SlowWeb(web.Join(), Network, cable),
             Content = installation.Content,
             Files = installation.Files,
         });

@@ -64,7 +64,8 @@ public sealed class MemoryNetwork(ulong seed = 1)
 
     internal bool IsLost() => luck.Value < Loss;
 
-    internal double Arrival(bool isReliable)
+    /// <summary>When something that sets out now will be there.</summary>
+    public double Arrival(bool isReliable)
     {
         double time = Now + Delay + Jitter * luck.Value;
 

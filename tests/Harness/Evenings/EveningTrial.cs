@@ -21,7 +21,7 @@ public sealed class EveningTrial(ulong seed)
     private static readonly string[] complaints =
     [
         "Network Error. Reason", "nobody answers", "Request Failed: cannot reach host", "Could not found request handler",
-        "InvokeQuitApp. Reason = connect", "Server down!", "Matchmaking party failed",
+        "InvokeQuitApp. Reason = connect", "Server down!", "Matchmaking party failed", WebAnswer.TimedOut.Error,
     ];
 
     private readonly GameRandom dice = new(seed, stream: 15);
