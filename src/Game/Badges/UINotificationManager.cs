@@ -44,6 +44,10 @@ public sealed class UINotificationManager
         _MailTab = new(_GiftBox, _News);
         _Social = new(_FriendTab);
         World.Current.Bus.ListenNow(MessageType.OnOpenChest, OnOpenChest);
+
+        // Boxes also come long after the login, with a level or a season, and count once the catalogue has said what they hold.
+        World.Current.Bus.ListenNow(MessageType.OnGetUserInventorySuccess, _ => _GiftBox.LoadData());
+        QMDataManager.OnUpdateCatalogItemCompleted += _GiftBox.LoadData;
     }
 
     /// <summary>After every login, the first who asks makes it look at the new player.</summary>

@@ -1,11 +1,16 @@
+using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.LocalServices.Content;
 using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.LocalServices.Accounts;
 
 public static class Levels
 {
-    /// <summary>Adds experience, and grants the reward of every level that it reaches. A chest among them is opened at once.</summary>
+    /// <summary>
+    /// Adds experience, and grants the reward of every level that it reaches. A chest among them goes into the mail: the answer after a
+    /// match has no room for its contents, and there the player opens it himself.
+    /// </summary>
     public static void Gain(Account account, int exp)
     {
         var levels = QMConfigManager.configAccountLevel;
@@ -17,8 +22,8 @@ public static class Levels
             account.Grant(GEM, reached.gemReward);
             account.Grant(CROWN, reached.crownReward);
 
-            if (reached.chestReward.Length > 0)
-                Chests.Open(account, reached.chestReward);
+            if (Catalog.FindLevelBox(reached.level) is { } box)
+                account.Send(box, World.Current.Clock.Utc);
         }
     }
 }

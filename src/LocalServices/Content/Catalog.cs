@@ -33,9 +33,12 @@ public static class Catalog
     public static GiftBox? FindBox(string id) => Pages.Boxes.Find(box => box.Id == id);
 
     /// <summary>What a season brings to a player who ends it with this rank.</summary>
-    public static GiftBox? FindSeasonBox(int rank) => FindBox(SeasonBoxId(rank));
+    public static GiftBox? FindSeasonBox(int rank) => FindBox(BoxId(ServicesContent.Settings.seasonGift, rank));
 
-    private static string SeasonBoxId(int rank) => $"{ServicesContent.Settings.seasonGift}_{rank}";
+    /// <summary>None for a level that brings no chest.</summary>
+    public static GiftBox? FindLevelBox(int level) => FindBox(BoxId(ServicesContent.Settings.levelGift, level));
+
+    private static string BoxId(string gift, int number) => $"{gift}_{number}";
 
     private sealed class Listing
     {
@@ -51,18 +54,29 @@ public static class Catalog
             .. configBooster.Records.Select(booster => new Item(booster.id, CLASS_BOOSTER, 0, booster.title)),
         ];
 
-        public List<GiftBox> Boxes { get; } =
-        [
-            .. from gift in ServicesContent.Tables.Gifts.Records
-               where gift.id != ServicesContent.Settings.seasonGift
-               select new GiftBox(gift.id, gift.title, gift.description, gift.days, gift.goods, gift.chest, gift.frame),
-            .. from gift in ServicesContent.Tables.Gifts.Records
-               where gift.id == ServicesContent.Settings.seasonGift
-               from rank in configLeaguesReward.Records
-               where rank.GemReward > 0 || rank.CrownReward > 0 || rank.IdFrameReward >= 0
-               let goods = (Goods[])[new(GEM, rank.GemReward), new(CROWN, rank.CrownReward), .. gift.goods]
-               select new GiftBox(
-                   SeasonBoxId(rank.IdRanking), gift.title, gift.description, gift.days, goods, gift.chest, rank.IdFrameReward),
-        ];
+        public List<GiftBox> Boxes { get; } = [.. ServicesContent.Tables.Gifts.Records.SelectMany(BoxesOf)];
+
+        /// <summary>The gifts for a season and for a level are wrappings: there is a box for each rank and level that fills one.</summary>
+        private static IEnumerable<GiftBox> BoxesOf(GiftRecord gift)
+        {
+            var box = new GiftBox(gift.id, gift.title, gift.description, gift.days, gift.goods, gift.chest, gift.frame);
+
+            if (gift.id == ServicesContent.Settings.seasonGift)
+            {
+                return from rank in configLeaguesReward.Records
+                       where rank.GemReward > 0 || rank.CrownReward > 0 || rank.IdFrameReward >= 0
+                       let goods = (Goods[])[new(GEM, rank.GemReward), new(CROWN, rank.CrownReward), .. gift.goods]
+                       select box with { Id = BoxId(gift.id, rank.IdRanking), Goods = goods, Frame = rank.IdFrameReward };
+            }
+
+            if (gift.id == ServicesContent.Settings.levelGift)
+            {
+                return from level in configAccountLevel.Records
+                       where level.chestReward.Length > 0
+                       select box with { Id = BoxId(gift.id, level.level), Chest = level.chestReward };
+            }
+
+            return [box];
+        }
     }
 }

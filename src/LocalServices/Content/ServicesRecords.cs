@@ -27,6 +27,9 @@ public sealed class SettingsRecord(TableRow row)
     /// <summary>The box in which a season's reward comes; what is inside follows from the rank.</summary>
     public readonly string seasonGift = row.Text();
 
+    /// <summary>The box in which a level's chest comes.</summary>
+    public readonly string levelGift = row.Text();
+
     // Where everybody lives: services on one machine cannot tell.
     public readonly string country = row.Text();
     public readonly string continent = row.Text();

@@ -18,7 +18,7 @@ internal sealed partial class Guest
         ["Tabs/Shop", PFConstants.CHEST_GOLD, "Buy"], ["Tabs/Shop", PFConstants.CHEST_PLATINUM, "Buy"], ["Tabs/Shop", "KingDeal", "Buy"],
         ["Tabs/Shop", "ChestDeal", "Buy"], ["Tabs/Shop", "EmoteDeal", "Buy"], ["Tabs/Shop", Boosters.Exp, "Buy"],
         ["Tabs/Shop", Boosters.Crown, "Buy"], ["Tabs/Shop", "gold_pack1", "Yes"], ["Tabs/Shop", "Trade1/Exchange"],
-        ["CrownChest"], ["FreeChest"], ["Mail", "gift_welcome/Open"], ["Quest", "Watch"],
+        ["CrownChest"], ["FreeChest"], ["Mail", "Open"], ["Quest", "Watch"],
         ["Tabs/Collection", "Pages/Kings", "KingEquipped", "PopupKingInfo/Upgrade"],
     ];
 
@@ -43,6 +43,7 @@ internal sealed partial class Guest
             : UI.isAnyDialogShown || menu.scrollController.currentTabIndex != MenuTab.Battle || menu.battleTab.chooseType.IsShown ? GoBack
             : IsClosingTime || !IsFree ? null
             : !hasShopped ? Shop
+            : Player.Sees("Mail/Badge") && dice.Range(0, 6) == 0 ? () => Follow(["Mail", "Open"])
             : dice.Range(0, 11) switch
             {
                 < 3 => Shop,

@@ -48,6 +48,10 @@ internal sealed partial class Guest
         if (dice.Range(0, 3) > 0)
             Evening.Services.MakeRich(Id);
 
+        // His next match brings a level with a chest.
+        if (dice.Range(0, 2) == 0)
+            Evening.Services.Change(Id, Society.JustBelow(level: 15));
+
         foreach (string friend in trial.Guests.Select(guest => guest.Id).OfType<string>())
             Evening.Befriend(Id, friend);
 

@@ -52,7 +52,8 @@ internal sealed class Passbook(string name, Account start)
                 request.GetInt();
                 return Add(GEM, -Math.Max(request.GetInt(), 0));
             case RequestType.CLAIM_GIFTBOX when answer.Deserialize<GiftBoxRewardPacket>() is var gift:
-                var box = Catalog.FindBox(start.Gifts.Find(waiting => waiting.InstanceId == gift.itemInstanceId)!.ItemId)!;
+                var box = Catalog.Boxes.Single(box => gift.itemInstanceId!.StartsWith($"{box.Id}.", StringComparison.Ordinal));
+                Add(box.Id, -1);
                 box.Goods.ToList().ForEach(goods => Add(goods.Id, goods.Amount));
                 Take(gift.chestRewardResponse);
                 return true;
@@ -98,32 +99,35 @@ internal sealed class Passbook(string name, Account start)
     /// <summary>Closes the book.</summary>
     public IEnumerable<string> Differences(Account account)
     {
-        bool hasUnseenChest = Rise();
+        Rise();
         string[] things = [GOLD, GEM, CROWN, .. Catalog.Items.Select(item => item.Id).Union([Boosters.Exp, Boosters.Crown])];
 
-        var lines = things
-            .Select(id => (Id: id, Began: start.Holds(id), Has: account.Holds(id), MayHaveMore: hasUnseenChest && id != CROWN))
-            .Concat(statistics.Select(id => (Id: id, Began: start[id], Has: account[id], MayHaveMore: false)));
+        var lines = things.Select(id => (Id: id, Began: start.Holds(id), Has: account.Holds(id)))
+            .Concat(statistics.Select(id => (Id: id, Began: start[id], Has: account[id])))
+            .Concat(Catalog.Boxes.Select(box => (box.Id, Began: InMail(start, box), Has: InMail(account, box))));
 
         return faults.Concat(
             from line in lines
             let due = line.Began + changes.GetValueOrDefault(line.Id)
-            where line.MayHaveMore ? line.Has < due : line.Has != due
+            where line.Has != due
             select $"{name} has {line.Has} of {line.Id}; by all that he has paid and got it should be {due}.");
     }
 
-    /// <summary>Enters what new levels and ranks bring. True when that is a chest too, of whose contents no answer speaks.</summary>
-    private bool Rise()
+    private static int InMail(Account account, GiftBox box) => account.Gifts.Count(gift => gift.ItemId == box.Id);
+
+    /// <summary>Enters what new levels and ranks bring.</summary>
+    private void Rise()
     {
         int exp = start[STAT_EXP] + changes.GetValueOrDefault(STAT_EXP), highest = start[STAT_RANK_REWARDED];
-        bool hasChest = false;
 
         for (int level = start[STAT_LEVEL]; exp >= configAccountLevel.GetConfigByLevel(level)!.cumXP;)
         {
             var reached = configAccountLevel.GetConfigByLevel(++level)!;
             Add(GEM, reached.gemReward);
             Add(CROWN, reached.crownReward);
-            hasChest |= reached.chestReward.Length > 0;
+
+            if (reached.chestReward.Length > 0)
+                Add(Catalog.FindLevelBox(level)!.Id, 1);
         }
 
         foreach (var (_, reward) in rewards.OrderBy(match => match.Key))
@@ -131,8 +135,6 @@ internal sealed class Passbook(string name, Account start)
             if (reward.rankBalanceChanged > 0 && reward.newRank > highest && Add(CROWN, ConfigGlobalSetting.crownRewardRankUp))
                 highest = reward.newRank;
         }
-
-        return hasChest;
     }
 
     private void BuyChest(ChestType type, ChestOpenType way)

@@ -26,6 +26,10 @@ public static class Society
     public static void OfferPages(World world) =>
         world.Set(world.Find<GameTables>()! with { configSocialReward = new(TableText.FromLines("", Pages)) });
 
+    /// <summary>Any experience takes an account to this level.</summary>
+    public static Action<Account> JustBelow(int level) => account => (account[PFConstants.STAT_LEVEL], account[PFConstants.STAT_EXP]) =
+        (level - 1, QMConfigManager.configAccountLevel.GetConfigByLevel(level - 1)!.cumXP - 1);
+
     /// <summary>Puts an account into the first tournament.</summary>
     public static Action<Account> Run(int wins, bool isLost = false) => account =>
         account.Tournament.daily = new PFDailyTournamentModel

@@ -99,14 +99,14 @@ public sealed class AccountTests : IDisposable
         var account = new StoredAccount { Id = "somebody", [STAT_LEVEL] = 1 };
 
         Levels.Gain(account, 140);
-        Assert.Equal(0, Cards());
+        Assert.Empty(account.Gifts);
         Assert.Equal((3, 10, 2), (account[STAT_LEVEL], account.Holds(GEM), account.Holds(CROWN)));
 
-        // Four golden chests, three of platinum and one of crystal
         Levels.Gain(account, 1_000_000);
-        Assert.Equal((40, 4 * 2 + 3 * 3 + 4), (account[STAT_LEVEL], Cards()));
-
-        int Cards() => Catalog.Items.Sum(item => account.Holds(item.Id) / (item.Class == CLASS_SSR ? 100 : 1));
+        Assert.Equal(40, account[STAT_LEVEL]);
+        Assert.Equal(
+            [(CHEST_GOLD, 4), (CHEST_PLATINUM, 3), (CHEST_CRYSTAL, 1)],
+            account.Gifts.CountBy(gift => Catalog.FindBox(gift.ItemId)!.Chest).Select(same => (same.Key, same.Value)));
     }
 
     [Fact]

@@ -98,7 +98,12 @@ public sealed class PopupLevelUp() : Announcement("UI_LEVEL_UP", Theme.Calm)
         yield return Tremble(WaitTime / 2, toHeight: -40);
         Change(new LevelBadge(() => reward.level, BadgeSize), "SFX_King_LevelUp", isGlad: true);
         yield return Pause(WaitTime / 2);
-        Tell(Terms.Translate("UI_ACCOUNT_LEVEL", reward.level), gifts.Count > 0 ? "UI_FOR_YOUR_TROUBLE" : "UI_LEVEL_UP_DES", gifts);
+
+        string sentence = gifts.Exists(gift => gift.itemClass == PFConstants.CLASS_CHEST) ? "UI_LEVEL_UP_CHEST"
+            : gifts.Count > 0 ? "UI_FOR_YOUR_TROUBLE"
+            : "UI_LEVEL_UP_DES";
+
+        Tell(Terms.Translate("UI_ACCOUNT_LEVEL", reward.level), sentence, gifts);
     }
 
     /// <summary>One match may pass more than one level, and each is paid.</summary>

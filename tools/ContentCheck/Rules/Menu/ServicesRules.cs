@@ -34,7 +34,7 @@ public static class ServicesRules
             if (row.startGoods.Where(goods => goods.Id == CROWN).Sum(goods => goods.Amount) < ConfigGlobalSetting.crownPriceOpenChest)
                 yield return Own.SettingsTable.FaultIn(row, CROWN, "does not pay for the tutorial's chest", nameof(row.startGoods));
 
-            foreach (string gift in new[] { row.welcomeGift, row.seasonGift }.Where(gift => !Own.Gifts.Has(gift)))
+            foreach (string gift in new[] { row.welcomeGift, row.seasonGift, row.levelGift }.Where(gift => !Own.Gifts.Has(gift)))
                 yield return Own.SettingsTable.FaultIn(row, gift, "is no gift");
 
             if (row.chestKindWeights is not [>= 0, >= 0, >= 0] || row.chestKindWeights.Sum() == 0)
