@@ -49,26 +49,36 @@ public static partial class QMDataManager
     public static void RequestGetPlayerProfile(Action<PlayerProfile> onProfile) =>
         BackEnd.Instance.Call(BackEndCalls.GetPlayerProfile, new(BackEnd.Instance.PlayerId), onProfile);
 
-    /// <summary>Reads the player's account anew: answers and pushes that were under way when a link broke never come.</summary>
-    public static void RequestUpdateAccount() => BackEnd.Instance.Call(BackEndCalls.GetPlayerCombinedInfo, account =>
+    /// <summary>The gift boxes wait for it, to learn what they hold.</summary>
+    public static void RequestCatalog() => Reread(
+        BackEndCalls.GetCatalogItems, new(World.Current.Get<Deployment>().catalogVersion), (_, items) => ReceivedCatalogItems(items));
+
+    /// <summary>Reads the whole account anew, for a player who <see cref="PlayerMeModel.MayBeOutOfDate"/>.</summary>
+    public static void RequestUpdateAccount()
     {
-        if (VNPlayersManager.PlayerMe is not { } me)
-            return;
+        VNPlayersManager.PlayerMe?.MayBeOutOfDate = false;
 
-        me.MayBeOutOfDate = false;
-        me.Inventory.Clear();
-        me.Nickname = account.PlayerProfile?.DisplayName ?? me.Nickname;
-        me.GetPlayerCombinedInfo(account);
+        if (catalogItems is null)
+            RequestCatalog();
 
-        World.Current.Bus.Post(me, MessageType.OnGetUserInventorySuccess, data: account.UserInventory);
-        World.Current.Bus.Post(me, MessageType.OnUpdateOnlineReward, data: me.onlineReward);
-        World.Current.Bus.Post(me, MessageType.OnUpdateTournament, data: me.TournamentModel);
-    });
+        Reread(BackEndCalls.GetPlayerCombinedInfo, Nothing.Value, (me, account) =>
+        {
+            me.Inventory.Clear();
+            me.Nickname = account.PlayerProfile is { DisplayName: { Length: > 0 } name } ? name : me.Nickname;
+            me.GetPlayerCombinedInfo(account);
 
-    public static void RequestUpdateCommonData() =>
-        BackEnd.Instance.Call(
-            BackEndCalls.GetUserReadOnlyData, new([PFConstants.USER_COMMON]),
-            texts => VNPlayersManager.PlayerMe?.UpdateCommonData(texts.GetValueOrDefault(PFConstants.USER_COMMON)));
+            World.Current.Bus.Post(me, MessageType.OnGetUserInventorySuccess, data: account.UserInventory);
+            World.Current.Bus.Post(me, MessageType.OnUpdateOnlineReward, data: me.onlineReward);
+            World.Current.Bus.Post(me, MessageType.OnUpdateTournament, data: me.TournamentModel);
+        });
+    }
+
+    public static void RequestUpdateCommonData() => Reread(
+        BackEndCalls.GetUserReadOnlyData, new([PFConstants.USER_COMMON]),
+        (me, texts) => me.UpdateCommonData(texts.GetValueOrDefault(PFConstants.USER_COMMON)));
+
+    public static void RequestUpdateStatistics(KeysRequest names) =>
+        Reread(BackEndCalls.GetPlayerStatistics, names, (me, values) => me.UpdateStatistics(values));
 
     /// <summary>Asks for the player's clan, unless it is known or he has none.</summary>
     public static void TryGetClanMeInfo()
@@ -96,5 +106,30 @@ public static partial class QMDataManager
     {
         if (VNNetClient.Instance is { IsConnectedServerAPI: true } link)
             link.Request<GetGlobalChatResponse>(new GetGlobalChatRequest(), callback: null);
+    }
+
+    /// <summary>
+    /// Takes a part of the account from the back end. The game server's answers come by another way, so nobody can tell which is the
+    /// newer where the two have crossed. Then, and when the part does not come, the player <see cref="PlayerMeModel.MayBeOutOfDate"/>.
+    /// </summary>
+    internal static void Reread<TRequest, TAnswer>(
+        BackEndCall<TRequest, TAnswer> call, TRequest request, Action<PlayerMeModel, TAnswer> take)
+        where TRequest : class where TAnswer : class
+    {
+        if (VNPlayersManager.PlayerMe is not { } me)
+            return;
+
+        var link = VNNetClient.Instance;
+        int? heardBefore = link?.AnswersHeard;
+
+        BackEnd.Instance.Call(call, request, answer =>
+        {
+            me.MayBeOutOfDate |= link is not null && (link.IsWaitingForAnswer || link.AnswersHeard != heardBefore);
+            take(me, answer);
+        }, failure =>
+        {
+            me.MayBeOutOfDate |= failure.Code == ErrorCode.ServiceUnavailable;
+            World.Current.Log.Error($"{call.Name}: {failure}");
+        });
     }
 }

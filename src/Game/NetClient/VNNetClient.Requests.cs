@@ -12,6 +12,11 @@ public sealed partial class VNNetClient
     // In the order of sending, and at most one of each type: a response names nothing but the type.
     private readonly List<VNURequestUnit> requests = [];
 
+    public bool IsWaitingForAnswer => requests.Count > 0;
+
+    /// <summary>How many requests have been answered so far.</summary>
+    internal int AnswersHeard { get; private set; }
+
     /// <summary>
     /// Sends a request. True: the callback comes exactly once, in a later frame or later in this one, with the response
     /// already applied or with <see cref="ErrorCode.REQUEST_TIME_OUT"/>. False: nothing was sent and nothing will come,
@@ -155,6 +160,7 @@ public sealed partial class VNNetClient
 
         // It leaves first, so that its callback can send the next one of the same type.
         requests.Remove(unit);
+        AnswersHeard++;
         unit.OnCompleted(reader);
     }
 
@@ -167,6 +173,9 @@ public sealed partial class VNNetClient
         {
             var late = requests.FindAll(static unit => unit.IsTimeOut);
             requests.RemoveAll(late.Contains);
+
+            // The game server may have done it all the same.
+            VNPlayersManager.PlayerMe?.MayBeOutOfDate = true;
 
             foreach (var unit in late)
                 unit.OnTimeout();

@@ -74,7 +74,9 @@ internal static class People
                    userAvtFrame = player[STAT_AVATAR_FRAME_EQUIPPED],
                    rank = player[STAT_RANK],
                    rankPoint = player[STAT_RANK_POINT],
-                   status = !services.Link.IsOnline(player.Id) ? 0 : services.Matches.IsPlaying(player.Id) ? 2 : 1,
+                   status = !services.Link.IsOnline(player.Id) ? FriendLists.Away
+                       : services.Matches.IsPlaying(player.Id) ? FriendLists.Playing
+                       : FriendLists.Here,
                    recentPlayTogether = tablemates.Find(mate => mate.Player == player.Id).Matches,
                    clanId = "",
                    clanName = "",

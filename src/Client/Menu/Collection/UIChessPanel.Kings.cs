@@ -47,6 +47,7 @@ public sealed partial class UIChessPanel
 
         InitKing();
         Listen(MessageType.OnGrantNewItem, message => GrantKing(message.Data as string));
+        Listen(MessageType.OnClaimedGiftBoxSuccess, _ => InitKing());
         Listen(MessageType.OnGetUserInventorySuccess, _ => InitKing());
         Listen(MessageType.OnExchangeItemSuccess, message => OnExchanged((ExchangeItemPacket)message.Data!));
         return new CollectionPage("KingsPage", new KingBanner(), kingList, kingUncollectedList);

@@ -17,6 +17,7 @@ public sealed class MainMenuUI : Layer
 {
     private const float waitingFadeIn = 0.1f;
     private const float SecondsUntilHeldMessages = 0.5f;
+    private const float SecondsBetweenReadings = 2;
 
     // The near end of the table is bright in most arenas, and would outshine the buttons that stand on it.
     private static readonly BoxStyle dusk = new() { Color = Theme.Night.Fade(0), LowerColor = Theme.Night.Fade(0.92f) };
@@ -189,6 +190,7 @@ public sealed class MainMenuUI : Layer
 
         new SceneObject(nameof(MatchMakeConnectHandler)).Add<MatchMakeConnectHandler>();
         StartRoutine(RequestsOnConnectedServerAPI(new SceneObject(nameof(LastBattle)).Add<LastBattle>()));
+        StartRoutine(KeepAccountCurrent());
         StartRoutine(DeliverHeldMessages());
         UI.FadeIn(delay: waitingFadeIn);
         Greet();
@@ -222,16 +224,26 @@ public sealed class MainMenuUI : Layer
 
         while (true)
         {
-            if (me.MayBeOutOfDate)
-                QMDataManager.RequestUpdateAccount();
-
             QMDataManager.RequestGetAllGlobalChat();
             scrollController.socialTab.RequestFriendList();
             link.Request<JoinRoomResponse>(new JoinRoomRequest(VNRoomManager.ROOM_LOBBY_ID), callback: null);
 
-            // A link that comes back by itself has lost its room, and perhaps the answer to something that was paid for.
+            // A link that comes back by itself has lost its room, and what was said meanwhile.
             yield return Wait.Until(() => !link.IsConnectedServerAPI);
             yield return Wait.Until(() => link.IsConnectedServerAPI);
+        }
+    }
+
+    /// <summary>An answer that was paid for may be lost. A reading that crossed a request would be in doubt again.</summary>
+    private IEnumerator<Wait> KeepAccountCurrent()
+    {
+        while (true)
+        {
+            yield return Wait.Until(() =>
+                me.MayBeOutOfDate && VNNetClient.Instance is { IsConnectedServerAPI: true, IsWaitingForAnswer: false });
+
+            QMDataManager.RequestUpdateAccount();
+            yield return Wait.RealSeconds(SecondsBetweenReadings);
         }
     }
 

@@ -20,6 +20,9 @@ public sealed class ChangeName : UIDialog
     private readonly TextField input = new() { Name = "Input", LongestText = 2 * Longest, Height = 124, Style = Theme.Heading };
     private DialogFrame frame = null!;
 
+    // The name that the game server has been asked for, until the player has been told what has come of it.
+    private string? wanted;
+
     private static PlayerMeModel Me => VNPlayersManager.PlayerMe!;
 
     /// <summary>As it was when the dialog opened: behind the greeting, a free name must not seem to have cost gems.</summary>
@@ -32,7 +35,7 @@ public sealed class ChangeName : UIDialog
         if (FaultOf(input.Text) is { } fault)
             Refuse(fault);
         else if (Purse.Affords(PFConstants.GEM, Price))
-            VNNetClient.Ask<ChangeNameResponse>(new ChangeNameRequest(input.Text), _ => Congratulate(), Refused);
+            VNNetClient.Ask<ChangeNameResponse>(new ChangeNameRequest(wanted = input.Text), _ => Congratulate(), Refused);
     }
 
     protected override void Init()
@@ -65,13 +68,20 @@ public sealed class ChangeName : UIDialog
         {
             Width = 900,
         });
+
+        // Only the answer was lost. He must not go on to a second name, which would cost what the button does not say.
+        Listen(MessageType.OnGetUserInventorySuccess, _ =>
+        {
+            if (state == DialogState.Shown && Me.Nickname == wanted)
+                Congratulate();
+        });
     }
 
     protected override void Shown()
     {
         frame.Closed = Parameter is false ? null : CloseDialog;
         Price = Me.Statistics.CountChangedName > 0 ? ConfigGlobalSetting.gemPriceChangeName : 0;
-        input.Text = "";
+        (input.Text, wanted) = ("", null);
         Canvas!.SetFocus(input);
     }
 
@@ -98,23 +108,30 @@ public sealed class ChangeName : UIDialog
             ServerErrorHandler.HandleError(code);
     }
 
-    private void Congratulate() => UIManager.Instance.ShowMessage(new MessageItem
+    private void Congratulate()
     {
-        message = Terms.Translate("UI_NICKNAME_CHANGE_SUCCESS"),
-        iconSupport = "emote_hello",
-        closeAnswer = DialogResult.Ok,
-        callback = _ =>
+        wanted = null;
+
+        UIManager.Instance.ShowMessage(new MessageItem
         {
-            CloseDialog();
+            message = Terms.Translate("UI_NICKNAME_CHANGE_SUCCESS"),
+            iconSupport = "emote_hello",
+            closeAnswer = DialogResult.Ok,
+            callback = _ => GoOn(),
+        });
+    }
 
-            if (Me.Statistics.CountChangedName == 1)
-            {
-                Usher.Current.FirstNameChosen();
-                QMAnalytic.TutorialFinished();
-            }
+    private bool GoOn()
+    {
+        CloseDialog();
 
-            FirstNews.Show();
-            return true;
-        },
-    });
+        if (Me.Statistics.CountChangedName == 1)
+        {
+            Usher.Current.FirstNameChosen();
+            QMAnalytic.TutorialFinished();
+        }
+
+        FirstNews.Show();
+        return true;
+    }
 }

@@ -200,8 +200,7 @@ public sealed partial class GameAuthen : Component
         }
 
         Step = LoginStep.Done;
-        CatalogRequest catalog = new(World.Get<Deployment>().catalogVersion);
-        BackEnd.Instance.Call(BackEndCalls.GetCatalogItems, catalog, QMDataManager.ReceivedCatalogItems);
+        QMDataManager.RequestCatalog();
         Link.RaiseOnConnectToPlayfabSuccess();
 
         if (Usher.Current.IsMainTutorialFinished)

@@ -27,7 +27,7 @@ public sealed partial class PlayerMeModel(string playFabId = "", string nickname
     /// <summary>Hears the id of each booster that was bought.</summary>
     public Action<string>? OnRewardBoosterPackSuccess;
 
-    /// <summary>The link has been down since the account was fetched, and what was pushed or answered meanwhile is lost.</summary>
+    /// <summary>Something that was pushed or answered since the account was fetched may be lost. The menu fetches it again.</summary>
     public bool MayBeOutOfDate { get; set; }
 
     public UserAccountInfo UserAccountInfo { get; set; } = new(playFabId, default, []);

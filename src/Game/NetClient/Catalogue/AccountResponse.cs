@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.Badges;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -19,6 +20,14 @@ public abstract class AccountResponse : VNUBaseReceiveResponse
             Me.Inventory.AddItem(item);
             Post(MessageType.OnGrantNewItem, item.id);
         }
+    }
+
+    /// <summary>For a chest whose answer has no room for the gold that the player has afterwards. Its items get their badges.</summary>
+    protected static void TakeGoldAndBadges(ChestRewardResponse? chest)
+    {
+        // The balance follows in a push, but the chest's popup opens before it and counts up to what the player has.
+        Me.Currency.Gold += chest?.goldReward ?? 0;
+        chest?.itemsReward?.ForEach(UINotificationManager.Instance.AddItem);
     }
 
     protected static void ChangeCommonData(Action<UserCommonData> change)

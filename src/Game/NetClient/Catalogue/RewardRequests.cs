@@ -14,12 +14,8 @@ public sealed class ClaimGiftBoxResponse : RecordResponse<GiftBoxRewardPacket>
     {
         (Me.Currency.Gem, Me.Currency.Crown) = (packet.userGem, packet.userCrown);
         Me.AvatarFrameEquipped = packet.avaFrame;
-
-        // The balance follows in a push, but the chest's popup opens before it and counts up to what the player has.
-        Me.Currency.Gold += packet.chestRewardResponse?.goldReward ?? 0;
-
-        foreach (var item in packet.chestRewardResponse?.itemsReward ?? [])
-            Me.Inventory.AddItem(item);
+        TakeGoldAndBadges(packet.chestRewardResponse);
+        packet.chestRewardResponse?.itemsReward?.ForEach(Me.Inventory.AddItem);
 
         if (packet.itemInstanceId is { Length: > 0 } box)
         {

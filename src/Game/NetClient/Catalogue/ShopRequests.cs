@@ -63,16 +63,8 @@ public sealed class BuyDailyDealResponse : RecordResponse<DailyDealRewardPacket>
 
         var deal = Me.dailyDeal?.list?.Find(deal => deal.id == packet.dailyDealId);
         deal?.ib = 1;
-
-        // The balance follows in a push, but the chest's popup opens before it and counts up to what the player has.
-        Me.Currency.Gold += packet.chestRewardResponse?.goldReward ?? 0;
-
-        foreach (var item in packet.chestRewardResponse?.itemsReward ?? [])
-        {
-            Me.Inventory.AddItem(item);
-            UINotificationManager.Instance.AddItem(item);
-            Post(MessageType.OnGrantNewItem, item.id);
-        }
+        TakeGoldAndBadges(packet.chestRewardResponse);
+        TakeItems(packet.chestRewardResponse);
 
         if (QMConfigManager.configDailyDeal.GetConfigById(packet.itemId) is { } record)
         {

@@ -71,7 +71,7 @@ public abstract class BattleRewardResponse(params string[] moreStatistics) : VNU
             QMAnalytic.RankDown(reward.newRank);
         }
 
-        BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, new(statistics), me.UpdateStatistics);
+        QMDataManager.RequestUpdateStatistics(new(statistics));
         LastBattle.Forget();
     }
 

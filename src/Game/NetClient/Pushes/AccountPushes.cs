@@ -26,19 +26,15 @@ public sealed class MS_NotiUpdateCommonData : VNUBaseMessageReceiver
 
 public sealed class MS_NotiUpdateInventory : VNUBaseMessageReceiver
 {
-    public override void Process() => BackEnd.Instance.Call(BackEndCalls.GetUserInventory, items =>
+    public override void Process() => QMDataManager.Reread(BackEndCalls.GetUserInventory, Nothing.Value, (me, items) =>
     {
         // A booster that is used up is no longer among the items.
-        VNPlayersManager.PlayerMe?.Inventory.boosters.Clear();
-
-        foreach (var item in items)
-            VNPlayersManager.PlayerMe?.Inventory.AddItem(item);
-
+        me.Inventory.boosters.Clear();
+        items.ForEach(me.Inventory.AddItem);
         World.Current.Bus.Post(this, MessageType.OnGetUserInventorySuccess, data: items);
 
         // Things come and go with matches, and this is all that he hears of one that has ended without him.
-        if (VNPlayersManager.PlayerMe is { } me)
-            BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, KeysRequest.All, me.UpdateStatistics);
+        QMDataManager.RequestUpdateStatistics(KeysRequest.All);
     });
 }
 
@@ -88,7 +84,7 @@ public sealed class MS_UpdateUserData : VNUBaseMessageReceiver
             Fetch(keys);
     }
 
-    internal static void Fetch(List<string> keys) => BackEnd.Instance.Call(BackEndCalls.GetUserReadOnlyData, new(keys), texts =>
+    internal static void Fetch(List<string> keys) => QMDataManager.Reread(BackEndCalls.GetUserReadOnlyData, new(keys), (_, texts) =>
         Apply(texts.GetValueOrDefault(PFConstants.USER_ONLINE_REWARD), texts.GetValueOrDefault(PFConstants.USER_TOURNAMENT)));
 
     private static void Apply(string? onlineReward, string? tournament)
@@ -112,8 +108,7 @@ public sealed class MS_DailyReset : VNUBaseMessageReceiver
         GlobalTimer.GetServerTime(attempt: 0);
 
         // The day's counts of videos and trades begin anew, and a new season moves the rank.
-        if (VNPlayersManager.PlayerMe is { } me)
-            BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, KeysRequest.All, me.UpdateStatistics);
+        QMDataManager.RequestUpdateStatistics(KeysRequest.All);
     }
 }
 

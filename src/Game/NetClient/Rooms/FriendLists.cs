@@ -7,7 +7,7 @@ namespace Quellmark.Game.NetClient;
 /// <summary>Whom the player knows, who wants to know him and whom he might: as the game server said, and he has changed it.</summary>
 public sealed class FriendLists
 {
-    public const int Away = 0, Here = 1;
+    public const int Away = 0, Here = 1, Playing = 2;
 
     private readonly List<PFUserFriendInfo> asked = [];
     private List<PFUserFriendInfo> requests = [], suggestions = [];

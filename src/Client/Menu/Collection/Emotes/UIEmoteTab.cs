@@ -49,6 +49,7 @@ public sealed class UIEmoteTab : CollectionPage
 
         Listen(MessageType.OnBuyEmoteSuccess, _ => Setup());
         Listen(MessageType.OnGrantNewItem, _ => Setup());
+        Listen(MessageType.OnClaimedGiftBoxSuccess, _ => Setup());
         Listen(MessageType.OnGetUserInventorySuccess, _ => Setup());
         Setup();
 
