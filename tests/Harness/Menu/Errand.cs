@@ -26,6 +26,9 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
     /// <summary>Goes on after the answer, and looks at the screen and at the store's account.</summary>
     public Action<Player, Account>? Then { get; init; }
 
+    /// <summary>Goes on after the answer was lost, when the player has been told so.</summary>
+    public Action<Player>? ThenUnanswered { get; init; }
+
     /// <summary>What it changes in the store that no client has a copy of, as a text.</summary>
     public Func<Evening, Player, string>? Leaves { get; init; }
 
@@ -33,7 +36,8 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
     public void Run()
     {
         string done = Play(Succeed);
-        Play((evening, player) => PressTwice(evening, player, done));
+        Play((evening, player) => PressTwice(evening, player, done, isSlow: false));
+        Play((evening, player) => PressTwice(evening, player, done, isSlow: true));
         Play((evening, player) => LoseLink(evening, player, done, isSent: false));
         Play((evening, player) => LoseLink(evening, player, done, isSent: true));
 
@@ -65,42 +69,40 @@ public sealed record Errand(Action<Player> LeadUp, string Button)
         string done = Stored(evening, player);
 
         Then?.Invoke(player, evening.Services.Account(player.Id));
-        Ledger.CheckAcrossRestart(evening, player);
+        Ledger.CheckScreens(evening, player);
+        Ledger.CheckScreens(evening, evening.Return(player));
         Expect(evening.Errors.Count == 0, string.Join('\n', evening.Errors));
         return done;
     }
 
-    private string PressTwice(Evening evening, Player player, string done)
+    /// <param name="isSlow">The second click comes before the answer to the first, and not after it.</param>
+    private string PressTwice(Evening evening, Player player, string done, bool isSlow)
     {
+        evening.Simulation.Network.Delay = isSlow ? 0.3 : 0;
         player.DoubleClick(Button);
         player.Wait(1);
         string now = Stored(evening, player);
 
         Expect(now == done, $"A double click leaves\n{now}\nand a single one\n{done}");
+        Expect(!player.Ask(() => UIManager.Instance.onLoading), "The overlay stays after a double click.");
         Ledger.Check(evening, player);
+        Expect(evening.Errors.Count == 0, string.Join('\n', evening.Errors));
         return now;
     }
 
     private string LoseLink(Evening evening, Player player, string done, bool isSent)
     {
         string before = Stored(evening, player);
-        evening.Simulation.Network.Delay = 0.15;
-        player.Hover(Button);
-        Simulation.Cut(player.World, isCut: !isSent);
-        player.Press(Button);
-
-        // The answer is on its way as soon as the store has changed.
-        for (int frames = 0; isSent && frames < 30 && Stored(evening, player) == before; frames++)
-            evening.Step();
-
-        Simulation.Cut(player.World);
-
+        evening.PressAndCut(player, Button, isSent, hasArrived: () => Stored(evening, player) != before);
         player.SitOutCut();
 
-        string now = Stored(evening, player);
+        var (now, due) = (Stored(evening, player), isSent ? done : before);
+        Expect(now == due, $"A link that is cut {(isSent ? "after" : "before")} the request leaves\n{now}\nand not\n{due}");
 
-        Expect(now == before || now == done, $"A cut link leaves\n{now}\nwhich is neither\n{before}\nnor\n{done}");
-        Ledger.Check(evening, player);
+        if (isSent)
+            ThenUnanswered?.Invoke(player);
+
+        Ledger.CheckScreens(evening, player);
         return now;
     }
 

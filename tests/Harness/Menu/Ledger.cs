@@ -9,17 +9,14 @@ using Quellmark.LocalServices.Storage;
 namespace Quellmark.Harness;
 
 /// <summary>Holds what a player's client shows and has against what the store has of him.</summary>
-public static class Ledger
+public static partial class Ledger
 {
     /// <summary>Waits for amounts to stop counting, then throws unless client and store agree.</summary>
     public static void Check(Evening evening, Player player)
     {
         player.Wait(1);
         var account = evening.Services.Account(player.Id);
-        var wrong = player.Ask(() => Entries(evening, account, player).Where(entry => $"{entry.Client}" != $"{entry.Store}").ToList());
-
-        if (wrong.Count > 0)
-            throw new StuckException(string.Concat(wrong.Select(it => $"{player} has {it.What} {it.Client}, the store {it.Store}. ")));
+        Compare(player, player.Ask(() => Entries(evening, account, player).ToList()));
     }
 
     /// <summary>The same now and after a restart of his client; gives the player in front of the new one.</summary>
@@ -36,6 +33,14 @@ public static class Ledger
     {
         var account = evening.Services.Account(player.Id);
         return player.Ask(() => string.Join(", ", Entries(evening, account, player).Select(entry => $"{entry.What} {entry.Store}")));
+    }
+
+    private static void Compare(Player player, List<(string What, object Client, object Store)> entries)
+    {
+        var wrong = entries.FindAll(entry => $"{entry.Client}" != $"{entry.Store}");
+
+        if (wrong.Count > 0)
+            throw new StuckException(string.Concat(wrong.Select(it => $"{player} has {it.What} {it.Client}, the store {it.Store}. ")));
     }
 
     private static IEnumerable<(string What, object Client, object Store)> Entries(Evening evening, Account account, Player player)
@@ -55,6 +60,8 @@ public static class Ledger
         yield return ("the frame", me.AvatarFrameEquipped, account[PFConstants.STAT_AVATAR_FRAME_EQUIPPED]);
         yield return ("the emotes", string.Join(' ', me.Emotes), string.Join(' ', account.Emotes));
         yield return ("the tournament", Run(me.TournamentModel.daily), Run(account.Tournament.daily));
+        yield return ("rewards for staying", Taken(me.onlineReward), Taken(account.OnlineReward));
+        yield return ("wooden chests", me.Statistics.AdsCountViewWoodenChest, account[PFConstants.STAT_ADS_WOODEN_CHEST]);
         yield return ("the pages", me.Statistics.subscribe, account[PFConstants.STAT_SUBSCRIBE_SOCIAL]);
         yield return ("friends", QMDataManager.cacheListFriends?.Count ?? 0, evening.Services.Running.Friends.Of(account.Id).Count);
 
@@ -74,6 +81,8 @@ public static class Ledger
             else if (QMConfigManager.configEmoteShop.GetConfigByCatalogId(item.Id) is not { IsDefault: true })
                 yield return (item.Id, owned > 0, held > 0);
         }
+
+        static object Taken(PFUserOnlineReward? day) => day?.rewards?.Count(slot => slot.ic == 1) ?? 0;
 
         static object Run(PFDailyTournamentModel run) => (run.curId, run.joinCount, run.winCount, run.point, run.isLosed);
 

@@ -44,6 +44,8 @@ public sealed partial class Player(World world, Action<Func<bool>> passFrames) :
 
     public bool Sees(string what) => Matches(what).Any();
 
+    public int Count(string what) => Matches(what).Count();
+
     /// <summary>Whether these words are part of any text.</summary>
     public bool Reads(string words) => Texts.Any(text => text.Contains(words, StringComparison.Ordinal));
 

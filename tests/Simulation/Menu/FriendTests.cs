@@ -36,6 +36,8 @@ public sealed class FriendTests : IDisposable
         // Ada's lists still say that he has not answered.
         Gather(bob);
         bob.DoubleClick("Ada/Invite");
+        ada.Wait(1);
+        Assert.Single(ada.Find("Invitations").Children);
         ada.DoubleClick("Invitation/Accept");
         ada.WaitUntil(() => ada.Reads("The host says"), "the party");
         bob.Press("InvitePopup/Close");
@@ -54,8 +56,7 @@ public sealed class FriendTests : IDisposable
     public void A_request_is_accepted_once_whatever_happens_to_the_link() => new Errand(ada => ada.Press("Tabs/Social"), "Bob/Accept")
     {
         // The second request moves under the finger.
-        Around = (evening, ada) => Array.ForEach(["Bob", "Cleo", "Dora"], name =>
-            evening.Services.Running.Friends.TryAsk(evening.Services.Running.Enrol(name), ada.Id)),
+        Around = AskedByThree,
         Then = (ada, _) => Assert.Equal(
             ["Requests: 2", "Offline: 1"], [Markup.Strip(ada.TextOf("RequestsTitle")), Markup.Strip(ada.TextOf("OfflineTitle"))]),
     }.Run();
@@ -68,21 +69,53 @@ public sealed class FriendTests : IDisposable
     }, "Found/Add")
     {
         Around = (evening, _) => evening.Services.Running.Enrol("Bob"),
-        Leaves = (evening, _) => evening.Services.Running.Store.Text("SELECT '' || count(*) FROM friends")!,
+        Leaves = Wishes,
         Then = (ada, _) => Assert.Equal("Asked", ada.TextOf("Bob/Status")),
     }.Run();
 
+    [Fact]
+    public void A_request_is_rejected_once_whatever_happens_to_the_link() => new Errand(ada => ada.Press("Tabs/Social"), "Bob/Reject")
+    {
+        Around = AskedByThree,
+        Leaves = Wishes,
+        Then = (ada, _) => Assert.Equal("Requests: 2", Markup.Strip(ada.TextOf("RequestsTitle"))),
+    }.Run();
+
+    [Fact]
+    public void A_friend_is_removed_once_whatever_happens_to_the_link() => new Errand(ada => ada.Walk("Tabs/Social", "Bob/Remove"), "Yes")
+    {
+        Around = (evening, ada) => Array.ForEach(["Bob", "Cleo"], name => evening.Befriend(evening.Services.Running.Enrol(name), ada.Id)),
+        Then = (ada, _) => Assert.Equal((false, true), (ada.Sees("Bob/Remove"), ada.Sees("Cleo/Remove"))),
+    }.Run();
+
+    // A search asks the account service whose name it is, and then the game server for his card.
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_search_that_is_cut_off_says_so_and_finds_him_afterwards(bool isSent)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void A_search_that_is_cut_off_says_so_and_finds_him_afterwards(bool isSent, bool isNameFound)
     {
         var ada = evening.Join("Ada");
         evening.Services.Running.Enrol("Bob");
         ada.Press("Tabs/Social");
         ada.Type("SearchName", "Bob");
-        PressAndCut(ada, "Search", isSent);
+
+        if (isNameFound)
+        {
+            evening.Simulation.Network.Delay = 0.15;
+            ada.Press("Search");
+            ada.WaitUntil(() => VNNetClient.Instance!.IsProcessingRequest(RequestType.SEARCH_FRIEND), "the question for his card");
+            ada.Wait(isSent ? 0.2 : 0);
+            Simulation.Cut(ada.World);
+        }
+        else
+        {
+            evening.PressAndCut(ada, "Search", isSent);
+        }
+
         ada.SitOutCut();
+        Assert.False(ada.Sees("Found"));
 
         ada.Press("Tabs/Social");
         Search(ada, "Bob");
@@ -102,7 +135,7 @@ public sealed class FriendTests : IDisposable
 
         if (isHostCut)
         {
-            PressAndCut(ada, "Bob/Invite", isSent);
+            evening.PressAndCut(ada, "Bob/Invite", isSent);
             ada.Wait(2);
             Assert.Equal(isSent, bob.Sees("Invitation"));
             ada.SitOutCut(toldBy: "Toast");
@@ -111,7 +144,7 @@ public sealed class FriendTests : IDisposable
         else
         {
             ada.Press("Bob/Invite");
-            PressAndCut(bob, "Invitation/Accept", isSent);
+            evening.PressAndCut(bob, "Invitation/Accept", isSent);
             bob.SitOutCut();
             Assert.False(bob.Sees("Seats"));
             ada.WaitUntil(() => ada.TextOf("Bob/Invite") == "Invite", "the end of the invitation");
@@ -134,7 +167,7 @@ public sealed class FriendTests : IDisposable
         var field = (TextInput)ada.Find("ChatInput");
 
         ada.Type("ChatInput", "Tea?");
-        PressAndCut(ada, "Send", isSent);
+        evening.PressAndCut(ada, "Send", isSent);
         ada.WaitUntil(() => ada.Reads("has not come through"), "a word on his line", seconds: 6);
         Assert.Equal("Tea?", field.Text);
 
@@ -150,22 +183,31 @@ public sealed class FriendTests : IDisposable
         Assert.False(ada.Sees("Toast"));
     }
 
-    [Fact]
-    public void A_report_is_kept_once_and_one_that_is_cut_off_says_so()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_report_is_kept_once_and_one_that_is_cut_off_says_so(bool isSent)
     {
         var (ada, bob) = (OpenChat(evening.Join("Ada")), evening.Join("Bob"));
-        string? Kept() => evening.Services.Running.Store.Text("SELECT '' || count(*) FROM events WHERE name = 'CHEATING'");
+        long Kept() => evening.Services.Running.Store.Number("SELECT count(*) FROM events WHERE name = 'CHEATING'");
 
         bob.Do(() => VNNetClient.Instance!.SendPublicMessage("Your king is a thimble"));
+        evening.Simulation.Network.Delay = isSent ? 0.3 : 0;
         ada.Press("other/Report");
         ada.DoubleClick("Submit");
+        ada.WaitUntil(() => ada.Reads(ada.World.Terms.Translate("UI_REPORT_THANKS")), "thanks", seconds: 1);
         ada.Wait(6);
-        Assert.Equal("1", Kept());
+        Assert.Equal(1, Kept());
 
         ada.Press("other/Report");
-        PressAndCut(ada, "Submit", isSent: false);
-        ada.WaitUntil(() => ada.Reads("report has not come through"), "a word on his report");
-        Assert.Equal("1", Kept());
+        evening.PressAndCut(ada, "Submit", isSent);
+        ada.Wait(0.5);
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitUntil(() => ada.Reads("report may not have come through"), "a word on his report");
+        Assert.False(ada.Sees("Submit") || ada.Ask(() => UIManager.Instance.onLoading));
+
+        evening.Services.Restart();
+        Assert.Equal(isSent ? 2 : 1, Kept());
     }
 
     [Fact]
@@ -222,6 +264,27 @@ public sealed class FriendTests : IDisposable
         ada.Press("Yes");
         bob.WaitFor("Seat0/keyIcon");
         Assert.True(bob.Sees("Seat1/plus") && !ada.Sees("Seat0/plus"));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_guest_whose_client_starts_again_has_left_the_party_and_can_be_invited_anew()
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        evening.Befriend(ada.Id, bob.Id);
+        evening.Simulation.Network.Delay = 0.3;
+        Gather(ada);
+
+        for (int start = 0; start < 2; start++, bob = evening.Return(bob))
+        {
+            ada.Wait(2);
+            Assert.Equal(("Invite", false, false), (ada.TextOf("Bob/Invite"), ada.TextOf("Seat1").Contains("Bob"), bob.Sees("Seats")));
+            ada.DoubleClick("Bob/Invite");
+            bob.DoubleClick("Invitation/Accept");
+            bob.WaitFor("Seat1/keyIcon");
+            Assert.Equal((true, false), (ada.TextOf("Seat1").Contains("Bob"), ada.TextOf("Seat2").Contains("Bob")));
+        }
+
         Assert.Empty(evening.Errors);
     }
 
@@ -380,22 +443,16 @@ public sealed class FriendTests : IDisposable
         Then = (ada, _) => Assert.Equal("+10", ada.TextOf("Reward/Amount")),
     }.Run();
 
+    private static void AskedByThree(Evening evening, LocalServices.Accounts.Account ada) => Array.ForEach(["Bob", "Cleo", "Dora"], name =>
+        evening.Services.Running.Friends.TryAsk(evening.Services.Running.Enrol(name), ada.Id));
+
+    private static string Wishes(Evening evening, Player _) => $"{evening.Services.Running.Store.Number("SELECT count(*) FROM friends")}";
+
     private static void Search(Player player, string name)
     {
         player.Type("SearchName", name);
         player.DoubleClick("Search");
         player.Wait(0.5);
-    }
-
-    /// <param name="isSent">What the button sends still gets through, but its answer does not.</param>
-    private void PressAndCut(Player player, string button, bool isSent)
-    {
-        evening.Simulation.Network.Delay = 0.15;
-        player.Hover(button);
-        Simulation.Cut(player.World, isCut: !isSent);
-        player.Press(button);
-        player.Wait(0.2);
-        Simulation.Cut(player.World);
     }
 
     /// <summary>From any page into a party of his own, with the list of friends open.</summary>

@@ -95,12 +95,7 @@ public sealed class LeaderboardTests : IDisposable
     public void A_page_that_does_not_come_is_said_and_can_be_asked_for_again(bool isSent)
     {
         var ada = evening.Join("Ada");
-        evening.Simulation.Network.Delay = 0.15;
-        ada.Hover("Leaderboard");
-        Simulation.Cut(ada.World, isCut: !isSent);
-        ada.Press("Leaderboard");
-        ada.Wait(isSent ? 0.2 : 0);
-        Simulation.Cut(ada.World);
+        evening.PressAndCut(ada, "Leaderboard", isSent);
         ada.WaitFor("Failed");
         Simulation.Cut(ada.World, isCut: false);
 

@@ -1,5 +1,6 @@
 using Quellmark.Client.Menu;
 using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
 using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.Simulations;
@@ -17,6 +18,30 @@ public sealed class MailTests
             Assert.True(ada.Sees("NothingHere"));
         },
     }.Run();
+
+    [Fact]
+    public void The_chest_of_a_new_level_waits_in_the_mail_until_he_opens_it_himself()
+    {
+        using var evening = new Evening(seed: 8);
+        var ada = evening.Join("Ada");
+        evening.Services.Change(ada.Id, Society.JustBelow(level: 10));
+        ada = evening.Return(ada);
+        ada.SitDown();
+        evening.Finish(ada, place: 5);
+        ada.WaitUntil(() => ada.Reads("chest waits in your mail"), "the news of his level");
+        ada.Walk("PopupLevelUp/OK", "Continue");
+        ada.WaitForMenu();
+        Assert.Equal("3", ada.TextOf("Mail/Badge")); // with the welcome gift and the welcome page
+
+        var before = evening.Services.Account(ada.Id);
+        ada.Walk("Mail", "gift_level_10/Open", "PopupReward/Claim");
+        var dealt = ada.EmptyChest();
+        Assert.Equal(evening.Services.Account(ada.Id).Holds(GOLD) - before.Holds(GOLD), dealt["Gold"]);
+        Assert.Equal("2", ada.TextOf("Mail/Badge"));
+        Assert.True(ada.Ask(() => VNPlayersManager.PlayerMe!.Inventory.listKings.Count) > 1, "The chest has brought a new king.");
+        Ledger.CheckScreens(evening, ada);
+        Assert.Empty(evening.Errors);
+    }
 
     [Theory]
     [InlineData("PopupReward/Claim", 50)]

@@ -14,24 +14,26 @@ public sealed class ProfileTests : IDisposable
 
     public void Dispose() => evening.Dispose();
 
-    [Fact]
-    public void A_second_name_costs_gems() => new Errand(
+    [Theory]
+    [InlineData(0, "ChangeFree", null)]
+    [InlineData(1, "ChangeByGems", PFConstants.GEM)]
+    public void The_first_name_is_free_and_the_second_costs_gems(int namesBefore, string button, string? costs) => new Errand(
         ada =>
         {
-            ada.Press("Profile");
-            ada.Press("ChangeName");
+            ada.Walk("Profile", "ChangeName");
             ada.Type("Input", "Adelheid");
         },
-        "ChangeByGems")
+        button)
     {
-        Costs = PFConstants.GEM,
-        Given = account => account[PFConstants.STAT_COUNT_CHANGE_NAME] = 1,
+        Costs = costs,
+        Given = account => account[PFConstants.STAT_COUNT_CHANGE_NAME] = namesBefore,
         Then = (ada, account) =>
         {
             ada.Press("OK");
             ada.WaitUntilGone("PopupChangeName");
             Assert.Equal(("Adelheid", "Adelheid", "Adelheid"), (account.Name, ada.TextOf("PlayerName"), ada.TextOf("UserName")));
         },
+        ThenUnanswered = ada => Assert.Equal((false, "Adelheid"), (ada.Sees("PopupChangeName"), ada.TextOf("PlayerName"))),
     }.Run();
 
     [Fact]

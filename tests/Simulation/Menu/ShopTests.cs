@@ -12,20 +12,49 @@ public sealed class ShopTests
     private const int RichGems = 12_460;
 
     [Theory]
-    [InlineData(CHEST_PLATINUM, 120)]
+    [InlineData(CHEST_GOLD)]
+    [InlineData(CHEST_PLATINUM)]
+    [InlineData(CHEST_CRYSTAL)]
+    [InlineData(CHEST_EPIC)]
+    [InlineData(CHEST_LEGENDARY)]
+    [InlineData(CHEST_IMMORTAL)]
+    public void A_chest_is_sold_once_for_what_its_tag_says(string chest) => new Errand(ada => Choose(ada, chest), "Buy")
+    {
+        Costs = GEM,
+        Then = (ada, account) =>
+        {
+            int price = ada.Ask(() => QMConfigManager.configChestShop.GetConfigByCatalogId(chest)!.gemPrice);
+            Assert.Equal(RichGems - price + ada.EmptyChest().GetValueOrDefault("Gems"), account.Holds(GEM));
+        },
+    }.Run();
+
+    [Theory]
     [InlineData("KingDeal", 180)]
+    [InlineData("AvatarDeal", 50)]
+    [InlineData("ArenaDeal", 140)]
+    [InlineData(Boosters.Crown, 30)]
     [InlineData("EmoteDeal", 20)]
     [InlineData(Boosters.Exp, 30)]
     public void A_tile_sells_its_thing_once(string tile, int gems) => new Errand(ada => Choose(ada, tile), "Buy")
     {
         Costs = GEM,
-        Given = account => account.Common.dailyDeal!.emotes = [new() { id = 7, cid = 7, rid = "emote_7" }],
+        Given = OfferDeals,
         Then = (ada, account) =>
         {
-            int found = tile == CHEST_PLATINUM ? ada.EmptyChest().GetValueOrDefault("Gems") : 0;
-            Assert.Equal(RichGems - gems + found, account.Holds(GEM));
+            Assert.Equal(RichGems - gems, account.Holds(GEM));
             Assert.Equal(tile.EndsWith("Deal", StringComparison.Ordinal), ada.Sees($"{tile}/SoldOut"));
         },
+    }.Run();
+
+    [Fact]
+    public void An_emote_that_was_just_bought_goes_into_a_slot() => new Errand(ada =>
+    {
+        Choose(ada, "EmoteDeal");
+        ada.Walk("Buy", "Tabs/Collection", "Pages/Emotes", "Collected/emote_7", "Equip");
+    }, "Slots/Slot0")
+    {
+        Given = OfferDeals,
+        Then = (_, account) => Assert.Equal([7, 1, 2, 3], account.Emotes),
     }.Run();
 
     [Fact]
@@ -125,6 +154,28 @@ public sealed class ShopTests
         Assert.Empty(evening.Errors);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_purchase_that_crosses_a_reading_of_the_account_counts_once(bool isReadingOlder)
+    {
+        using var evening = new Evening(seed: 2);
+        var (ada, network) = (evening.JoinRich("Ada"), evening.Simulation.Network);
+        Action read = () => ada.Do(QMDataManager.RequestUpdateAccount), buy = () => ada.Press("Buy");
+        Choose(ada, Boosters.Exp);
+        ada.Hover("Buy");
+
+        // The answer to the first is still on its slow way when the second has been there and back.
+        network.Delay = 1;
+        (isReadingOlder ? read : buy)();
+        ada.Wait(1.1);
+        network.Delay = 0;
+        (isReadingOlder ? buy : read)();
+
+        ada.Wait(2);
+        Ledger.Check(evening, ada);
+    }
+
     [Fact]
     public void Cards_count_on_from_what_was_there_before_the_chest_and_an_unknown_one_stops_nothing()
     {
@@ -191,6 +242,14 @@ public sealed class ShopTests
         ada.Press("Buy");
         ada.WaitFor("KingDeal/SoldOut", seconds: 2);
         Assert.Empty(evening.Errors);
+    }
+
+    private static void OfferDeals(LocalServices.Accounts.Account account)
+    {
+        var deals = account.Common.dailyDeal!;
+        deals.emotes = [new() { id = 7, cid = 7, rid = "emote_7" }];
+        deals.list = [new() { id = 0, cid = 5, rid = "avatar_1" }, new() { id = 1, cid = 7, rid = "arena_1" }];
+        deals.list.Add(new() { id = 2, cid = 8, rid = "king_5" });
     }
 
     private static void Choose(Player player, string tile)

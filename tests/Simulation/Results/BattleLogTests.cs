@@ -39,7 +39,7 @@ public sealed class BattleLogTests : IDisposable
         // The second time the match log has nothing new to say.
         for (int opening = 0; opening < 2; opening++)
         {
-            ada.Press("BattleLog");
+            ada.DoubleClick("BattleLog");
             ada.Wait(1);
             Assert.Equal(["Place 6", "Place 1"], ada.Texts.Where(text => text.StartsWith("Place ", StringComparison.Ordinal)));
             ada.Press(Rows(ada)[opening]);
@@ -53,16 +53,28 @@ public sealed class BattleLogTests : IDisposable
     }
 
     [Fact]
-    public void A_log_that_cannot_be_fetched_says_so_and_can_be_tried_again()
+    public void The_log_outlasts_a_restart_and_what_is_cut_off_says_so_and_can_be_tried_again()
     {
-        var ada = evening.Join("Ada");
-        Simulation.Cut(ada.World);
-        ada.DoubleClick("BattleLog");
-        ada.WaitFor("Failed");
+        var ada = evening.JoinMatch("Ada");
+        evening.Finish(ada, place: 3);
 
-        Simulation.Cut(ada.World, isCut: false);
-        ada.DoubleClick("TryAgain");
-        ada.WaitFor("NothingHere");
+        foreach (bool isSent in (bool[])[false, true])
+        {
+            ada = evening.Return(ada);
+            ada.CloseAll();
+
+            foreach (var (button, rows) in ((string, int)[])[("BattleLog", 1), ("Info", 8)])
+            {
+                evening.PressAndCut(ada, button, isSent);
+                ada.Wait(0.5);
+                Simulation.Cut(ada.World, isCut: false);
+                ada.WaitFor("Failed");
+                ada.DoubleClick("TryAgain");
+                ada.Wait(1);
+                Assert.Equal((rows, false), (Rows(ada).Count, ada.Sees("Failed") || ada.Ask(() => UIManager.Instance.onLoading)));
+                Assert.Equal("Place 3", ada.TextOf("Match/Result"));
+            }
+        }
     }
 
     [Fact]
