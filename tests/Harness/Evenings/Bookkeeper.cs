@@ -24,6 +24,8 @@ internal sealed class Bookkeeper
 
     public int Bookings { get; private set; }
 
+    public int LevelChestsOpened => books.Values.Sum(book => book.LevelChestsOpened);
+
     public void Open(string playerId, string name)
     {
         using var _ = evening.Services.World.Enter();

@@ -132,6 +132,7 @@ public sealed class EveningTrial(ulong seed)
         Count("seats settled", (int)services.Store.Number("SELECT count(*) FROM seats"));
         Count("tournament matches", (int)services.Store.Number("SELECT count(*) FROM matches WHERE tournament > 0"));
         Count("purchases and claims", Books.Bookings);
+        Count("level chests opened", Books.LevelChestsOpened);
     }
 
     /// <summary>The game's content, but for the hit points with which a king begins.</summary>

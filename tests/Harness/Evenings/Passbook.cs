@@ -22,6 +22,8 @@ internal sealed class Passbook(string name, Account start)
     private readonly List<string> faults = [];
     private int namesChosen = start[STAT_COUNT_CHANGE_NAME];
 
+    public int LevelChestsOpened { get; private set; }
+
     /// <summary>A request that has been granted; false when it is none that gives or takes anything.</summary>
     public bool Enter(RequestType type, ByteReader request, ByteReader answer)
     {
@@ -54,6 +56,7 @@ internal sealed class Passbook(string name, Account start)
             case RequestType.CLAIM_GIFTBOX when answer.Deserialize<GiftBoxRewardPacket>() is var gift:
                 var box = Catalog.Boxes.Single(box => gift.itemInstanceId!.StartsWith($"{box.Id}.", StringComparison.Ordinal));
                 Add(box.Id, -1);
+                LevelChestsOpened += box.Id.StartsWith(ServicesContent.Settings.levelGift, StringComparison.Ordinal) ? 1 : 0;
                 box.Goods.ToList().ForEach(goods => Add(goods.Id, goods.Amount));
                 Take(gift.chestRewardResponse);
                 return true;

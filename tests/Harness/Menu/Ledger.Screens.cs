@@ -11,7 +11,7 @@ namespace Quellmark.Harness;
 // A client may know the truth and still show yesterday's shelves.
 public static partial class Ledger
 {
-    /// <summary>Like <see cref="Check"/>, and then he walks to every screen that shows what is his, and reads it. No lock may hide one.</summary>
+    /// <summary>Like <see cref="Check"/>, and then he reads every screen that shows what is his. No lock may hide one.</summary>
     public static void CheckScreens(Evening evening, Player player)
     {
         player.CloseAll();

@@ -403,6 +403,47 @@ public sealed class FriendTests : IDisposable
         Assert.Empty(evening.Errors);
     }
 
+    [Theory]
+    [InlineData("<color=red><size=900>{0}\n\t\u001B\u202E王手😀\uF521", 1, 540, 960)]
+    [InlineData("W", 500, 540, 960)]
+    [InlineData("W", 500, 1600, 900)]
+    public void A_wild_name_in_the_store_harms_no_screen_from_the_chat_to_the_battle_log(string letters, int times, int width, int height)
+    {
+        evening.WindowSize = (width, height);
+        string name = string.Concat(Enumerable.Repeat(letters, times));
+        var (ada, bob) = (evening.Join("Ada"), evening.JoinRich("Bob", account => account.Name = name));
+        evening.Befriend(ada.Id, bob.Id);
+        bob.Do(() => VNNetClient.Instance!.SendPublicMessage(name));
+
+        void Look(params string[] way)
+        {
+            ada.Walk(way);
+            ada.Wait(1);
+            Assert.All(Inspection.Of(ada.World).Concat(Inspection.Of(bob.World)), Assert.Fail);
+            Assert.DoesNotContain(ada.Texts, text => text.Contains("<color=red>") || text.Contains('\u001B') || text.Length > 250);
+        }
+
+        Look("Tabs/Social", "Remove");
+        Look("No", "Pages/Chat", "other/Report");
+        ada.Back();
+        Gather(ada);
+        Look("Invite");
+        bob.Press("Invitation/Refuse");
+        Look();
+        ada.Press("Invite");
+        bob.Press("Invitation/Accept");
+        Look("InvitePopup/Close");
+        ada.Press("PopupPlayWithFriend/Battle");
+        ada.WaitForCards();
+        Look();
+
+        evening.Finish(ada, place: 1);
+        ada = evening.Return(ada);
+        ada.CloseAll();
+        Look("BattleLog", "Info");
+        Assert.Empty(evening.Errors);
+    }
+
     [Fact]
     public void A_page_gives_its_gems_once_and_the_network_wants_a_login_first()
     {

@@ -1,4 +1,5 @@
 using Quellmark.Client.Menu;
+using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.NetClient;
 using static Quellmark.Game.Account.PFConstants;
@@ -41,6 +42,21 @@ public sealed class MailTests
         Assert.True(ada.Ask(() => VNPlayersManager.PlayerMe!.Inventory.listKings.Count) > 1, "The chest has brought a new king.");
         Ledger.CheckScreens(evening, ada);
         Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_catalogue_that_is_lost_at_the_login_is_asked_for_again_and_the_gifts_appear()
+    {
+        using var evening = new Evening(seed: 9);
+        var (services, asked) = (evening.Services.Running, 0);
+        evening.Simulation.Serve(services.World, $"{services.Deployment.AccountAddress}/{BackEndCalls.GetCatalogItems.Name}", request =>
+            ++asked < 3 ? WebAnswer.TimedOut : services.Web.Answer(request));
+
+        var ada = evening.Join("Ada");
+        ada.Press("Mail");
+        ada.WaitFor("gift_welcome/Open");
+        ada.Wait(5);
+        Assert.Equal(("2", 3), (ada.TextOf("Mail/Badge"), asked));
     }
 
     [Theory]

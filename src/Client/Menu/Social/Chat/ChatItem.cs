@@ -16,7 +16,8 @@ public sealed class ChatItem : Row
     private static readonly BoxStyle plain = new() { Color = 0x5A4C98, LowerColor = 0x483B80, Radius = 30, Shadow = 8 };
     private static readonly BoxStyle golden = Theme.Paper with { LowerColor = Theme.GoldLight, Radius = 30, Shadow = 8 };
 
-    private readonly Label chatTime = new() { Name = "Time", Style = Theme.Small with { Color = Theme.Faint } };
+    // Of a fixed width, or a long name would leave it none.
+    private readonly Label chatTime = new() { Name = "Time", Width = 190, Style = Theme.Small with { Color = Theme.Faint } };
     private readonly DateTime? timeChat;
 
     public ChatItem(PFLogChatInfo line)
