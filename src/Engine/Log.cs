@@ -21,8 +21,10 @@ public sealed class Log(string world, IClock clock)
     private const int LinesAtOnce = 50;
     private const int LongestLine = 8000;
 
-    // When each place will have all its lines back, and how many it has lost since its last one.
-    private readonly Dictionary<(string File, int Line, bool HasTrace), (double RestedAt, int LeftOut)> places = [];
+    private readonly RateLimit<Place> rate = new(clock, perSecond: 1, burst: LinesAtOnce);
+
+    // How many lines each place has lost since its last one.
+    private readonly Dictionary<Place, int> lost = [];
 
     /// <summary>Hears the level, the name of the world and the text of every line.</summary>
     public event Action<LogLevel, string, string>? Written;
@@ -49,18 +51,18 @@ public sealed class Log(string world, IClock clock)
     private void Write(LogLevel level, string text, string file, int line)
     {
         // A dispatcher tells of bad messages and of its handlers' failures in one place, and the second matter more.
-        var place = (file, line, HasTrace: text.Contains('\n'));
-        var (restedAt, leftOut) = places.GetValueOrDefault(place);
-        double after = Math.Max(restedAt, clock.Seconds) + 1;
+        var place = new Place(file, line, HasTrace: text.Contains('\n'));
 
-        if (after > clock.Seconds + LinesAtOnce)
+        if (!rate.Allows(place))
         {
-            places[place] = (restedAt, leftOut + 1);
+            lost[place] = lost.GetValueOrDefault(place) + 1;
             return;
         }
 
-        places[place] = (after, 0);
+        lost.Remove(place, out int leftOut);
         text = text.Length > LongestLine ? text[..LongestLine] : text;
         Written?.Invoke(level, world, leftOut > 0 ? $"{text} (after {leftOut} more of this kind)" : text);
     }
+
+    private readonly record struct Place(string File, int Line, bool HasTrace);
 }

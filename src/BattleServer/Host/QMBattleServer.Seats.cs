@@ -127,7 +127,7 @@ public partial class QMBattleServer
 
         var seat = SeatOrNew(id);
         var old = seat.peer;
-        (seat.peer, seat.endPoint) = (peer, new IPEndPoint(peer.Address.Address, peer.Address.Port));
+        (seat.peer, seat.endPoint) = (peer, peer.Address);
         old?.Disconnect();
         WatchPlayers();
     }

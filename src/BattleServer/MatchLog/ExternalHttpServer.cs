@@ -28,8 +28,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
     public void MakeAMatchInfo(BattleServerConnectionInfoPacket info, bool[] areBots)
     {
         // The log is read by everybody, and the secret is of no use here.
-        info.secretKey = "";
-        cachesInfoPacket = info;
+        cachesInfoPacket = info = info.WithoutSecret();
 
         if (!disableHttp)
             HttpRequestManager.Instance.SendRequest<MakeMatchInfo2ESResponse>(new MakeMatchInfo2ESRequest(info, areBots), OnMatchMade);

@@ -11,76 +11,72 @@ namespace Quellmark.Game.Buffs;
 public static class BuffExecutionerFactory
 {
     /// <summary>A buff of the record's type, ready to be given; none for types that are names only.</summary>
-    public static BaseBuffExecutioner? GetNew(BuffData data, Log log)
+    public static BaseBuffExecutioner? GetNew(BuffData data, Log log) => data.BuffType switch
     {
-        switch (data.BuffType)
-        {
-            case BuffType.IncreaseHandDamage: return new BuffIncreaseHandDamage();
-            case BuffType.IncreaseAttackSpeed: return new BuffIncreaseAttackSpeed();
-            case BuffType.IncreaseMaxHP: return new BuffIncreaseMaxHP();
-            case BuffType.IncreaseMagicResist: return new BuffIncreaseMagicResistance();
-            case BuffType.IncreasePhysicResist: return new BuffIncreasePhysicResistance();
-            case BuffType.IncreaseEvasion: return new BuffIncreaseEvasion();
-            case BuffType.IncreaseLifeSteal: return new BuffIncreaseLifeSteal();
-            case BuffType.IncreaseReflectDamage: return new BuffIncreaseReflectDamage();
-            case BuffType.IncreaseSpellBlock: return new BuffIncreaseSpellBlock();
-            case BuffType.IncreaseAttribute: return new BuffIncreaseAttribute();
-            case BuffType.PierceArmor: return new BuffPierceArmor();
-            case BuffType.TakeMoreDamage: return new BuffTakeMoreDamage();
+        BuffType.IncreaseHandDamage => new BuffIncreaseHandDamage(),
+        BuffType.IncreaseAttackSpeed => new BuffIncreaseAttackSpeed(),
+        BuffType.IncreaseMaxHP => new BuffIncreaseMaxHP(),
+        BuffType.IncreaseMagicResist => new BuffIncreaseMagicResistance(),
+        BuffType.IncreasePhysicResist => new BuffIncreasePhysicResistance(),
+        BuffType.IncreaseEvasion => new BuffIncreaseEvasion(),
+        BuffType.IncreaseLifeSteal => new BuffIncreaseLifeSteal(),
+        BuffType.IncreaseReflectDamage => new BuffIncreaseReflectDamage(),
+        BuffType.IncreaseSpellBlock => new BuffIncreaseSpellBlock(),
+        BuffType.IncreaseAttribute => new BuffIncreaseAttribute(),
+        BuffType.PierceArmor => new BuffPierceArmor(),
+        BuffType.TakeMoreDamage => new BuffTakeMoreDamage(),
 
-            case BuffType.TakeDamagePhysic: return new BuffInflictDamagePhysic();
-            case BuffType.TakeDamageMagic: return new BuffInflictDamageMagic();
-            case BuffType.TakeDamagePure: return new BuffInflictDamagePure();
-            case BuffType.BuffTakeDamageHeal: return new BuffTakeDamageHeal();
-            case BuffType.RegenHP: return new BuffRegenHP();
-            case BuffType.TriggerHpRegen: return new BuffFloodMyth();
-            case BuffType.RegenMana: return new BuffRegenMana();
-            case BuffType.ManaBreak: return new BuffManaBreak();
+        BuffType.TakeDamagePhysic => new BuffInflictDamagePhysic(),
+        BuffType.TakeDamageMagic => new BuffInflictDamageMagic(),
+        BuffType.TakeDamagePure => new BuffInflictDamagePure(),
+        BuffType.BuffTakeDamageHeal => new BuffTakeDamageHeal(),
+        BuffType.RegenHP => new BuffRegenHP(),
+        BuffType.TriggerHpRegen => new BuffFloodMyth(),
+        BuffType.RegenMana => new BuffRegenMana(),
+        BuffType.ManaBreak => new BuffManaBreak(),
 
-            case BuffType.CriticalStrike: return new BuffCriticalStrike();
-            case BuffType.EffectsOnAttack: return new BuffEffectsOnAttacks();
-            case BuffType.DecreaseDamageBasedOnAngle: return new BuffDecreaseDameBasedOnAngle();
-            case BuffType.Fevor: return new BuffTrollFevor();
-            case BuffType.ClassKnight: return new BuffClassKnight();
-            case BuffType.CooldownRefresh: return new BuffCooldownRefresh();
-            case BuffType.BuffTeamateFocusUnit: return new BuffTeamateFocusTarget();
-            case BuffType.BuffDummy: return new BuffDummy();
+        BuffType.CriticalStrike => new BuffCriticalStrike(),
+        BuffType.EffectsOnAttack => new BuffEffectsOnAttacks(),
+        BuffType.DecreaseDamageBasedOnAngle => new BuffDecreaseDameBasedOnAngle(),
+        BuffType.Fevor => new BuffTrollFevor(),
+        BuffType.ClassKnight => new BuffClassKnight(),
+        BuffType.CooldownRefresh => new BuffCooldownRefresh(),
+        BuffType.BuffTeamateFocusUnit => new BuffTeamateFocusTarget(),
+        BuffType.BuffDummy => new BuffDummy(),
 
-            case BuffType.Stunned: return new BuffGotStunned();
-            case BuffType.Silenced or BuffType.Doom: return new BuffGotSilenced();
-            case BuffType.Disarmed: return new BuffGotDisarmed();
-            case BuffType.Rooted: return new BuffGotRooted();
-            case BuffType.Ghost: return new BuffGotGhost();
-            case BuffType.Slowed: return new BuffGotSlow();
-            case BuffType.Hexed: return new BuffGotHex();
-            case BuffType.Taunted: return new BuffGotTaunted();
-            case BuffType.Knockup: return new BuffKnockup();
-            case BuffType.ImmuneToEnemyMagic: return new BuffImmuneToEnemyMagic();
-            case BuffType.GotStoneGaze: return new BuffStoneGaze();
-            case BuffType.Shell: return new BuffShell();
+        BuffType.Stunned => new BuffGotStunned(),
+        BuffType.Silenced or BuffType.Doom => new BuffGotSilenced(),
+        BuffType.Disarmed => new BuffGotDisarmed(),
+        BuffType.Rooted => new BuffGotRooted(),
+        BuffType.Ghost => new BuffGotGhost(),
+        BuffType.Slowed => new BuffGotSlow(),
+        BuffType.Hexed => new BuffGotHex(),
+        BuffType.Taunted => new BuffGotTaunted(),
+        BuffType.Knockup => new BuffKnockup(),
+        BuffType.ImmuneToEnemyMagic => new BuffImmuneToEnemyMagic(),
+        BuffType.GotStoneGaze => new BuffStoneGaze(),
+        BuffType.Shell => new BuffShell(),
 
-            case BuffType.LightingBolt: return new BuffLightingBolt();
-            case BuffType.BuffLeechSeed: return new BuffLeechSeed();
-            case BuffType.BuffChainOfCorruption: return new BuffChainOfCorruption();
-            case BuffType.BuffReturningSeed: return new BuffReturningSeed();
+        BuffType.LightingBolt => new BuffLightingBolt(),
+        BuffType.BuffLeechSeed => new BuffLeechSeed(),
+        BuffType.BuffChainOfCorruption => new BuffChainOfCorruption(),
+        BuffType.BuffReturningSeed => new BuffReturningSeed(),
 
-            case BuffType.Reincarnation: return new BuffReincarnation();
-            case BuffType.MirrorImage: return new BuffMirrorImage();
-            case BuffType.SoulCapture: return new BuffSoulCapture();
+        BuffType.Reincarnation => new BuffReincarnation(),
+        BuffType.MirrorImage => new BuffMirrorImage(),
+        BuffType.SoulCapture => new BuffSoulCapture(),
 
-            // Names that records may use without any effect.
-            case BuffType.IncreaseMovementSpeed:
-            case BuffType.IncreaseHandDamagePercent:
-            case BuffType.IncreaseAttackSpeedPercent:
-            case BuffType.IncreaseMovementSpeedPercent:
-            case BuffType.IncreaseMaxHPPercent:
-            case BuffType.IncreaseMagicResistPercent:
-            case BuffType.IncreasePhysicResistPercent:
-                return null;
+        // Names that records may use without any effect.
+        BuffType.IncreaseMovementSpeed or BuffType.IncreaseHandDamagePercent or BuffType.IncreaseAttackSpeedPercent
+            or BuffType.IncreaseMovementSpeedPercent or BuffType.IncreaseMaxHPPercent or BuffType.IncreaseMagicResistPercent
+            or BuffType.IncreasePhysicResistPercent => null,
 
-            default:
-                log.Error($"Cannot find buff exe for type {data.BuffType}");
-                return null;
-        }
+        _ => Unknown(data.BuffType, log),
+    };
+
+    private static BaseBuffExecutioner? Unknown(BuffType type, Log log)
+    {
+        log.Error($"Cannot find buff exe for type {type}");
+        return null;
     }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.Wire;
 

@@ -1,4 +1,5 @@
 using System.Text;
+using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;

@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.GameServer;

@@ -44,7 +44,7 @@ public sealed class CardFace : Element
         IgnoresPointer = true;
 
         var color = Theme.Rarity(Utils.EnumParse<ItemRarity>(unit.info.rarity));
-        var name = Theme.On(color, Theme.Strong with { Size = 36, Color = RarityColor.GetColor(unit.info.rarity) });
+        var name = Theme.On(color, Theme.Strong with { Size = 36, Color = RarityColor.GetColor(unit.info.rarity).Lighter(0.7f) });
         var synergies = Synergy.Of(unit).ToList();
         var small = Theme.On(color, Theme.Strong with { Size = 28, Outline = 2, Drop = 0 });
         var signs = new Column { Gap = 4, Padding = 10 };

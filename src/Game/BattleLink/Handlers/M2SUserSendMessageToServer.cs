@@ -22,27 +22,14 @@ public sealed class M2SUserSendMessageToServer : PlayerMessageHandler
         Kind is EMessageChatType.Chat or EMessageChatType.Emoji or EMessageChatType.NotifyUpgrade or EMessageChatType.NotifyUserBeAttacked
         && packet.IdUser == Sender.PlayerId
         && !string.IsNullOrWhiteSpace(packet.MessageData) && packet.MessageData.Length <= LongestText
-        && (seat.Get<Breath>() ?? seat.Object.Add<Breath>()).TryTake();
+        && seat.World.Get<Breath>().Rate.Allows(Sender.PlayerId);
 
     public override void Process(QMGameManager seat) =>
         TellMatch(MessageType.ClientSendChatToServer, DataMessageChat.Of(packet));
 
     /// <summary>A seat may say a few things at once, and then one each second.</summary>
-    private sealed class Breath : Component
+    private sealed class Breath
     {
-        private const int AtOnce = 8;
-
-        private double backAt;
-
-        public bool TryTake()
-        {
-            double after = Math.Max(backAt, World.Clock.Seconds) + 1;
-
-            if (after > World.Clock.Seconds + AtOnce)
-                return false;
-
-            backAt = after;
-            return true;
-        }
+        public RateLimit<string> Rate { get; } = new(World.Current.Clock, perSecond: 1, burst: 8);
     }
 }

@@ -16,8 +16,8 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 /// <item>One loud detail, larger than it could be in real life, then stop: it has to be known by its outline when it is
 /// 60 pixels high. Say <see cref="Part.Proud"/> of that detail, and use <see cref="Paint.Trim"/> for rims and buckles: the
 /// stars need nothing else.</item>
-/// <item>Enter it in <see cref="FigurineBook"/>, then look at it from all sides and beside the others: the client opens
-/// "gallery/figurines/SirPip" and "gallery/cast". Name three weaknesses, mend them, look again.</item>
+/// <item>Enter it in <see cref="FigurineBook"/>, then look at it from all sides and beside the others: tools/Gallery has the pages
+/// "figurines/SirPip" and "cast" for that.</item>
 /// </list>
 /// </summary>
 internal static class Humans

@@ -1,6 +1,4 @@
-using Quellmark.Engine;
-
-namespace Quellmark.LocalServices;
+namespace Quellmark.Engine;
 
 /// <summary>Lets everybody do a thing <paramref name="burst"/> times at once, and after that <paramref name="perSecond"/> times.</summary>
 public sealed class RateLimit<TWho>(IClock clock, double perSecond, int burst) where TWho : notnull
