@@ -26,7 +26,8 @@ internal static class HostileBench
         }
 
         Measure.Report("in all, reached a handler", sieges.SelectMany(siege => siege.Fronts).Sum(front => front.Reached), "forgeries");
-        Measure.Report("greatest growth of a program", sieges.Max(siege => siege.Growth) / 1e6, "MB");
+        Measure.Report("greatest growth of a program", sieges.Max(siege => siege.Scales.Growth) / 1e6, "MB");
+        Measure.Report("greatest steady growth of a class", sieges.Max(siege => siege.Scales.SteadyGrowth) / 1e3, "kB");
         Measure.Report("longest log", sieges.Max(siege => siege.LogLines), "lines");
         Measure.Report("time", watch.Elapsed.TotalSeconds, "s");
 

@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Harness;
 
 namespace Quellmark.Simulations;
@@ -11,5 +12,18 @@ public sealed class HostileTests
 
         Assert.Empty(siege.Faults);
         Assert.All(siege.Fronts, front => Assert.True(front.Reached > 0.7 * front.Sent, $"{front.Name}: {front.Reached} of {front.Sent}"));
+    }
+
+    [Theory]
+    [InlineData(150_000, 150_000, true)]
+    [InlineData(900_000, 0, false)]
+    [InlineData(0, 3_000_000, true)]
+    public void A_small_leak_is_told_from_a_large_thing_that_is_made_once(int first, int second, bool isFound)
+    {
+        var (world, scales) = (new World(), new Scales());
+        var hoard = world.Get<List<byte[]>>();
+
+        scales.Watch([world], () => hoard.Add(new byte[first]), () => hoard.Add(new byte[second]));
+        Assert.Equal(isFound, scales.Swellings.Count > 0);
     }
 }

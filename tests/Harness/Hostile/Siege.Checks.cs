@@ -8,8 +8,6 @@ namespace Quellmark.Harness;
 // What must not happen, whatever is sent.
 public sealed partial class Siege
 {
-    // In bytes. Growing armies and filling pools take up to half of it.
-    private const long MostGrowth = 2_000_000;
     private const long MostAllocatedInFrame = 200_000_000;
 
     // A log may grow with the time, never with what is sent.
@@ -17,27 +15,14 @@ public sealed partial class Siege
 
     private static readonly string[] unreadable = [nameof(WireException), $"This is no {nameof(VNUPrivateMessage)}"];
 
-    /// <summary>The most bytes by which a program has grown in the second half of the attack.</summary>
-    public long Growth { get; private set; }
+    public Scales Scales { get; } = new();
 
     /// <summary>Of the program that has written most.</summary>
     public int LogLines { get; private set; }
 
-    private Dictionary<World, long> Weigh() =>
-        new[] { match.World, evening.Services.World, ada.World, cy.World, dot.World, eli.World }
-            .ToDictionary(world => world, world => new Census(world).Bytes);
-
-    private void CheckWeights(Dictionary<World, long> before)
-    {
-        foreach (var (world, bytes) in before)
-        {
-            long growth = new Census(world).Bytes - bytes;
-            Growth = Math.Max(Growth, growth);
-
-            if (growth > MostGrowth)
-                Faults.Add($"{world} has swollen by {growth:N0} bytes");
-        }
-    }
+    // Eli is started again and again. If he is on his way in, his whole menu is still to come.
+    private List<World> Weighed =>
+        [match.World, evening.Services.World, ada.World, cy.World, dot.World, .. eli.Sees("Tabs") ? [eli.World] : (World[])[]];
 
     private void CheckAppetite(long bytes)
     {

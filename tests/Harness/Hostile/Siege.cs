@@ -118,20 +118,21 @@ public sealed partial class Siege
     private void Attack(int forgeries)
     {
         var audit = new MatchAudit(match.World);
-        Dictionary<World, long>? weights = null;
 
-        while (Sent < forgeries && Faults.Count == 0)
+        // The first half is for what is made once and kept.
+        FireUntil(forgeries / 2);
+        Scales.Watch(Weighed, () => FireUntil(forgeries * 3 / 4), () => FireUntil(forgeries));
+        Faults.AddRange([.. Scales.Swellings, .. audit.Faults]);
+
+        void FireUntil(int count)
         {
-            if (Sent >= forgeries / 2)
-                weights ??= Weigh();
-
-            Fire(mayCheatsFall: Sent >= forgeries * 0.99);
-            Pass();
-            CheckSeats();
+            while (Sent < count && Faults.Count == 0)
+            {
+                Fire(mayCheatsFall: Sent >= forgeries * 0.99);
+                Pass();
+                CheckSeats();
+            }
         }
-
-        CheckWeights(weights ?? []);
-        Faults.AddRange(audit.Faults);
     }
 
     /// <summary>One frame, in which the honest go on with what they do.</summary>
