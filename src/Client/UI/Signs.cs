@@ -15,6 +15,7 @@ public static class Signs
     public const char Locked = '\uF023';
     public const char Unlocked = '\uF3C1';
     public const char Reroll = '\uF021';
+    public const char Swap = '\uF362';
     public const char LevelUp = '\uF102';
     public const char Chat = '\uF4AD';
     public const char Mail = '\uF0E0';

@@ -83,6 +83,9 @@ public static class Theme
     /// <summary>Behind the one large thing that a page begins with.</summary>
     public static readonly BoxStyle Banner = Panel with { Color = 0x56429E, LowerColor = 0x261C4E, BorderColor = BrightEdge };
 
+    /// <summary>Laid over a picture of a room, to set it off from the panel.</summary>
+    public static readonly BoxStyle PictureEdge = new() { Color = Color.Clear, Radius = 40, Border = 6, BorderColor = BrightEdge };
+
     /// <summary>Something set into a panel: the way of a bar, the ground of a text field.</summary>
     public static readonly BoxStyle Well = new()
     {

@@ -4,7 +4,7 @@ using Quellmark.Client.UI.Elements;
 namespace Quellmark.Client.Menu;
 
 /// <summary>Shelves below each other, which scroll. Of all their tiles at most one is chosen.</summary>
-public class CollectionPage : ScrollArea
+public class CollectionPage : ShadedScroll
 {
     public CollectionPage(string name, params ReadOnlySpan<Element> parts)
     {

@@ -31,7 +31,10 @@ public sealed class TileShelf : Column
         Add(tiles);
     }
 
-    public int Count => tiles.Children.Count;
+    public int Count { get; private set; }
+
+    /// <summary>Marks the places that are still free in its last line; none leaves them bare.</summary>
+    public char? Vacant { get; init; }
 
     /// <summary>In place of what it held.</summary>
     public void Fill(IEnumerable<ItemTile> things)
@@ -40,6 +43,11 @@ public sealed class TileShelf : Column
 
         foreach (var tile in things)
             tiles.Add(tile);
+
+        Count = tiles.Children.Count;
+
+        while (Vacant is { } sign && tiles.Children.Count % tiles.Columns > 0)
+            tiles.Add(new Vacancy(sign, signSize: 130));
 
         Visible = Count > 0 || staysEmpty;
     }

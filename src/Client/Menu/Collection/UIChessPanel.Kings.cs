@@ -1,3 +1,4 @@
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Badges;
 using Quellmark.Game.Core;
@@ -40,7 +41,11 @@ public sealed partial class UIChessPanel
     private CollectionPage KingsPage()
     {
         int all = QMConfigManager.configKing.Records.Count;
-        kingList = new TileShelf("Collected", Terms.Translate("UI_COLLECTED"), columns: 3, () => $"{kingList.Count}/{all}");
+        kingList = new TileShelf("Collected", Terms.Translate("UI_COLLECTED"), columns: 3, () => $"{kingList.Count}/{all}")
+        {
+            Vacant = Signs.King,
+        };
+
 
         kingUncollectedList = new TileShelf(
             "NotCollected", Terms.Translate("UI_NOT_COLLECTED"), columns: 3, help: Terms.Translate("UI_COLLECTION_FIND_HELP"));

@@ -17,19 +17,26 @@ public sealed partial class UIChessPanel() : MenuTab(hasTopBar: false)
         var table = QMConfigManager.configUnitData;
         var pieces = table.Records.Where(unit => unit.isLock != 1).Select(unit => new UnitInfoData(unit)).ToList();
         var (chessNum, ultimateChessNum) = (table.CountNormalChess(), table.CountUltimateChess());
-        var normal = new TileShelf("Normal", Terms.Translate("UI_COLLECTION_COMMON"), columns: 4, () => $"{chessNum}");
-
         var ultimate = new TileShelf(
             "Ultimate", Terms.Translate("UI_COLLECTION_ULTIMATE"), columns: 4, () => $"{ultimateChessNum}",
             Terms.Translate("UI_COLLECTION_ULTIMATE_HELP"));
 
-        normal.Fill(pieces.Where(piece => !UIChessComponent.IsUltimate(piece)).Select(piece => new UIChessComponent(piece)));
         ultimate.Fill(pieces.Where(UIChessComponent.IsUltimate).Select(piece => new UIChessComponent(piece)));
 
         if (pieces.Count > 0)
             page.Parts.Add(new StarParade(Canvas!.World, pieces));
 
-        page.Parts.Add(normal);
+        // The table goes from the cheap to the dear; a heading for each price breaks up the wall of cards.
+        foreach (var same in pieces.Where(piece => !UIChessComponent.IsUltimate(piece)).GroupBy(piece => piece.cost))
+        {
+            int count = same.Count();
+            string title = Terms.Translate("UI_COLLECTION_COST", ItemLook.Of(same.First()).RarityName, same.Key);
+            var shelf = new TileShelf($"Cost{same.Key}", title, columns: 4, () => Terms.Translate("UI_COLLECTION_SHARE", count, chessNum));
+
+            shelf.Fill(same.Select(piece => new UIChessComponent(piece)));
+            page.Parts.Add(shelf);
+        }
+
         page.Parts.Add(ultimate);
     }
 

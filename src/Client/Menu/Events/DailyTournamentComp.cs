@@ -14,10 +14,12 @@ public sealed class DailyTournamentComp : ThemeButton
     private const string Feature = "DailyTournament";
 
     private static readonly BoxStyle open = Theme.Pressable(Theme.Confirm), shut = Theme.Well with { Radius = 34 };
+    private static readonly BoxStyle won = Theme.Filling(Theme.Confirm) with { Border = 3, BorderColor = Theme.Cream };
     private static readonly TextStyle letters = Theme.Number with { Size = 50 };
 
     private readonly ConfigDailyTournamentRecord config;
     private readonly TournamentLook look;
+    private readonly BoxStyle bright, dull;
     private readonly Element lockBar;
     private TournamentDoor door;
 
@@ -25,10 +27,12 @@ public sealed class DailyTournamentComp : ThemeButton
     {
         (this.config, look) = (config, TournamentLook.Of(config));
         (Name, Width, Height, Padding, Pressed) = ($"Tournament{config.id}", Length.Fill, 690, 26, OnClick);
-        Box = Theme.Pressable(Color, 52) with
+        bright = Theme.Pressable(Color, 52) with
         {
-            Color = Color.Mix(Theme.Dusk, 0.15f), LowerColor = Color.Mix(Theme.Night, 0.7f), Shine = 0,
+            Color = Color.Mix(Theme.Dusk, 0.1f), LowerColor = Color.Mix(Theme.Night, 0.6f), Shine = 0,
         };
+
+        dull = bright with { Color = Color.Mix(Theme.Dusk, 0.62f), LowerColor = Color.Mix(Theme.Night, 0.86f), BorderColor = Theme.Edge };
         Refresh();
 
         Add(new Column
@@ -86,6 +90,12 @@ public sealed class DailyTournamentComp : ThemeButton
             AskForFee(door.Fee);
     }
 
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        Box = LeadsIn && !IsLocked ? bright : dull;
+    }
+
     private void AskForFee(int fee) => UI.ShowDialog(UIDialogName.PopupContinue, new PopupContinue.Param(
         Terms.Translate("UI_TOUR_ASK_SPEND_GEM_TITLE"), Terms.Translate("UI_TOUR_ASK_SPEND_GEM_DES", config.FindTotalCrownReward()), fee,
         PopupContinue.ButtonType.CONFIRM, answer =>
@@ -113,7 +123,7 @@ public sealed class DailyTournamentComp : ThemeButton
         return new Column
         {
             Width = Length.Fill,
-            Gap = 18,
+            Gap = 16,
             Align = Anchor.Center,
             Children =
             {
@@ -124,14 +134,15 @@ public sealed class DailyTournamentComp : ThemeButton
                     Align = Anchor.Center,
                     Children =
                     {
-                        new Image("ico_crown", 160),
+                        new Image("ico_crown", 140),
                         new Label($"×{config.FindTotalCrownReward()}")
                         {
                             Style = Theme.On(Color, Theme.Number with { Size = 88, Outline = 4 }),
                         },
                     },
                 },
-                new Label(Terms.Translate("UI_TOUR_PRIZE", config.CrowRewards.Count)) { Style = words, Margin = new Edges(0, -22, 0, 10) },
+                new Label(Terms.Translate("UI_TOUR_PRIZE", config.CrowRewards.Count)) { Style = words, Margin = new Edges(0, -30, 0, 0) },
+                Steps(),
                 new Chip(() => $"{Terms.Translate(IsWaiting ? "UI_STAR_IN" : "UI_END_IN")} {left.Text}", Theme.Quiet, Signs.Clock)
                 {
                     Name = "Time", Height = 66, VisibleWhen = () => door.Until is not null,
@@ -139,6 +150,23 @@ public sealed class DailyTournamentComp : ThemeButton
                 new RunCounts(() => model) { VisibleWhen = () => door.IsJoined },
             },
         };
+    }
+
+    /// <summary>What each win brings. Those of his run turn green.</summary>
+    private Row Steps()
+    {
+        var steps = new Row { Gap = 10, Margin = new Edges(0, 0, 0, 6) };
+
+        foreach (var (index, crowns) in config.CrowRewards.Index())
+        {
+            var step = new Element { Width = 72, Height = 72, Align = Anchor.Center, BlocksPointer = false };
+
+            step.Add(new Label($"+{crowns}") { Style = Theme.Strong with { Size = 34, Color = Theme.Gold } });
+            step.Habits.Add(new Repeating(() => step.Box = door.IsJoined && index < model.winCount ? won : Theme.Pill, period: 0));
+            steps.Add(step);
+        }
+
+        return steps;
     }
 
     private Row Lock() => new()
@@ -156,9 +184,8 @@ public sealed class DailyTournamentComp : ThemeButton
             Name = "Entry",
             Width = Length.Fill,
             Height = 130,
-            Padding = new Edges(40, 0),
-            Gap = 20,
-            Align = Anchor.Left,
+            Gap = 24,
+            Align = Anchor.Center,
             BlocksPointer = false,
             VisibleWhen = () => !IsLocked,
             Children =
@@ -166,14 +193,15 @@ public sealed class DailyTournamentComp : ThemeButton
                 new Label(() => Terms.Translate(
                     !door.HasRank ? "DAILY_TOUR_REQUIRE" : door is { IsJoined: true, Fee: > 0 } ? "UI_CONTINUE" : "DAILY_TOUR_ENTRY_FEE"))
                 {
-                    Width = Length.Fill, Style = letters,
+                    Style = letters,
                 },
                 new RankingIcon(config.RequireRanks.FirstOrDefault(), 100) { VisibleWhen = () => !door.HasRank },
                 new Label(RankWanted) { Style = letters, VisibleWhen = () => !door.HasRank },
                 new PriceTag(PFConstants.GEM, () => door.Fee, letters) { VisibleWhen = () => door is { HasRank: true, Fee: > 0 } },
-                new Label(Terms.Translate("DAILY_TOUR_1_FREE_ENTRY"))
+                new Chip(Terms.Translate("DAILY_TOUR_1_FREE_ENTRY"), Theme.Primary, Signs.Gift)
                 {
-                    Style = letters, VisibleWhen = () => door is { HasRank: true, Fee: < 1, IsJoined: false },
+                    Scale = new(1.3f), Margin = new Edges(44, 0),
+                    VisibleWhen = () => door is { HasRank: true, Fee: < 1, IsJoined: false },
                 },
                 new Pictogram(Signs.Done)
                 {

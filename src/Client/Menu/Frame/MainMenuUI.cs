@@ -29,18 +29,26 @@ public sealed class MainMenuUI : Layer
     private readonly InviteNotiController invitations = new();
     private readonly Element shade = new Layer("Shade") { Box = Theme.Dim, IgnoresPointer = true };
 
+    // Only a wide window has room to show it, on both sides of the page.
+    private readonly Element rim = new()
+    {
+        Width = Canvas.PortraitWidth + 16, Height = Length.Fill, At = Anchor.Top, Margin = new Edges(-8, -20), IgnoresPointer = true,
+        Box = new BoxStyle { Color = Color.Clear, Border = 8, BorderColor = Theme.Edge },
+    };
+
     private MainMenuUI(World world, PlayerMeModel me) : base("MainMenuCanvas")
     {
         (this.world, this.me) = (world, me);
         top = new CurrencyController(this, me);
         bottom = new MenuSlideButtonController();
         battleTab = new UIBattleTab(this, me);
-        matchmakingUI = new MatchmakingUI(battleTab.Table);
+        matchmakingUI = new MatchmakingUI(battleTab.Table, me);
         scrollController = new([new UIShopTab(), new UIChessPanel(), battleTab, new UISocialTab(), new UIEventTab()], bottom);
 
         Habits.Add(new ActionBackUI(OnEscapePressed));
         Add(new Element { Width = Length.Fill, Height = 820, At = Anchor.Bottom, Box = dusk, IgnoresPointer = true });
         Add(shade);
+        Add(rim);
         Add(scrollController);
         Add(top);
         Add(bottom);
@@ -114,12 +122,19 @@ public sealed class MainMenuUI : Layer
             return;
         }
 
-        UI.ShowMessage(Terms.Translate("UI_EXIT_CONFIRM"), ScriptLocalization.UI_WARNING, Buttons.YesNo, answer =>
+        UI.ShowMessage(new MessageItem
         {
-            if (answer == DialogResult.Yes)
-                world.Quit();
+            caption = ScriptLocalization.UI_WARNING,
+            message = Terms.Translate("UI_EXIT_CONFIRM"),
+            iconSupport = "emote_sleepy",
+            buttons = Buttons.YesNo,
+            callback = answer =>
+            {
+                if (answer == DialogResult.Yes)
+                    world.Quit();
 
-            return true;
+                return true;
+            },
         });
     }
 
@@ -142,7 +157,7 @@ public sealed class MainMenuUI : Layer
         Fade(scrollController, !isSearching, seconds);
 
         // In a wide window the table stays in sight beside a page; in a narrow one it is not worth drawing.
-        shade.Alpha = 0.75f * awayFromHome;
+        (shade.Alpha, rim.Alpha) = (0.75f * awayFromHome, Size.X > rim.Size.X ? awayFromHome * scrollController.Alpha : 0);
         world.Display.Stage.IsCovered = !isSearching && awayFromHome > 0.999f && Size.X <= Canvas.PortraitWidth + 1;
     }
 

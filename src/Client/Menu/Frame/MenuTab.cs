@@ -12,7 +12,7 @@ public abstract class MenuTab : Element
 {
     public const int Shop = 0, Collection = 1, Battle = 2, Social = 3, Event = 4;
 
-    private static readonly BoxStyle ground = Theme.Ground with { Shadow = 30, ShadowOffset = Vector2.Zero };
+    private static readonly BoxStyle ground = Theme.Ground with { Color = 0x3D3170, LowerColor = 0x211A44 };
 
     /// <param name="hasTopBar">Without it the page has the whole height, and writes its own heading.</param>
     protected MenuTab(bool hasTopBar = true)
@@ -21,6 +21,7 @@ public abstract class MenuTab : Element
         (Width, Height, Box) = (Length.Fill, Length.Fill, ground);
         Padding = new Edges(0, hasTopBar ? CurrencyController.BarHeight : 0, 0, MenuSlideButtonController.BarHeight);
         Habits.Add(new IphoneXHelperUI());
+        Add(new Wallpaper { VisibleWhen = () => Box is not null });
     }
 
     public bool HasTopBar { get; }

@@ -2,6 +2,7 @@ using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Account;
 
 namespace Quellmark.Client.Menu;
 
@@ -20,7 +21,7 @@ public sealed class ItemPicture : Element
         BlocksPointer = false;
         Box = new BoxStyle
         {
-            Color = item.Color.Mix(Theme.Dusk, 0.4f), LowerColor = item.Color.Mix(Theme.Night, 0.8f), Radius = radius,
+            Color = item.Color.Mix(Theme.Dusk, 0.24f), LowerColor = item.Color.Mix(Theme.Night, 0.74f), Radius = radius,
             Border = size is null ? 0 : Math.Clamp(size.Value / 36, 3, 8), BorderColor = item.Color.Lighter(0.3f),
         };
         Padding = Box.Border;
@@ -56,6 +57,8 @@ public sealed class ItemShow : Element
 
         if (item.ComeAlive() is { } alive)
             Add(new Picture(alive) { Width = size * 1.1f, Height = size * 1.1f });
+        else if (item.Class == PFConstants.CLASS_ARENA)
+            Add(new ItemPicture(item, size * 0.95f) { Width = size * 1.45f });
         else
             Add(new ItemPicture(item, size * 0.85f) { Habits = { new RotateSin(-2, 2) } });
     }

@@ -33,7 +33,7 @@ public class ItemTile : ThemeButton
     public ItemTile(ItemLook item, float pictureHeight = 250, bool isAlive = false) : base(item.Color, Radius)
     {
         (Item, Name, Width, Padding, Align) = (item, item.Id, Length.Fill, Edge, Anchor.Top);
-        bright = Theme.Pressable(item.Color.Mix(Theme.Night, 0.32f), Radius) with { Shine = 0 };
+        bright = Theme.Pressable(item.Color.Mix(Theme.Dusk, 0.22f), Radius) with { Shine = 0 };
         dull = Theme.Pressable(Theme.Quiet, Radius) with { Shine = 0, BorderColor = Theme.Edge };
         Face = new ItemPicture(item, isAlive: isAlive);
 

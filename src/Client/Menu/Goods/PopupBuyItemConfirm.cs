@@ -51,7 +51,7 @@ public sealed class PopupBuyItemConfirm : UIDialog
 
     private Element[] Describe(ItemLook item)
     {
-        var lines = new Column { Width = Length.Fill, Gap = 10, Align = Anchor.Center };
+        var lines = new Column { Width = Length.Fill, Box = Theme.Section, Padding = 26, Gap = 10, Align = Anchor.Center };
 
         if (item.Rarity is { } rarity)
         {
@@ -72,6 +72,6 @@ public sealed class PopupBuyItemConfirm : UIDialog
             lines.Add(new Label(item.Title) { Style = Theme.Heading });
         }
 
-        return [new ItemShow(item), lines];
+        return [new ItemShow(item, 500) { Margin = new Edges(0, 10) }, lines];
     }
 }

@@ -34,7 +34,7 @@ public sealed class PopupReward : UIDialog
             Width = Length.Fill,
             Height = Length.AtLeast(440),
             Align = Anchor.Center,
-            Children = { new Sunburst(Theme.Gold, 760), rewards },
+            Children = { new Sunburst(Theme.Gold, 860), rewards },
         },
         new Row
         {
@@ -70,7 +70,7 @@ public sealed class PopupReward : UIDialog
                 RXDebug.LogError($"Cannot load config {reward.itemClass}!!");
         }
 
-        float size = known.Count switch { 1 => 320, 2 => 280, <= 2 * MostInLine => 230, _ => 170 };
+        float size = known.Count switch { 1 => 420, 2 => 320, <= 2 * MostInLine => 230, _ => 170 };
 
         foreach (var line in known.Chunk(known.Count == 4 ? 2 : MostInLine))
         {
@@ -89,7 +89,8 @@ public sealed class PopupReward : UIDialog
         var picture = RewardRow.PictureOf(item, amount, size, isAlive: item.Class is PFConstants.CLASS_EMOTE or PFConstants.CLASS_KING);
         var card = new Column
         {
-            Width = size, Gap = 10, Align = Anchor.Top, Children = { picture, new Label(item.Title) { Style = Theme.Strong } },
+            Width = size, Gap = Theme.Gap, Align = Anchor.Top,
+            Children = { picture, new Label(item.Title) { Style = size > 300 ? Theme.Heading : Theme.Strong } },
         };
 
         row.Add(card);

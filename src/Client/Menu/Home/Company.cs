@@ -15,8 +15,10 @@ public sealed class Company : Component, IUpdate
 {
     private const float PodiumScale = 2.35f, PodiumHeight = 0.4f, PieceScale = 1.3f;
 
-    // On the board, so that the arena's own props frame the company.
-    private static readonly Vector3 middle = new(6.3f, 0, 11);
+    /// <summary>Where the podium stands: on the board, so that the arena's own props frame the company.</summary>
+    public static readonly Vector3 Middle = new(6.3f, 0, 11);
+
+    private static readonly Vector3 dusk = new(0.3f, 0.22f, 0.52f);
 
     // Two in the second row, turned to the king, and two in front of him, who leave his face free.
     private static readonly Vector3[] places = [new(-1.62f, 0, -0.45f), new(1.62f, 0, -0.45f), new(-0.8f, 0, -1.65f), new(0.8f, 0, -1.65f)];
@@ -45,11 +47,12 @@ public sealed class Company : Component, IUpdate
         return company;
     }
 
-    /// <summary>Shows an arena as the menu does. Rooms are dark at night, but nobody should wait in the dark.</summary>
-    public static void Light(Stage stage, Arena arena)
+    /// <summary>Shows an arena as the menu does: what stands behind the podium sinks into dusk, and the figurines stand out.</summary>
+    /// <param name="distance">From the eye to the podium.</param>
+    public static void Light(Stage stage, Arena arena, float distance)
     {
         stage.Show(arena);
-        stage.Light = arena.Light with { Backdrop = Vector3.Max(arena.Light.Backdrop, new Vector3(0.27f, 0.22f, 0.42f)) };
+        stage.Light = arena.Light with { Backdrop = Vector3.Lerp(arena.Light.Backdrop, dusk, 0.8f), HazeFrom = distance + 9 };
     }
 
     public void Update()
@@ -74,20 +77,20 @@ public sealed class Company : Component, IUpdate
 
     private void SetUp(Stage stage, Arena arena)
     {
-        Light(stage, arena);
-        stage.Camera = new Camera(middle + new Vector3(0, 5.6f, -17), middle + new Vector3(0, 0.95f, 0), 34);
-        stage.ShadowBox = _ => (middle + new Vector3(-4, -0.3f, -4), middle + new Vector3(4, 4.5f, 4));
+        Light(stage, arena, distance: 17);
+        stage.Camera = new Camera(Middle + new Vector3(0, 5.6f, -17), Middle + new Vector3(0, 0.95f, 0), 34);
+        stage.ShadowBox = _ => (Middle + new Vector3(-4, -0.3f, -4), Middle + new Vector3(4, 4.5f, 4));
 
-        breath = stage.Particles.Play(air, middle);
+        breath = stage.Particles.Play(air, Middle);
         stage.Particles.Update(9);
         var podium = Show("Podium", PodiumScale);
-        podium.Transform.Position = middle;
+        podium.Transform.Position = Middle;
     }
 
     private void Place(string name, Vector3 place)
     {
         var member = Show(name, PieceScale);
-        member.Transform.Position = middle + place + Vector3.UnitY * PodiumHeight;
+        member.Transform.Position = Middle + place + Vector3.UnitY * PodiumHeight;
         member.Transform.Rotation = Transform.Turn(180 - 8 * place.X);
         members.Add(member);
     }

@@ -16,8 +16,9 @@ public sealed class CrownChest : HomeChest
 
     private readonly PlayerMeModel me;
 
-    public CrownChest(PlayerMeModel me)
-        : base("CrownChest", World.Current.Terms.Translate("UI_CROWN_CHEST"), "ico_crown", Theme.Primary)
+    public CrownChest(PlayerMeModel me) : base(
+        "CrownChest", World.Current.Terms.Translate("UI_CROWN_CHEST"), Theme.Primary,
+        new Image("ico_crown", 176) { At = Anchor.Top, Offset = new(0, -28), Rotation = -8 })
     {
         this.me = me;
         var refill = new Duration(() => GlobalTimer.timeRefreshCrownFillLeft);
@@ -27,25 +28,28 @@ public sealed class CrownChest : HomeChest
         {
             Name = "CrownFill",
             Box = Theme.Pill,
-            Height = 68,
-            Padding = new Edges(14, 0, 26, 0),
+            Height = 56,
+            Padding = new Edges(12, 0, 20, 0),
             Pressed = () => UIManager.Instance.tooltipPopup.ShowPopup(
                 new Tooltip(Terms.Translate("UI_PLUS_20_IN", refill.Text), Terms.Translate("UI_CROWN_FILL_HELP")), Children[0]),
             Children =
             {
                 new Row
                 {
-                    Gap = 10,
+                    Gap = 8,
                     Align = Anchor.Center,
                     Children =
                     {
-                        new Image(SpriteResource.Instance.GetCrownSprite(), 60),
+                        new Image(SpriteResource.Instance.GetCrownSprite(), 52),
                         new Label(() => $"<color=#fffaa5ff>{Fill()}</color>/{ConfigGlobalSetting.maxCrown}")
                         {
-                            Name = "Left", Style = Theme.Strong with { Size = 34 }, HasMarkup = true,
+                            Name = "Left", Style = Theme.Strong with { Size = 30 }, HasMarkup = true,
                         },
-                        new Pictogram(Signs.Reroll) { Style = Theme.Small with { Size = 26 }, Margin = new Edges(10, 0, 0, 0) },
-                        new Label(refill.Ask) { Name = "Refill", Style = Theme.Small with { Size = 30 } },
+                        // While crowns are left, the time until there are more is for the tooltip.
+                        new Label(() => Fill() > 0 ? Terms.Translate("UI_CROWN_FILL_LEFT") : refill.Text)
+                        {
+                            Name = "Refill", Style = Theme.Small,
+                        },
                     },
                 },
             },

@@ -17,16 +17,16 @@ public sealed class FreeChest : HomeChest
     private readonly PlayerMeModel me;
     private readonly Duration wait = new(() => GlobalTimer.timeGetFreeChestLeft);
 
-    public FreeChest(PlayerMeModel me) : base("FreeChest", World.Current.Terms.Translate("UI_FREE_CHEST"), "sp_chest_gold", Theme.Calm)
+    public FreeChest(PlayerMeModel me) : base("FreeChest", World.Current.Terms.Translate("UI_FREE_CHEST"), Theme.Calm)
     {
         this.me = me;
 
-        Children.Insert(0, new TextButton(() => VideoCounter, Theme.Calm, Signs.Play)
+        Children.Insert(0, new TextButton(() => VideoCounter, Theme.Quiet, Signs.Play)
         {
             Name = "Ads",
-            Height = 68,
-            Padding = new Edges(24, 0),
-            Caption = { Style = Theme.On(Theme.Calm, Theme.Strong with { Size = 32 }), HasMarkup = true },
+            Height = 62,
+            Padding = new Edges(18, 0),
+            Caption = { Style = Theme.Strong with { Size = 30 }, HasMarkup = true },
             VisibleWhen = () => !IsReady && VNIronSourceAPI.HasVideo,
             Enabled = me.CanViewAdsReduceTimeChest,
             Pressed = OnClicked,

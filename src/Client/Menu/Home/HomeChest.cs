@@ -12,36 +12,44 @@ namespace Quellmark.Client.Menu;
 /// <summary>A chest on the home tab that fills or waits. It lights up and fidgets when it can be opened.</summary>
 public abstract class HomeChest : Column
 {
-    private static readonly BoxStyle ready = Theme.Pressable(Theme.Secondary, 40) with { BorderColor = Theme.GoldLight, Border = 6 };
+    private static readonly BoxStyle ready = Theme.Pressable(Theme.Secondary.Darker(0.2f), 40) with
+    {
+        BorderColor = Theme.Gold, Border = 6, Shine = 0.12f, Shadow = 30, ShadowOffset = default, ShadowColor = Theme.Gold.Fade(0.7f),
+    };
 
     private readonly BoxStyle waiting;
 
-    protected HomeChest(string name, string title, string sprite, Color color)
+    protected HomeChest(string name, string title, Color color, params ReadOnlySpan<Element> ornaments)
     {
-        (Width, Gap, Align) = (Length.Fill, 14, Anchor.Center);
+        (Width, Gap, Align) = (Length.Fill, 12, Anchor.Right);
         waiting = Theme.Panel with { BorderColor = color, Border = 5 };
-        var chest = new Image(sprite) { Width = 170, Height = 180, Offset = new(0, -4), Pivot = Anchor.Bottom };
+        // It is too large for its card, and stands out above.
+        var chest = new Image("sp_chest_gold", 226) { Margin = new Edges(-22, -58, -18, -4), Pivot = Anchor.Bottom };
+
+        foreach (var ornament in ornaments)
+            chest.Add(ornament);
 
         chest.Habits.Add(new MyTweenSequence(Tilt(3), Tilt(-6), Tilt(6), Tilt(-4), Tilt(0), Tilt(0, seconds: 2))
         {
             ease = Ease.InOutSine, loop = -1, PlaysWhile = () => IsReady,
         });
 
+        var light = new Element { Children = { new Sunburst(Theme.Gold, 330) { VisibleWhen = () => IsReady }, chest } };
         var words = new Column
         {
             Width = Length.Fill,
-            Gap = 10,
+            Gap = 4,
             Children =
             {
-                new Label(title) { Style = Theme.Strong with { Size = 42 } },
+                new Label(title) { Style = Theme.Strong },
                 new Label(() => Terms.Translate("UI_Open_Now"))
                 {
-                    Name = "Ready", Style = Theme.Heading with { Size = 46, Color = Theme.Gold }, VisibleWhen = () => IsReady && !CountsOn,
+                    Name = "Ready", Style = Theme.Heading with { Size = 46, Color = Theme.Gold }, VisibleWhen = () => IsReady,
                 },
                 new Bar(() => Filled, color)
                 {
-                    Height = 48,
-                    Children = { new Label(Progress) { Name = "Progress", Style = Theme.Strong with { Size = 34 } } },
+                    Height = 44,
+                    Children = { new Label(Progress) { Name = "Progress", Style = Theme.Strong with { Size = 32, Outline = 3.5f } } },
                     VisibleWhen = () => !IsReady || CountsOn,
                 },
             },
@@ -56,7 +64,7 @@ public abstract class HomeChest : Column
             Pressed = OnClicked,
             Children =
             {
-                new Row { Width = Length.Fill, Gap = 8, Align = Anchor.Left, Children = { chest, words } },
+                new Row { Width = Length.Fill, Gap = 8, Align = Anchor.Left, Children = { light, words } },
                 new UINotifiyComponent(() => IsReady ? 1 : 0, WayDisplay.Symbols) { Offset = new(38, -16) },
             },
         });

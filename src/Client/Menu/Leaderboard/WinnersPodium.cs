@@ -48,7 +48,10 @@ public sealed class WinnersPodium : Element
             Add(number);
 
             if (index >= best.Count)
+            {
+                Add(new Vacancy(Signs.Question, 64) { Width = PlateWidth, Height = 140, At = new Anchor(0.5f + side * 0.49f, 1) });
                 continue;
+            }
 
             var winner = stage.Stand(ItemLook.SitterOf(best[index].avatarId), foot + Vector3.UnitY * height);
             winner.Transform.Scale = new Vector3(winner.ScaleFor(index == 0 ? 1.55f : 1.4f));

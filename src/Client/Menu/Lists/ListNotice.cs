@@ -21,8 +21,9 @@ public sealed class ListNotice : Column
 
     public static ListNotice Loading() => new("StillLoading", new HoppingMen(), World.Current.Terms.Translate("UI_LOADING"));
 
-    public static ListNotice Empty(string sentence, string guide = UsualGuide) =>
-        new("NothingHere", new ModelStand(new LiveFigurine(guide)) { Height = 380, IgnoresPointer = true }, sentence);
+    public static ListNotice Empty(string sentence, string guide = UsualGuide) => new("NothingHere", Figure(guide), sentence);
+
+    public static ListNotice End(string sentence, string guide) => new("End", Figure(guide), sentence) { Margin = new Edges(0, 40) };
 
     public static ListNotice Failed(Action tryAgain)
     {
@@ -36,4 +37,6 @@ public sealed class ListNotice : Column
             },
         };
     }
+
+    private static ModelStand Figure(string guide) => new(new LiveFigurine(guide)) { Height = 380, IgnoresPointer = true };
 }

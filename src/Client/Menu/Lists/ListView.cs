@@ -11,6 +11,7 @@ public sealed class ListView<T> : Element
 {
     // Rows that are out of sight at first need no entrance.
     private const int RowsDealt = 12;
+    private const float RoomForLastWord = 600;
 
     private readonly Func<T, Element> makeRow;
     private readonly string nothingHere, guide;
@@ -24,7 +25,7 @@ public sealed class ListView<T> : Element
         (Name, Width, Height) = ("List", Length.Fill, Length.Fill);
 
         // The padding leaves room for shadows and badges.
-        Add(Scroll = new ScrollArea
+        Add(Scroll = new ShadedScroll
         {
             Width = Length.Fill, Height = Length.Fill, Padding = new Edges(10, 18, 10, 28), Children = { Rows },
         });
@@ -36,6 +37,19 @@ public sealed class ListView<T> : Element
     public VNUIGrid Rows { get; } = new() { Name = "Rows", Width = Length.Fill, Gap = 20 };
 
     public ScrollArea Scroll { get; }
+
+    /// <summary>What the guide says below a few rows that leave most of the room empty.</summary>
+    public string LastWord
+    {
+        init
+        {
+            var end = ListNotice.End(value, guide);
+
+            (end.At, end.Visible) = (Anchor.Bottom, false);
+            end.VisibleWhen = () => Rows is { Children.Count: > 0, Size.Y: > 0 } && Size.Y - Rows.Size.Y > RoomForLastWord;
+            Children.Insert(0, end);
+        }
+    }
 
     public bool IsLoading => notice.Children is [{ Name: "StillLoading" }];
 

@@ -18,7 +18,10 @@ public sealed class PopupBattleLog : UIDialog
 
     protected override void Init()
     {
-        logContent = new(log => new BattleLogItemComp(log), Terms.Translate("UI_BATTLE_LOG_EMPTY"));
+        logContent = new(log => new BattleLogItemComp(log), Terms.Translate("UI_BATTLE_LOG_EMPTY"))
+        {
+            LastWord = Terms.Translate("UI_BATTLE_LOG_END"),
+        };
         lastArmy = new Parade(World.Current) { Width = Length.Fill, Height = 620, Margin = new Edges(0, -90, 0, -30) };
         Add(new DialogFrame(Terms.Translate("UI_BATTLE_LOG"), lastArmy, logContent) { IsTall = true, Closed = CloseDialog });
     }

@@ -39,8 +39,14 @@ public sealed class MailPopup : UIDialog
         toggles.Children[News].Add(new UINotifiyComponent(() => UINotificationManager.Instance._News.AmountUnRead));
         toggles.Children[Gifts].Add(new UINotifiyComponent(() => VNPlayersManager.PlayerMe?.giftboxes.Count ?? 0));
 
-        news = new(item => new NewsRow(item), Terms.Translate("UI_MAIL_NO_NEWS"), guide: "ProfHoot");
-        gifts = new(box => new GiftRow(box, claimed: FillGifts), Terms.Translate("UI_MAIL_NO_GIFTS"));
+        news = new(item => new NewsRow(item), Terms.Translate("UI_MAIL_NO_NEWS"), guide: "Inkwell")
+        {
+            LastWord = Terms.Translate("UI_MAIL_NEWS_END"),
+        };
+        gifts = new(box => new GiftRow(box, claimed: FillGifts), Terms.Translate("UI_MAIL_NO_GIFTS"))
+        {
+            LastWord = Terms.Translate("UI_MAIL_GIFTS_END"),
+        };
         Add(new DialogFrame(Terms.Translate("UI_HOME_MAIL"), toggles, news, gifts) { IsTall = true, Closed = CloseDialog });
     }
 

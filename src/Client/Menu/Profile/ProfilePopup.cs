@@ -72,8 +72,8 @@ public sealed class ProfilePopup : UIDialog
             Banner(),
             League(),
             Counts(),
-            Favourites("Kings", "UI_PROFILE_FAVOURITE_KINGS", kings.Take(KingSlots).Select(ItemLook.Of)),
-            Favourites("Pieces", "UI_PROFILE_FAVOURITE_PIECES", pieces.Take(PieceSlots).Select(ItemLook.Of)))
+            Favourites("Kings", "UI_PROFILE_FAVOURITE_KINGS", kings.Select(ItemLook.Of), KingSlots, Signs.King),
+            Favourites("Pieces", "UI_PROFILE_FAVOURITE_PIECES", pieces.Select(ItemLook.Of), PieceSlots, Signs.Pawn))
         {
             Content = { Gap = 20 },
             Closed = CloseDialog,
@@ -175,19 +175,21 @@ public sealed class ProfilePopup : UIDialog
         },
     };
 
-    private Column Favourites(string name, string term, IEnumerable<ItemLook> things)
+    private Column Favourites(string name, string term, IEnumerable<ItemLook> things, int most, char sign)
     {
         var slots = new Row { Name = name, Gap = 18, Align = Anchor.Left };
 
-        foreach (var thing in things)
+        foreach (var thing in things.Take(most))
             slots.Add(new ItemPicture(thing, SlotSize) { Name = thing.Id });
 
-        if (slots.Children.Count == 0)
-            slots.Add(new Label(Terms.Translate("UI_PROFILE_NO_FAVOURITES"))
-            {
-                Style = Theme.Text, Color = Theme.Faint, Margin = new Edges(52, 0),
-            });
+        var heading = new SectionTitle(Terms.Translate(term));
 
-        return new Column { Width = Length.Fill, Gap = 4, Children = { new SectionTitle(Terms.Translate(term)), slots } };
+        if (slots.Children.Count == 0)
+            heading.Add(new Label(Terms.Translate("UI_PROFILE_NO_FAVOURITES")) { Style = Theme.Small, Color = Theme.Faint });
+
+        while (slots.Children.Count < most)
+            slots.Add(new Vacancy(sign, SlotSize / 2) { Width = SlotSize, Height = SlotSize });
+
+        return new Column { Width = Length.Fill, Gap = 4, Children = { heading, slots } };
     }
 }

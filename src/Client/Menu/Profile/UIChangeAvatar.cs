@@ -47,7 +47,7 @@ public sealed class UIChangeAvatar : UIDialog
 
         gridCollection = new TileShelf(
             "Collected", Terms.Translate("UI_COLLECTED"), Columns, () => $"{Me.Inventory.listAvatars.Count}/{All.Count}",
-            nothingHere: Terms.Translate("UI_AVATAR_NO_SPARE"));
+            nothingHere: Terms.Translate("UI_AVATAR_NO_SPARE")) { Vacant = Signs.Pawn };
 
         gridToBeCollected =
             new TileShelf("NotCollected", Terms.Translate("UI_NOT_COLLECTED"), Columns, help: Terms.Translate("UI_COLLECTION_FIND_HELP"));

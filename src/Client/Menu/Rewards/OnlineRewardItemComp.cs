@@ -80,6 +80,14 @@ public sealed class OnlineRewardItemComp : ItemTile
         });
     }
 
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+
+        // Those whose turn has not come stand back behind the one that it is about.
+        Alpha = IsWaiting && due is null ? 0.72f : 1;
+    }
+
     private static Chip Band(string name, Chip band, Func<bool> isShown)
     {
         (band.Name, band.Width, band.Height, band.VisibleWhen) = (name, Length.Fill, 62, isShown);

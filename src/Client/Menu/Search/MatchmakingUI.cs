@@ -3,6 +3,7 @@ using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
@@ -24,7 +25,7 @@ public sealed class MatchmakingUI : Layer
     private float time;
     private bool hasCheered;
 
-    public MatchmakingUI(HomeTable table) : base("Matchmaking")
+    public MatchmakingUI(HomeTable table, PlayerMeModel me) : base("Matchmaking")
     {
         this.table = table;
         (Visible, BlocksPointer) = (false, true);
@@ -37,6 +38,8 @@ public sealed class MatchmakingUI : Layer
             var king = new Pictogram(Signs.King) { Style = Theme.On(Theme.Confirm, Theme.Strong with { Size = 54 }) };
             seats.Add(new Element { Width = 96, Height = 96, Align = Anchor.Center, Children = { king } });
         }
+
+        seats.Children[0].Add(new AvatarFrame(112) { Of = () => (me.AvatarIdEquipped, me.AvatarFrameEquipped, false), Margin = -8 });
 
         Add(heading = new Label(() => Terms.Translate(search.startingMatch ? "UI_MATCH_FOUND" : "UI_SEARCHING"))
         {

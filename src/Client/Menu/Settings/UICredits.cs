@@ -36,7 +36,10 @@ public sealed class UICredits : UIDialog
             roll.Add(new SectionTitle(Terms.Translate(section.Key)) { Margin = new Edges(0, 48, 0, 0) });
 
             foreach (string[] cells in section)
-                roll.Add(new ListRow(ListRow.Caption(new Label(cells[1]), new Label(cells[2]))) { Padding = new Edges(36, 14) });
+            {
+                roll.Add(new Label(cells[1]) { Style = Theme.Strong with { Size = 46, Color = Theme.Cream } });
+                roll.Add(new Label(cells[2]) { Style = Theme.Small with { Size = 32 }, Margin = new Edges(0, -12, 0, 24) });
+            }
         }
 
         roll.Add(Figure("SirPip"));

@@ -28,21 +28,21 @@ public sealed class UIMainMenuSettings : UIDialog
         foreach (var row in Options().Concat(Links()))
             vertical.Add(row);
 
-        var pages = new VNUIGrid { Width = Length.Fill, Columns = 2, Gap = 20, Margin = new Edges(0, 12, 0, 0) };
+        var pages = new VNUIGrid { Width = Length.Fill, Columns = 3, Gap = Theme.Gap, Margin = new Edges(0, 12, 0, 0) };
 
         foreach (var page in Pages())
             pages.Add(page);
 
-        vertical.Add(Door("Credits", Signs.Heart, Theme.Danger, "UI_CREDITS", "", OnClickCredits));
+        vertical.Add(Door("Credits", Signs.Heart, Theme.Battle.Darker(0.1f), "UI_CREDITS", "", OnClickCredits));
         pages.Visible = pages.Children.Count > 0;
         vertical.Add(pages);
-        bool isLong = vertical.Children.Count(row => row is SettingRow) + pages.Children.Count / 2 > MostRowsAtRest;
+        bool isLong = vertical.Children.Count(row => row is SettingRow) + pages.Children.Count / pages.Columns > MostRowsAtRest;
         string version = Canvas!.World.Get<Deployment>().buildVersion;
 
         Add(new DialogFrame(
             Terms.Translate("UI_SETTINGS"),
             new Showpiece("emote_tea", size: 220) { Margin = new Edges(0, 0, 0, -16), Visible = !isLong },
-            isLong ? new ScrollArea { Width = Length.Fill, Height = Length.Fill, Children = { vertical } } : vertical,
+            isLong ? new ShadedScroll { Width = Length.Fill, Height = Length.Fill, Children = { vertical } } : vertical,
             new Label($"{ScriptLocalization.UI_VERSION} {version}") { Style = Theme.Small, Color = Theme.Faint, At = Anchor.Center })
         {
             IsTall = isLong,
@@ -112,7 +112,8 @@ public sealed class UIMainMenuSettings : UIDialog
 
         return pages.Where(page => page.Address.Length > 0).Select(page => new TextButton(Terms.Translate(page.Term), Theme.Quiet)
         {
-            Name = page.Name, Width = Length.Fill, Height = 100, Pressed = page.Open ?? (() => Device.Current.OpenUrl(page.Address)),
+            Name = page.Name, Width = Length.Fill, Height = 100, Padding = 16,
+            Pressed = page.Open ?? (() => Device.Current.OpenUrl(page.Address)),
         });
     }
 

@@ -14,7 +14,6 @@ public sealed class ChestPoints : Row
 {
     private readonly ChestStand stand = new(World.Current, size: 420) { Margin = new Edges(10, -60, 10, 0) };
     private readonly Bar sliderCP;
-    private readonly Element claim;
     private readonly BoxStyle waiting, ready;
     private float time;
 
@@ -33,13 +32,8 @@ public sealed class ChestPoints : Row
         sliderCP = new Bar(() => (float)Points / Math.Max(Needed, 1), Theme.Calm)
         {
             Height = 58,
-            Children = { new Label(() => $"{Points}/{Needed}") { Name = "Points", Style = Theme.Number with { Size = 40 } } },
+            Children = { new Label(() => $"{Points}/{Needed}") { Name = "Points", Style = Theme.Number with { Size = 40, Outline = 4 } } },
         };
-        claim = new TextButton(Terms.Translate("UI_CLAIM"), Theme.Confirm)
-        {
-            Name = "ClaimPoints", Width = Length.Fill, Height = 100, Pressed = OnClickedClaimRewardChestPoint,
-        };
-
         Add(new Element { Children = { new Sunburst(Theme.Gold, 480) { VisibleWhen = () => IsFull }, stand } });
         Add(new Column
         {
@@ -53,7 +47,8 @@ public sealed class ChestPoints : Row
                     Style = Theme.Text with { Size = 34, Color = Theme.Cream }, Wraps = true,
                 },
                 sliderCP,
-                claim,
+                Claim(() => Terms.Translate("UI_CLAIM"), Theme.Confirm, whenFull: true),
+                Claim(() => Terms.Translate("UI_CHEST_POINTS_LEFT", Needed - Points), Theme.Quiet, whenFull: false),
             },
         });
     }
@@ -84,8 +79,11 @@ public sealed class ChestPoints : Row
         time += seconds;
         (Box, sliderCP.Color) = IsFull ? (ready, Theme.Primary) : (waiting, Theme.Calm);
         stand.Scale = new(IsFull ? 1.05f - 0.05f * MathF.Cos(time * MathF.Tau) : 1);
-
-        // It can be pressed all the same, and then says what is missing.
-        claim.Alpha = IsFull ? 1 : 0.45f;
     }
+
+    private TextButton Claim(AskWords text, Color color, bool whenFull) => new(text, color)
+    {
+        Name = "ClaimPoints", Width = Length.Fill, Height = 100, Pressed = OnClickedClaimRewardChestPoint,
+        VisibleWhen = () => IsFull == whenFull,
+    };
 }

@@ -52,6 +52,10 @@ public sealed class ShopSection : Column
                 row.Add(left.Dequeue());
             }
 
+            // Alone, a tile would be stretched over the whole shelf.
+            if (count == 1)
+                row.Add(Tomorrow());
+
             rows.Add(row);
         }
 
@@ -67,16 +71,46 @@ public sealed class ShopSection : Column
             shelves.Add(row);
     }
 
-    private ListRow Teaser(string sprite)
+    private Vacancy Tomorrow() => new(Signs.Clock, 150)
     {
-        var promise = new Label(Terms.Translate($"UI_SHOP_TEASER_{feature.ToUpperInvariant()}")) { Wraps = true };
+        Children = { new Label(Terms.Translate("UI_SHOP_TOMORROW")) { Style = Theme.Small, At = Anchor.Bottom, Margin = 40 } },
+    };
 
-        return new ListRow(
-            new Image(sprite, size: 170) { Grey = 0.7f, Radius = 30 },
-            ListRow.Caption(FeatureUnlockComponent.UnlockAt(feature, Theme.Strong), promise),
-            new Pictogram(Signs.Locked) { Style = Theme.Title with { Size = 64 }, Margin = 16 })
+    /// <summary>A shop window: it should make him want the level, so it keeps its colours.</summary>
+    private Row Teaser(string sprite)
+    {
+        var promise = new Label(Terms.Translate($"UI_SHOP_TEASER_{feature.ToUpperInvariant()}"))
         {
-            Name = "Lock", VisibleWhen = () => !IsOpen,
+            Style = Theme.Strong with { Size = 42, Color = Theme.Cream }, Wraps = true,
+        };
+
+        var tag = new Row
+        {
+            Box = Theme.Pill,
+            Padding = new Edges(26, 14),
+            Gap = 14,
+            Align = Anchor.Left,
+            Children =
+            {
+                new Pictogram(Signs.Locked) { Style = Theme.Text, Color = Theme.Gold },
+                FeatureUnlockComponent.UnlockAt(feature, Theme.Text),
+            },
+        };
+
+        return new Row
+        {
+            Name = "Lock",
+            Width = Length.Fill,
+            Box = Theme.Banner,
+            Padding = new Edges(24, 16, 36, 16),
+            Gap = Apart,
+            Align = Anchor.Left,
+            VisibleWhen = () => !IsOpen,
+            Children =
+            {
+                new Element { Children = { new Sunburst(Theme.Gold, 330), new Image(sprite, size: 290) } },
+                new Column { Width = Length.Fill, Gap = 22, Children = { promise, tag } },
+            },
         };
     }
 

@@ -12,7 +12,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>What gems and spare kings buy, shelf under shelf. What the player's level has not opened yet stands last.</summary>
 public sealed class UIShopTab : MenuTab
 {
-    private readonly ScrollArea scroll = new() { Name = "Shelves", Width = Length.Fill, Height = Length.Fill };
+    private readonly ShadedScroll scroll = new() { Name = "Shelves", Width = Length.Fill, Height = Length.Fill };
 
     private ShopSection dailyDeals = null!, emotes = null!, chests = null!, tradeOfferComp = null!, gems = null!;
 
@@ -30,7 +30,7 @@ public sealed class UIShopTab : MenuTab
         dailyDeals = new(Terms.Translate("UI_SHOP_DEALS"), "DailyDeal", "sp_chest_platinum", () => GlobalTimer.timeRefreshDailyDeal);
         emotes = new(Terms.Translate("UI_SHOP_EMOTES"), "Emote", "emote_tea");
         chests = new(Terms.Translate("UI_SHOP_CHESTS"));
-        tradeOfferComp = new(Terms.Translate("UI_SHOP_TRADES"), "Trade", "ava_king_7", () => GlobalTimer.timeTradeOfferLeft);
+        tradeOfferComp = new(Terms.Translate("UI_SHOP_TRADES"), "Trade", "whole_king_7", () => GlobalTimer.timeTradeOfferLeft);
         gems = new(Terms.Translate("UI_GEMS"));
         var boosterPack = new ShopSection(Terms.Translate("UI_SHOP_BOOSTERS"));
         var gold = new ShopSection(Terms.Translate("UI_GOLDS"));

@@ -13,7 +13,8 @@ using Quellmark.Game.Resources.Figurines;
 namespace Quellmark.Client.Menu;
 
 /// <summary>Somebody on the podium of a <see cref="Gathering"/>.</summary>
-public readonly record struct Guest(string Id, int Avatar);
+/// <param name="Name">Stands on a tag at his feet, unless it is empty.</param>
+public readonly record struct Guest(string Id, int Avatar, string Name = "");
 
 /// <summary>
 /// Players on a podium in the player's arena, each as the figurine of his portrait. The first stands in the middle; who comes
@@ -22,8 +23,7 @@ public readonly record struct Guest(string Id, int Avatar);
 public sealed class Gathering : Element
 {
     private const float PodiumScale = 3.1f, PodiumHeight = 0.46f, Tall = 1.75f;
-
-    private static readonly Vector3 middle = new(6.3f, 0, 11);
+    private const int LongestTag = 11;
 
     // A row in front, and one behind that looks through its gaps.
     private static readonly Vector3[] places =
@@ -33,7 +33,7 @@ public sealed class Gathering : Element
     ];
 
     private readonly Diorama diorama = new(World.Current) { Width = Length.Fill, Height = Length.Fill };
-    private readonly (Guest Who, FigurineView View)?[] standing = new (Guest, FigurineView)?[places.Length];
+    private readonly Stander?[] standing = new Stander?[places.Length];
     private readonly Func<IEnumerable<Guest>> guests;
     private int? arena;
     private float wide, aside;
@@ -47,8 +47,8 @@ public sealed class Gathering : Element
         Add(diorama);
 
         diorama.Stage.IsClear = false;
-        diorama.Stage.ShadowBox = _ => (middle + new Vector3(-4, -0.3f, -4), middle + new Vector3(4, 4, 4));
-        diorama.Stand("Podium", middle, PodiumScale);
+        diorama.Stage.ShadowBox = _ => (Company.Middle + new Vector3(-4, -0.3f, -4), Company.Middle + new Vector3(4, 4, 4));
+        diorama.Stand("Podium", Company.Middle, PodiumScale);
     }
 
     public static Guest Me => VNPlayersManager.PlayerMe is { } me ? new(me.Id, me.AvatarIdEquipped) : new("", 0);
@@ -63,7 +63,7 @@ public sealed class Gathering : Element
 
         foreach (var place in standing)
         {
-            if (place is var (who, view) && (playerId ?? who.Id) == who.Id)
+            if (place is var (who, view, _) && (playerId ?? who.Id) == who.Id)
                 view.Animator.CrossFade(view.Model?.Recipe.Rank == Rank.King ? "KingBuff" : "Perform", 0.2f);
         }
     }
@@ -74,26 +74,36 @@ public sealed class Gathering : Element
         int last = Array.FindLastIndex(standing, place => place is not null);
         wide = Ease.Towards(wide, last < 3 ? 0 : last < 5 ? 0.6f : 1, halfLife: 0.2f, seconds);
         aside = Ease.Towards(aside, last is 1 or 3 ? 0.6f : 0, halfLife: 0.2f, seconds);
-        var aim = middle + new Vector3(aside, 0.85f + 0.3f * wide, 0);
-        diorama.Stage.Camera = new Camera(middle + new Vector3(0, 4.4f, -13), aim, 13 + 3 * wide);
+        var aim = Company.Middle + new Vector3(aside, 0.75f + 0.3f * wide, 0);
+        diorama.Stage.Camera = new Camera(Company.Middle + new Vector3(0, 4.4f, -13), aim, 14 + 3 * wide);
+
+        for (int i = 0; i < standing.Length; i++)
+        {
+            if (standing[i]?.Tag is { } tag && diorama.PointOf(FootOf(i)) is { } foot)
+                tag.Offset = foot + new Vector2(-tag.Size.X / 2, 6);
+        }
     }
+
+    private static Vector3 FootOf(int place) => Company.Middle + places[place] + Vector3.UnitY * PodiumHeight;
 
     private void Follow()
     {
         if (VNPlayersManager.PlayerMe is { } me && arena != me.ArenaIdEquipped)
         {
             arena = me.ArenaIdEquipped;
-            Company.Light(diorama.Stage, ArenaBook.Find(QMConfigManager.configArena.GetConfigById(me.ArenaIdEquipped)?.pathModel ?? ""));
+            string room = QMConfigManager.configArena.GetConfigById(me.ArenaIdEquipped)?.pathModel ?? "";
+            Company.Light(diorama.Stage, ArenaBook.Find(room), distance: 12);
         }
 
         var wanted = guests().DistinctBy(guest => guest.Id).Take(places.Length).ToList();
 
         for (int i = 0; i < standing.Length; i++)
         {
-            if (standing[i] is not var (who, view) || wanted.Remove(who))
+            if (standing[i] is not var (who, view, tag) || wanted.Remove(who))
                 continue;
 
             view.Object.Destroy();
+            tag.Destroy();
             standing[i] = null;
         }
 
@@ -103,13 +113,21 @@ public sealed class Gathering : Element
 
     private void Welcome(Guest guest, int place)
     {
-        var foot = middle + places[place] + Vector3.UnitY * PodiumHeight;
+        var foot = FootOf(place);
         var view = diorama.Stand(ItemLook.SitterOf(guest.Avatar), foot);
 
         // Kings and goblins are equals here.
         view.Transform.Scale = new Vector3(Math.Min(1.45f, view.ScaleFor(Tall)));
         view.Transform.Rotation = Transform.Turn(180 + 9 * places[place].X);
-        standing[place] = (guest, view);
+
+        var tag = new OutsideLabel(guest.Name, LongestTag)
+        {
+            Style = Theme.Small with { Color = guest.Id == Me.Id ? Theme.Gold : Theme.Cream }, Box = Theme.Pill, Padding = new Edges(16, 4),
+            Visible = guest.Name.Length > 0, IgnoresPointer = true,
+        };
+
+        Add(tag);
+        standing[place] = new(guest, view, tag);
 
         Animate(0.35f, t =>
         {
@@ -117,4 +135,6 @@ public sealed class Gathering : Element
                 view.Transform.Position = foot + Vector3.UnitY * (3 * (1 - t));
         }).Ease(Ease.InQuad);
     }
+
+    private sealed record Stander(Guest Who, FigurineView View, Element Tag);
 }

@@ -10,8 +10,6 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 {
     private const int OnPodium = 5;
 
-    private static readonly BoxStyle dusk = new() { Color = Theme.Ground.Color.Fade(0), LowerColor = Theme.Ground.Color };
-
     private FriendsPage friends = null!;
     private ChatPage chat = null!;
     private TabBar pages = null!;
@@ -27,13 +25,15 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 
     protected internal override void Init()
     {
-        var gathering = new Gathering(Guests) { Height = 520 };
+        var gathering = new Gathering(Guests) { Height = 540 };
         friends = new FriendsPage { VisibleWhen = () => !IsChatOpen };
         chat = new ChatPage { Heard = line => gathering.Cheer(line.s) };
         pages = new TabBar(Terms.Translate("UI_TAB_SOCIAL"), Terms.Translate("UI_CHAT"))
         {
             Name = "Pages", Margin = new Edges(30, -70, 30, 0), Changed = _ => TurnPage(),
         };
+
+        var dusk = new BoxStyle { Color = Box!.Color.Fade(0), LowerColor = Box.Color.Mix(Box.LowerColor!.Value, 0.28f) };
 
         gathering.Add(new Element { Width = Length.Fill, Height = 130, At = Anchor.Bottom, Box = dusk, IgnoresPointer = true });
         Add(new Column
@@ -73,7 +73,11 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 
     private IEnumerable<Guest> Guests()
     {
-        var others = IsChatOpen ? chat.Speakers : friends.Company.Select(player => new Guest(player.pfId ?? "", player.userAvt));
-        return others.Prepend(Gathering.Me).DistinctBy(guest => guest.Id).Take(OnPodium);
+        var me = Gathering.Me with { Name = VNPlayersManager.PlayerMe?.Nickname ?? "" };
+        var others = IsChatOpen
+            ? chat.Speakers
+            : friends.Company.Select(player => new Guest(player.pfId ?? "", player.userAvt, player.userName ?? ""));
+
+        return others.Prepend(me).DistinctBy(guest => guest.Id).Take(OnPodium);
     }
 }

@@ -16,12 +16,12 @@ public sealed class ProfileRoute : AccountRoute
             ? () => Join(account => account[PFConstants.STAT_COUNT_CHANGE_NAME] = 1, name: "WWWWWWWWWWWW").Press("Profile")
             : () => Player.Walk("OK", "Profile")),
         new("another-name", () => Player.Press("ChangeName")),
-        new("links", () => OpenLinks("Bo")),
+        new("links", () => OpenLinks("Bob")),
         new("found-account", () =>
         {
             Player.Press("FACEBOOK");
             Player.WaitUntilGone("PopupLogin");
-            OpenLinks("Cy");
+            OpenLinks("Cyril");
             Player.Press("FACEBOOK");
             Player.WaitFor("PopupSelectAccount");
         }),
@@ -33,7 +33,7 @@ public sealed class ProfileRoute : AccountRoute
         }),
     ];
 
-    /// <summary>On a phone that is known to the social network as Bo's.</summary>
+    /// <summary>On a phone that is known to the social network as Bob's.</summary>
     private void OpenLinks(string name) =>
-        Join(equip: new Phone("Bo").PutUnder, name: name).Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupLogin));
+        Join(equip: new Phone("Bob").PutUnder, name: name).Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupLogin));
 }

@@ -1,6 +1,3 @@
-using Quellmark.Client.Menu;
-using Quellmark.Client.UI;
-using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.LocalServices.Accounts;
 
@@ -14,25 +11,17 @@ public sealed class ShopRoute : AccountRoute
         new("tab", () => Join(IsRich ? Spend : null).Press("Tabs/Shop")),
         .. IfRich(
             new("deal", () => Player.Press("ChestDeal")) { Settles = 1.2 },
+            new("arena", () => BackTo("ArenaDeal")),
             new("king", () => BackTo("KingDeal")),
-            new("bought", () => Player.Press("Buy")) { Settles = 0.4 },
-            new("arena", () => Player.Do(() => UIManager.Instance.ShowDialog(
-                UIDialogName.PopupBuyItemConfirm, new BuyItemParameter("arena_3", PFConstants.CLASS_ARENA, 120, null))))),
-        new("chests", () =>
-        {
-            Player.TryPress("Close");
-            Player.Press("TopBar/Gold/More");
-        }) { Settles = 2 },
+            new("bought", () => Player.Press("Buy")) { Settles = 0.4 }),
+        new("chests", () => Player.Press("TopBar/Gold/More")) { Settles = 2 },
         new("gold", () => Down(11)),
         new(IsRich ? "gold-question" : "too-dear", () => Player.Press("gold_pack2")),
         new("booster", () => BackTo("Exp_Boost_1")),
         .. IfRich(
             new("emote", () => BackTo("EmoteDeal")),
-            new("trades", () =>
-            {
-                Player.Back();
-                Player.Hover("Trade0/Exchange");
-            }),
+            new("emotes", () => Player.Back()),
+            new("trades", () => Down(7)),
             new("traded", () => Player.Press("Trade0/Exchange"))),
         new("gems", () => BackTo("TopBar/Gem/More")) { Settles = 2 },
         .. IfNew(new Station("locks", () => Down(20))),

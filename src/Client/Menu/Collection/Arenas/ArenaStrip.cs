@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Badges;
@@ -9,7 +10,7 @@ using Quellmark.Game.Resources.Sounds;
 namespace Quellmark.Client.Menu;
 
 /// <summary>All arenas side by side. The one in the middle is chosen, and the strip comes to rest only with one there.</summary>
-public sealed class ArenaStrip : ScrollArea
+public sealed class ArenaStrip : ShadedScroll
 {
     private const float Window = 960, CellWidth = 220, Pitch = 266;
 
@@ -21,7 +22,7 @@ public sealed class ArenaStrip : ScrollArea
     public ArenaStrip(IReadOnlyList<ConfigArenaRecord> arenas, int first, Action<ConfigArenaRecord> chosen)
     {
         (this.chosen, Name, Width, At, IsHorizontal, IsVertical) = (chosen, "Strip", Window, Anchor.Center, true, false);
-        Padding = new Edges((Window - CellWidth) / 2, 46);
+        (Box, Padding) = (Theme.Well with { Radius = 12 }, new Edges((Window - CellWidth) / 2, 46));
         Add(cells);
 
         foreach (var (index, arena) in arenas.Index())

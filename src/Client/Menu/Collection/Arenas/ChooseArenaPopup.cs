@@ -14,7 +14,6 @@ namespace Quellmark.Client.Menu;
 /// <summary>Shows the player's king in one arena after the other, and moves him into one that he owns.</summary>
 public sealed class ChooseArenaPopup : UIDialog
 {
-    private static readonly BoxStyle edge = new() { Color = Color.Clear, Radius = 40, Border = 6, BorderColor = Theme.BrightEdge };
     private static readonly BoxStyle shade = new() { Color = Theme.Night.Fade(0), LowerColor = Theme.Night.Fade(0.9f), Radius = 40 };
 
     private Diorama view = null!;
@@ -40,7 +39,7 @@ public sealed class ChooseArenaPopup : UIDialog
         var arenas = QMConfigManager.configArena.Records;
         var ruler = QMConfigManager.configKing.GetConfigOrFirst(Me.KingIdEquipped);
         Children.Clear();
-        view = new Diorama(Canvas!.World) { Width = Length.Fill, Height = Length.Fill, Radius = edge.Radius };
+        view = new Diorama(Canvas!.World) { Width = Length.Fill, Height = Length.Fill, Radius = Theme.PictureEdge.Radius };
         view.Stage.ShadowBox = Arena.ShadowBox;
         king = view.Stand(ruler.pathModel, Arena.Middle, scale: 3);
         arenaName = new Label { Name = "ArenaName", Style = Theme.Title, At = Anchor.Bottom, Margin = 26 };
@@ -54,7 +53,7 @@ public sealed class ChooseArenaPopup : UIDialog
             {
                 view,
                 new Element { Width = Length.Fill, Height = 280, At = Anchor.Bottom, Box = shade },
-                new Element { Width = Length.Fill, Height = Length.Fill, Box = edge },
+                new Element { Width = Length.Fill, Height = Length.Fill, Box = Theme.PictureEdge },
                 new Pictogram(Signs.Locked)
                 {
                     Style = Theme.Title with { Size = 150 }, At = Anchor.Center, VisibleWhen = () => !isOwned && !IsEquipped,

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -24,6 +25,8 @@ public sealed class UIEmoteTab : CollectionPage
         Align = Anchor.Left, Visible = false,
     };
 
+    private ItemLook? previewed;
+
     // The emote that waits for a slot.
     private ConfigEmoteShopRecord? currentChoose;
 
@@ -33,7 +36,7 @@ public sealed class UIEmoteTab : CollectionPage
 
         collected = new TileShelf(
             "Collected", Terms.Translate("UI_COLLECTED"), Columns, () => $"{All.Count - collection!.Count}/{All.Count}",
-            nothingHere: Terms.Translate("UI_EMOTE_NO_SPARE"));
+            nothingHere: Terms.Translate("UI_EMOTE_NO_SPARE")) { Vacant = Signs.Smile };
 
         collection = new TileShelf("NotCollected", Terms.Translate("UI_NOT_COLLECTED"), Columns);
         equipPanel.VisibleWhen = () => currentChoose is not null;
@@ -53,8 +56,7 @@ public sealed class UIEmoteTab : CollectionPage
         Listen(MessageType.OnGetUserInventorySuccess, _ => Setup());
         Setup();
 
-        if (All.FirstOrDefault(emote => Slots.Contains(emote.id)) is { } first)
-            Preview(ItemLook.Of(first));
+        previewed = All.FirstOrDefault(emote => Slots.Contains(emote.id)) is { } first ? ItemLook.Of(first) : null;
     }
 
     private static IReadOnlyList<ConfigEmoteShopRecord> All => QMConfigManager.configEmoteShop.Records;
@@ -116,6 +118,13 @@ public sealed class UIEmoteTab : CollectionPage
 
     public void OnCancelEquipClick() => currentChoose = null;
 
+    // He may have chosen another king meanwhile.
+    protected override void OnShown()
+    {
+        if (previewed is not null)
+            Preview(previewed);
+    }
+
     protected override void OnHidden()
     {
         base.OnHidden();
@@ -144,19 +153,37 @@ public sealed class UIEmoteTab : CollectionPage
         return tile;
     }
 
+    /// <summary>As it will be at the table: his king says it.</summary>
     private void Preview(ItemLook emote)
     {
-        var show = new ItemShow(emote, 400) { Width = 470 };
-        var help = new Label(Terms.Translate("UI_EMOTE_HELP")) { Style = Theme.Text with { Size = 40 }, Width = Length.Fill, Wraps = true };
-        var words = new Column { Width = Length.Fill, Gap = 14, Children = { new Label(emote.Title) { Style = Theme.Title }, help } };
-        banner.Children.Clear();
+        var king = QMConfigManager.configKing.GetConfigOrFirst(VNPlayersManager.PlayerMe!.KingIdEquipped);
+        var tail = new BoxStyle { Color = Theme.Paper.Color.Mix(Theme.Paper.LowerColor!.Value, 0.5f), Radius = 6 };
 
-        banner.Add(new Row
+        var show = new Element
         {
-            Width = Length.Fill, Height = Length.Fill, Padding = new Edges(10, 0, 30, 0), Align = Anchor.Left, Children = { show, words },
-        });
+            Width = 580,
+            Height = 340,
+            At = Anchor.TopRight,
+            Margin = 40,
+            Box = Theme.Paper with { Radius = 70 },
+            Children =
+            {
+                new Element { Box = tail, Width = 56, Height = 56, Rotation = 45, At = Anchor.Left, Offset = new(-24, 0) },
+                new Picture(emote.ComeAlive()) { Width = 320, Height = 320, At = Anchor.Left, Margin = new Edges(10, 0) },
+                new Label(emote.Title)
+                {
+                    Style = Theme.InkHeading with { Size = 60 }, Width = 230, At = Anchor.Right, Margin = 24,
+                    Wraps = true, TextAlign = 0.5f,
+                },
+            },
+        };
 
-        if (IsShown)
-            show.PopIn();
+        previewed = emote;
+        banner.Children.Clear();
+        banner.Add(new Picture(new LiveFigurine(king.pathModel)) { Width = 420, Height = 420, Margin = new Edges(-10, 6) });
+        banner.Add(show);
+        banner.Add(new Label(Terms.Translate("UI_EMOTE_HELP")) { Style = Theme.Text, At = Anchor.Bottom, Margin = 30 });
+
+        show.PopIn();
     }
 }

@@ -64,6 +64,7 @@ public sealed class KingBanner : Button
 
         Children.Clear();
         Add(new Row { Width = Length.Fill, Align = Anchor.Left, Children = { show, words } });
+        Add(new Pictogram(Signs.Next) { Style = Theme.Heading, Color = Theme.Faint, At = Anchor.Right });
         Add(new Chip(Terms.Translate("UI_EQUIPED"), Theme.Confirm, Signs.Done) { At = Anchor.TopRight, Margin = new Edges(0, 26) });
 
         if (isChange)

@@ -32,7 +32,7 @@ public sealed class UIKingUpgradeAnim : Element
     {
         (this.onCloseCb, starAfter, figurine) = (onCloseCb, starBefore + 1, new LiveFigurine(king.Record.pathModel));
         (Name, Width, Height, Align) = ("Ceremony", Length.Fill, Length.Fill, Anchor.Center);
-        Box = Theme.Ground with { Color = Theme.Night, LowerColor = Theme.Dusk };
+        Box = Theme.Ground with { Color = Theme.Dusk, LowerColor = Theme.Banner.Color };
         Habits.Add(new ActionBackUI(() => (IsOver ? OnCloseClick : (Action)Hurry)()));
         title = new Label(ItemLook.Of(king.Record).Title) { Style = Theme.Title with { Size = 112 } };
         rays = new Sunburst(Theme.Gold, 1400) { Alpha = 0 };
@@ -56,6 +56,7 @@ public sealed class UIKingUpgradeAnim : Element
             Name = "Done", Visible = false, VisibleWhen = () => IsOver, Pressed = OnCloseClick,
         };
 
+        Add(new Wallpaper());
         Add(new Column
         {
             Width = 980,

@@ -47,7 +47,7 @@ public sealed class PopupChessInfo : UIDialog
     };
 
     /// <summary>The faces of the others who count for the same synergy.</summary>
-    private static Row Kin(Synergy synergy, UnitInfoData piece)
+    private Column Kin(Synergy synergy, UnitInfoData piece)
     {
         const float Room = 860, Gap = 8;
 
@@ -60,7 +60,9 @@ public sealed class PopupChessInfo : UIDialog
         foreach (var other in others)
             row.Add(Face(other, Math.Min(120, Room / others.Count - Gap)));
 
-        return row;
+        var caption = new Label(Terms.Translate("UI_PIECE_KIN")) { Style = Theme.Small with { Size = 32 }, Visible = others.Count > 0 };
+
+        return new Column { Gap = 10, Children = { caption, row } };
 
         static Picture Face(UnitInfoDataRecord unit, float size) =>
             new(new Portrait(SpriteBook.ModelOf(unit.name), Framing: Framing.Head)) { Width = size, Height = size, Radius = size * 0.24f };

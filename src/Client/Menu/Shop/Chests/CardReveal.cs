@@ -3,6 +3,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
@@ -43,7 +44,7 @@ public sealed class CardReveal : Column
             },
         });
 
-        rays = new Sunburst(item.Color, 1150 + 130 * (int)data.Rarity) { Alpha = 0 };
+        rays = new Sunburst(data.Light, 1150 + 130 * (int)data.Rarity) { Alpha = 0 };
         Add(new Element { Children = { rays, (card = new UIOpenChestCard(data, CardWidth, isAlive: true)) } });
 
         Add(own = new Row
@@ -60,6 +61,10 @@ public sealed class CardReveal : Column
                 new Amount(() => counted) { Style = Theme.Number with { Size = 56 } },
             },
         });
+
+        if (QMConfigManager.configKing.GetConfigByCatalogId(data.itemId) is { } king
+            && new Royalty(king).CopiesNeeded is int needed and > 0)
+            own.Add(WayToStar(needed));
 
         // The card is not seen before it knows where it comes from.
         card.Scale = Vector2.Zero;
@@ -91,5 +96,23 @@ public sealed class CardReveal : Column
         card.MoveTo(new Vector2(420, -60), 0.2f).Ease(Ease.InQuad);
         card.TurnTo(18, 0.2f);
         this.FadeTo(0, 0.2f).OnComplete(Destroy);
+    }
+
+    /// <summary>What a king's copy is good for. The first is the king himself.</summary>
+    private Bar WayToStar(int needed)
+    {
+        int Spare() => Math.Max(counted - 1, 0);
+
+        var words = new Label(() => Spare() >= needed
+            ? Terms.Translate("UI_CHEST_STAR_READY")
+            : (Words)$"{Terms.Translate("UI_CHEST_NEXT_STAR")} {Spare()}/{needed}")
+        {
+            Style = Theme.Strong with { Size = 36, Outline = 3.5f },
+        };
+
+        return new Bar(() => (float)Spare() / needed, data.ownedAmount > needed ? Theme.Confirm : Theme.Calm)
+        {
+            Name = "NextStar", Width = 380, Height = 60, Margin = new Edges(14, 0, -24, 0), Children = { words },
+        };
     }
 }

@@ -1,3 +1,5 @@
+using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Wire;
@@ -21,6 +23,9 @@ public sealed record CardData(string itemType, string itemId, int itemAmount, in
 
     /// <summary>How much ceremony it gets.</summary>
     public ItemRarity Rarity => Look?.Rarity ?? (isBonus ? ItemRarity.Rare : ItemRarity.Common);
+
+    /// <summary>In which it comes out. Grey is no light, so what is common gets the gold's.</summary>
+    public Color Light => Rarity == ItemRarity.Common || Look is null ? Theme.Gold : Look.Color;
 }
 
 /// <summary>

@@ -47,6 +47,7 @@ public sealed class ChestOffer : Element
             ? VideoButton(me, open)
             : new PayButton(PFConstants.GEM, () => param.Price, Terms.Translate("UI_CHEST_OPEN")) { Pressed = open };
 
+        button.Margin = new Edges(0, 12, 0, 0);
         Add(new DialogFrame(ItemLook.Of(param.Chest).Title, Niche, label, icons, button) { Width = 1000, Closed = close });
     }
 

@@ -18,15 +18,20 @@ public sealed class ChestSummary : Column
         int inLine = Math.Max((main.Count + lines - 1) / lines, 1);
         float width = Math.Min(lines switch { 1 => 360, 2 => 280, _ => 180 }, 1000f / inLine - 26);
 
+        Add(new Label(Terms.Translate("UI_CHEST_ALL_YOURS")) { Style = Theme.Title with { Size = 96 }, Margin = new Edges(0, 0, 0, -6) });
+        Children[0].PopIn(delay: 0.15f);
+
         foreach (var line in main.Chunk(inLine))
             Add(Lay(line, width));
 
         if (bonus.Count == 0)
             return;
 
-        Add(new Label(Terms.Translate("UI_BONUS_ITEM")) { Name = "Bonus", Style = Theme.Heading with { Color = Theme.Gem } });
-        Children[^1].PopIn(delay: Delay);
-        Add(Lay(bonus, Math.Min(width, 220)));
+        // Beside its card, not above it: the room belongs to the chest.
+        var word = new Label(Terms.Translate("UI_BONUS_ITEM")) { Name = "Bonus", Style = Theme.Heading with { Color = Theme.Gem } };
+
+        word.PopIn(delay: Delay);
+        Add(new Row { Gap = 30, Align = Anchor.Center, Children = { word, Lay(bonus, Math.Min(width, 200)) } });
     }
 
     private float Delay => 0.2f + 0.1f * cards.Count;

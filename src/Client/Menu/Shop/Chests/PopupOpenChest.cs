@@ -16,12 +16,15 @@ namespace Quellmark.Client.Menu;
 /// </summary>
 public sealed class PopupOpenChest : UIDialog
 {
-    private const float chestShowUpDuration = 0.45f, SecondsToLiftLid = 0.25f, StandSize = 900, RoomOfResult = 1640;
+    private const float chestShowUpDuration = 0.45f, SecondsToLiftLid = 0.25f, StandSize = 900, RoomOfResult = 1600;
+
+    private static readonly Color wine = 0xC01C78;
 
     // From the middle of the window
     private static readonly Vector2 alone = new(0, 40), dealing = new(0, 470);
 
     private readonly Backdrop night = new(Theme.Ground with { Color = Theme.Dusk, LowerColor = Theme.Night });
+    private readonly Element floodlight = new Layer("Floodlight");
     private readonly Layer scene = new("Scene") { Align = Anchor.Center };
     private readonly Sunburst rays = new(Theme.Gold, 1500);
     private readonly Label title = new() { Style = Theme.Title with { Size = 104 }, Offset = new(0, -560) };
@@ -98,17 +101,21 @@ public sealed class PopupOpenChest : UIDialog
         seat.Add(stand = new ChestStand(World, StandSize));
         seat.Add(CardsLeft());
 
+        night.Add(floodlight);
+        night.Add(new Wallpaper());
         Add(night);
         Add(scene);
-        Add(new Label(() => Terms.Translate(HintTerm))
+        Add(new Chip(() => Terms.Translate(HintTerm), Theme.Secondary, Signs.Hand)
         {
             Name = "Hint",
-            Style = Theme.Strong with { Size = 46, Color = Theme.Cream },
+            Height = 64,
             At = Anchor.Bottom,
-            Margin = 44,
+            Margin = 40,
+            Scale = new(1.3f),
             VisibleWhen = () => canTap,
             Habits = { new RotateSin(-1.5f, 1.5f, rate: 3) },
         });
+
         Add(new Button
         {
             Name = "Tap",
@@ -133,7 +140,8 @@ public sealed class PopupOpenChest : UIDialog
 
         var chest = ItemLook.Of(param.Chest);
         seat.StopMoving();
-        (title.Text, title.Visible, rays.Color, night.Alpha) = (chest.Title, false, chest.Color, 0);
+        (title.Text, title.Visible, night.Alpha) = (chest.Title, false, 0);
+        Light(chest.Color);
         stand.Show(chest.Sprite);
         stand.SetTrigger("chest_showup");
         World.Sounds.Play2D("SFX_Chest_Land");
@@ -141,7 +149,7 @@ public sealed class PopupOpenChest : UIDialog
         if (param.showSelect)
         {
             scene.Children.Insert(0, offer = new ChestOffer(param, OnOpenClick, CloseDialog));
-            (seat.Scale, rays.Scale) = (new Vector2(0.72f), new Vector2(0.8f));
+            (seat.Scale, rays.Scale) = (new Vector2(0.72f), new Vector2(0.62f));
         }
         else
         {
@@ -175,14 +183,18 @@ public sealed class PopupOpenChest : UIDialog
     private Element CardsLeft() => new()
     {
         Name = "CardsLeft",
-        Width = 104,
-        Height = 104 * UIOpenChestCard.Proportion,
+        Width = 120,
+        Height = 120 * UIOpenChestCard.Proportion,
         Box = Theme.Pressable(Theme.Secondary, 18) with { Shine = 0 },
-        Offset = new(370, -170),
+        Offset = new(350, -210),
         Align = Anchor.Center,
         VisibleWhen = () => summary is null && haul is { rewardList.Count: > 0 },
         Habits = { new RotateSin(5, 12) },
-        Children = { new Label(() => $"{haul?.rewardList.Count ?? 0}") { Style = Theme.Title with { Size = 72 } } },
+        Children =
+        {
+            new Label(() => $"{haul?.rewardList.Count ?? 0}") { Style = Theme.Title with { Size = 72 }, Offset = new(0, -18) },
+            new Label(Terms.Translate("UI_CHEST_CARDS_LEFT")) { Style = Theme.Strong with { Size = 34 }, At = Anchor.Bottom, Margin = 12 },
+        },
     };
 
     private void Open(ChestRewardResponse contents)
@@ -210,6 +222,18 @@ public sealed class PopupOpenChest : UIDialog
         MoveChest(alone, size: 1.15f).OnComplete(() => canTap = true);
     }
 
+    /// <summary>The whole window takes the colour, from the floor upwards.</summary>
+    private void Light(Color color)
+    {
+        // Thinned out over violet, a warm colour would turn to mud; with wine in it, it turns to sunset.
+        var wanted = (color.R > color.G && color.R > color.B ? color.Mix(wine, 0.7f) : color).Fade(0.5f);
+        var from = floodlight.Box?.LowerColor ?? wanted;
+
+        rays.Color = stand.Glow = color;
+        floodlight.StopMoving();
+        floodlight.Animate(0.3f, t => floodlight.Box = new() { Color = from.Mix(wanted, t).Fade(0.1f), LowerColor = from.Mix(wanted, t) });
+    }
+
     private Tween MoveChest(Vector2 place, float size)
     {
         seat.StopMoving();
@@ -225,7 +249,7 @@ public sealed class PopupOpenChest : UIDialog
 
         (canTap, title.Visible) = (false, false);
         reveal?.Leave();
-        rays.Color = stand.Glow = card.Rarity == ItemRarity.Common ? Theme.Gold : UIOpenChestCard.LookOf(card).Color;
+        Light(card.Light);
 
         if (isFirst)
             MoveChest(dealing, size: 0.85f);
@@ -258,7 +282,8 @@ public sealed class PopupOpenChest : UIDialog
         StopRoutines();
         stand.StopMoving();
         reveal?.Destroy();
-        (canTap, title.Visible, stand.Strain, rays.Color) = (false, false, 0, ItemLook.Of(param.Chest).Color);
+        (canTap, title.Visible, stand.Strain) = (false, false, 0);
+        Light(ItemLook.Of(param.Chest).Color);
 
         if (all.rewardList.Count > 0)
             stand.SetTrigger("openChest2");

@@ -90,10 +90,10 @@ public sealed class UIShopDailyDealComponent : ShopTile
 
     private sealed class OldPrice : Label
     {
-        private static readonly BoxStyle stroke = new() { Color = Theme.Bad, Radius = 2 };
+        private static readonly BoxStyle stroke = new() { Color = Theme.Danger, Radius = 2 };
 
         public OldPrice(int price) : base($"{price:N0}") =>
-            (Name, Style, Rotation) = (nameof(OldPrice), Theme.Text with { Size = 34, Color = Theme.Cream }, -6);
+            (Name, Style, Rotation) = (nameof(OldPrice), Theme.Strong with { Size = 34, Color = Theme.Cream }, -6);
 
         protected override void DrawAbove(Painter painter) => painter.Box(new Rect(-4, Size.Y / 2 - 2, Size.X + 8, 4), stroke);
     }

@@ -7,10 +7,14 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
 
-/// <summary>Something for sale, with its price on a plate. What cannot be bought any more only shakes its head.</summary>
+/// <summary>Something for sale. Its price is green if the purse allows it; what cannot be bought any more only shakes its head.</summary>
 public abstract class ShopTile : ItemTile
 {
     private static readonly BoxStyle plate = new() { Color = Theme.Night.Fade(0.55f), Radius = 22 };
+    private static readonly BoxStyle button = Theme.Pressable(Theme.Confirm.Darker(0.2f), 22) with
+    {
+        Border = 3, Shadow = 6, ShadowOffset = new(0, 3), Shine = 0.1f,
+    };
 
     protected ShopTile(ItemLook item, int gemPrice, bool isAlive = false) : base(item, isAlive: isAlive)
     {
@@ -19,12 +23,16 @@ public abstract class ShopTile : ItemTile
         Footer.Add(prices = new Row
         {
             Width = Length.Fill,
-            Height = 68,
+            Height = 72,
             Box = plate,
             BlocksPointer = false,
             Gap = Theme.Gap,
             Align = Anchor.Center,
-            Children = { new PriceTag(PFConstants.GEM, () => gemPrice) { VisibleWhen = () => State() != TileState.SoldOut } },
+            Children =
+            {
+                new PriceTag(PFConstants.GEM, () => gemPrice) { VisibleWhen = () => State() != TileState.SoldOut },
+                new Label(Terms.Translate("UI_SHOP_TOMORROW")) { Style = Theme.Small, VisibleWhen = () => State() == TileState.SoldOut },
+            },
         });
 
         Pressed = () =>
@@ -46,6 +54,8 @@ public abstract class ShopTile : ItemTile
 
     protected Row prices { get; }
 
+    protected virtual bool IsWithinReach => Purse.Holds(PFConstants.GEM) >= gemPrice;
+
     protected static UIManager UI => UIManager.Instance;
 
     public abstract void OnClickedItem();
@@ -53,7 +63,7 @@ public abstract class ShopTile : ItemTile
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        prices.Alpha = State() == TileState.SoldOut ? 0.3f : 1;
+        prices.Box = State() == TileState.Normal && IsWithinReach ? button : plate;
     }
 
     /// <summary>Says a word about the thing in an upper corner of its picture.</summary>

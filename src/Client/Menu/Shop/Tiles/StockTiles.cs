@@ -34,6 +34,9 @@ public sealed class UIShopChestComponent : ShopTile
 
     private static int Watched => VNPlayersManager.PlayerMe?.Statistics.AdsCountViewWoodenChest ?? 0;
 
+    protected override bool IsWithinReach =>
+        offer.isOpenWoodenChest ? Watched < ConfigGlobalSetting.limitAdsViewWoodenChest : base.IsWithinReach;
+
     public override void OnClickedItem() => UI.ShowDialog(UIDialogName.PopupOpenChest, offer);
 }
 

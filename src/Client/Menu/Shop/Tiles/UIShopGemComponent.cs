@@ -9,10 +9,12 @@ namespace Quellmark.Client.Menu;
 /// <summary>Gems are not for sale. Who comes here for more is shown a way to some.</summary>
 public sealed class UIShopGemComponent : ListRow
 {
+    private static readonly BoxStyle door = Theme.Pressable(Theme.Calm.Mix(Theme.Dusk, 0.5f), 30) with { Shine = 0 };
+
     private UIShopGemComponent(string name, string term, string sprite, Action OnClickedItem)
     {
-        (Name, Pressed) = (name, OnClickedItem);
-        Line.Add(new ItemPicture(ItemLook.Find(PFConstants.GEM)! with { Sprite = sprite }, size: 150));
+        (Name, Pressed, Box) = (name, OnClickedItem, door);
+        Line.Add(new Image(sprite, size: 220) { Margin = new Edges(-10, -24) });
         Line.Add(Caption(new Label(Terms.Translate(term)), new Label(Terms.Translate($"{term}_HELP")) { Wraps = true }));
         Line.Add(new Pictogram(Signs.Next) { Style = Theme.Strong with { Size = 48, Color = Theme.Gem } });
     }

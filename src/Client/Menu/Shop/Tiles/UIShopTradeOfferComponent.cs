@@ -22,7 +22,7 @@ public sealed class UIShopTradeOfferComponent : Row
         VisibleWhen = () => !IsExchanged && GlobalTimer.timeTradeOfferLeft > 0;
 
         var slots = new Row { Gap = Theme.Gap, Align = Anchor.Center };
-        slots.Add(new Pictogram(Signs.Back) { Style = Theme.Title with { Size = 56 }, Margin = new Edges(0, 0, 0, 44) });
+        slots.Add(new Pictogram(Signs.Swap) { Style = Theme.Title with { Size = 56 }, Margin = new Edges(0, 0, 0, 44) });
 
         foreach (var slot in required)
             slots.Add(slot);
@@ -123,7 +123,7 @@ public sealed class UIShopItemExchangeComponent : Column
             VisibleWhen = () => CanBeGiven,
         };
 
-        Add(new ItemPicture(king, size: 140) { Children = { requiredValidMarker } });
+        Add(new ItemPicture(king, size: 160) { Children = { requiredValidMarker } });
         Add(new Label(() => $"<color={(Spare < numExchangeRequired ? "#ffffff" : enough)}>{Spare}</color>/{numExchangeRequired}")
         {
             Style = Theme.Number with { Size = 40 }, HasMarkup = true,

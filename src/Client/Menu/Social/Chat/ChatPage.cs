@@ -44,7 +44,7 @@ public sealed class ChatPage : Column
 
         Add(chatScroll = new(line => new ChatItem(line), Terms.Translate("UI_CHAT_NONE"), "Inkwell")
         {
-            Scroll = { Align = Anchor.Bottom },
+            Margin = new Edges(-20, 0), Scroll = { Align = Anchor.Bottom, Padding = new Edges(30, 18, 30, 28) },
         });
         Add(new Row
         {
@@ -76,7 +76,8 @@ public sealed class ChatPage : Column
 
     /// <summary>The latest first.</summary>
     public IEnumerable<Guest> Speakers =>
-        chatScroll.Rows.Children.OfType<ChatItem>().Reverse().Select(item => new Guest(item.logChat.s ?? "", item.logChat.av));
+        from item in chatScroll.Rows.Children.OfType<ChatItem>().Reverse()
+        select new Guest(item.logChat.s ?? "", item.logChat.av, item.logChat.n ?? "");
 
     private bool isLockChat => world.Clock.Time < lockedUntil;
 

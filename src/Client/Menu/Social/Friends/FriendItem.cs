@@ -35,7 +35,12 @@ public sealed class FriendItem : PersonRow
             else if (info.status is not (FriendLists.Away or FriendLists.Here))
                 Line.Add(Status("UI_IN_GAME", Theme.Primary));
 
-            Line.Add(new SignButton(Signs.RemoveFriend, Theme.Quiet, 84) { Name = "Remove", Pressed = OnRemoveFriendClick });
+            // Parting must not be the brightest thing about a friend.
+            Line.Add(new Button
+            {
+                Name = "Remove", Width = 84, Height = 84, Pressed = OnRemoveFriendClick,
+                Children = { new Pictogram(Signs.RemoveFriend) { Style = Theme.Text, Color = Theme.BrightEdge } },
+            });
         }
         else if (info.pfId != VNPlayersManager.PlayerMe?.Id)
         {

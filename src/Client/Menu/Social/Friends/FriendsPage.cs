@@ -57,7 +57,7 @@ public sealed class FriendsPage : Column
         });
         Add(scroll = new ListView<Element>(row => row, Terms.Translate("UI_FRIENDS_NONE"), "Fernby")
         {
-            Rows = { Gap = 14 }, Habits = { deaf },
+            Margin = new Edges(-20, 0), Scroll = { Padding = new Edges(30, 18, 30, 28) }, Rows = { Gap = 14 }, Habits = { deaf },
         });
         Add(searchFriend);
 
@@ -148,7 +148,7 @@ public sealed class FriendsPage : Column
         searchFriend.Children.Clear();
         searchFriend.Add(new SectionTitle(Terms.Translate("UI_FRIEND_FOUND")));
         searchFriend.Add(new FriendItem(found, Lists) { IsMarked = true });
-        searchFriend.Add(DialogFrame.Sentence(Terms.Translate("UI_FRIEND_FOUND_HELP")));
+        searchFriend.Add(ListNotice.End(Terms.Translate("UI_FRIEND_FOUND_HELP"), "Fernby"));
         ToggleSearch(true);
         searchFriend.Children[1].PopIn();
     }

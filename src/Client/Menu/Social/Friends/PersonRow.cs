@@ -1,5 +1,6 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 
@@ -21,7 +22,12 @@ public abstract class PersonRow : ListRow
             Width = Length.Fill,
             Gap = Theme.Gap,
             Align = Anchor.Left,
-            Children = { new RankPoints(() => info.rankPoint, 34), PlayerName.ClanOf(info.clanName) },
+            Children =
+            {
+                new Label(QMUtils.GetRankNameLocalize(info.rank)) { Style = Theme.Strong with { Size = 32, Color = Theme.Gold } },
+                new RankPoints(() => info.rankPoint, 32),
+                PlayerName.ClanOf(info.clanName),
+            },
         };
 
         Line.Gap = Theme.Gap;

@@ -54,7 +54,7 @@ public sealed class FriendAvtComp : Button
         base.Update(seconds);
 
         // One seat asks aloud; seven would outshine the button that begins the match.
-        empty.Alpha = !Invites || IsHovered || Parent!.Children[Depth - 1] is FriendAvtComp { isFree: false } ? 1 : 0.25f;
+        empty.Alpha = !Invites || IsHovered || Parent!.Children[Depth - 1] is FriendAvtComp { isFree: false } ? 1 : 0.4f;
 
         if (member() is var now && now == shown)
             return;

@@ -11,6 +11,7 @@ public sealed class PlayWithFriendPopup : UIDialog
     private Party? party;
     private Gathering gathering = null!;
     private InviteList invitePopup = null!;
+    private Element buttons = null!;
     private bool hasCheered;
 
     public void OnInviteClick()
@@ -26,8 +27,9 @@ public sealed class PlayWithFriendPopup : UIDialog
         open.Ended += CloseDialog;
         hasCheered = false;
 
-        gathering = new Gathering(() => Guests(open), radius: 36) { Height = 480 };
-        var frame = new DialogFrame(Terms.Translate("UI_MODE_PARTY"), gathering, Seats(open), Note(open), Buttons(open))
+        gathering = new Gathering(() => Guests(open), Theme.PictureEdge.Radius) { Height = 480 };
+        gathering.Add(new Layer("Edge") { Box = Theme.PictureEdge });
+        var frame = new DialogFrame(Terms.Translate("UI_MODE_PARTY"), gathering, Seats(open), Note(open), buttons = Buttons(open))
         {
             Width = 1020, Content = { Gap = 22 }, Habits = { new DeafAtFirst() },
         };
@@ -50,6 +52,9 @@ public sealed class PlayWithFriendPopup : UIDialog
 
     protected override void Update(float seconds)
     {
+        // A guest cannot begin the match; grey as it is, the button would still outshine his friends.
+        buttons.Alpha = party is { isMeKey: false } ? 0.4f : 1;
+
         if (party is not { startingMatch: true } || hasCheered)
             return;
 
