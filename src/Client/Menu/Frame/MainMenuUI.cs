@@ -32,8 +32,7 @@ public sealed class MainMenuUI : Layer
     // Only a wide window has room to show it, on both sides of the page.
     private readonly Element rim = new()
     {
-        Width = Canvas.PortraitWidth + 16, Height = Length.Fill, At = Anchor.Top, Margin = new Edges(-8, -20), IgnoresPointer = true,
-        Box = new BoxStyle { Color = Color.Clear, Border = 8, BorderColor = Theme.Edge },
+        Width = Canvas.PortraitWidth, Height = Length.Fill, At = Anchor.Top, IgnoresPointer = true, Children = { Rail(-1), Rail(1) },
     };
 
     private MainMenuUI(World world, PlayerMeModel me) : base("MainMenuCanvas")
@@ -157,7 +156,7 @@ public sealed class MainMenuUI : Layer
         Fade(scrollController, !isSearching, seconds);
 
         // In a wide window the table stays in sight beside a page; in a narrow one it is not worth drawing.
-        (shade.Alpha, rim.Alpha) = (0.75f * awayFromHome, Size.X > rim.Size.X ? awayFromHome * scrollController.Alpha : 0);
+        (shade.Alpha, rim.Alpha) = (0.75f * awayFromHome, awayFromHome * scrollController.Alpha);
         world.Display.Stage.IsCovered = !isSearching && awayFromHome > 0.999f && Size.X <= Canvas.PortraitWidth + 1;
     }
 
@@ -168,6 +167,12 @@ public sealed class MainMenuUI : Layer
         UI.OnMainButtonInteract -= Report;
         UINotificationManager.Instance._Shop.IsShopOn = false;
     }
+
+    private static Element Rail(int side) => new()
+    {
+        Width = 8, Height = Length.Fill, At = new Anchor(0.5f + side / 2f, 0), Offset = new(8 * side, 0),
+        Box = new() { Color = Theme.Edge },
+    };
 
     private static void Fade(Element part, bool isWanted, float seconds)
     {

@@ -1,3 +1,5 @@
+using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 
@@ -9,6 +11,7 @@ public sealed class HomeRoute : AccountRoute
     public override IReadOnlyList<Station> Stations =>
     [
         new("tab", () => Join()),
+        .. IfRich([.. ArenaBook.Names.Select(arena => new Station(arena, () => MoveTo(arena)) { Settles = 2.5 })]),
         new("modes", () => Player.Press("Play")),
         new("exit", () =>
         {
@@ -29,6 +32,9 @@ public sealed class HomeRoute : AccountRoute
         }) { Settles = 3 },
         new("found", () => Player.WaitUntil(() => Player.Reads("The table is set"), "a match")) { Settles = 0.3 },
     ];
+
+    private void MoveTo(string arena) => Player.Do(() =>
+        VNPlayersManager.PlayerMe!.ArenaIdEquipped = QMConfigManager.configArena.Records.First(record => record.pathModel == arena).id);
 
     private void OpenUnseen(ChestOpenType way)
     {

@@ -24,7 +24,6 @@ public sealed class PopupOpenChest : UIDialog
     private static readonly Vector2 alone = new(0, 40), dealing = new(0, 470);
 
     private readonly Backdrop night = new(Theme.Ground with { Color = Theme.Dusk, LowerColor = Theme.Night });
-    private readonly Element floodlight = new Layer("Floodlight");
     private readonly Layer scene = new("Scene") { Align = Anchor.Center };
     private readonly Sunburst rays = new(Theme.Gold, 1500);
     private readonly Label title = new() { Style = Theme.Title with { Size = 104 }, Offset = new(0, -560) };
@@ -101,7 +100,6 @@ public sealed class PopupOpenChest : UIDialog
         seat.Add(stand = new ChestStand(World, StandSize));
         seat.Add(CardsLeft());
 
-        night.Add(floodlight);
         night.Add(new Wallpaper());
         Add(night);
         Add(scene);
@@ -226,12 +224,11 @@ public sealed class PopupOpenChest : UIDialog
     private void Light(Color color)
     {
         // Thinned out over violet, a warm colour would turn to mud; with wine in it, it turns to sunset.
-        var wanted = (color.R > color.G && color.R > color.B ? color.Mix(wine, 0.7f) : color).Fade(0.5f);
-        var from = floodlight.Box?.LowerColor ?? wanted;
+        var floor = Theme.Night.Mix(color.R > color.G && color.R > color.B ? color.Mix(wine, 0.7f) : color, 0.5f);
+        var before = night.Box!;
 
         rays.Color = stand.Glow = color;
-        floodlight.StopMoving();
-        floodlight.Animate(0.3f, t => floodlight.Box = new() { Color = from.Mix(wanted, t).Fade(0.1f), LowerColor = from.Mix(wanted, t) });
+        night.Animate(0.3f, t => night.Box = before with { LowerColor = before.LowerColor!.Value.Mix(floor, t) });
     }
 
     private Tween MoveChest(Vector2 place, float size)
