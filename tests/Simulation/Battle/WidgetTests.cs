@@ -125,6 +125,7 @@ public sealed class WidgetTests : IDisposable
         ada.WaitUntil(() => ada.Table is { round: 2, IsPreparePhase: true }, "the next round", 60);
         ada.Wait(1);
         Assert.Equal("34", ada.TextOf("MoneyCount/Gold"));
+        ada.WaitFor("PiecesInMap", seconds: 6);
         ada.Press(ada.PointOf(ada.Table.kingManager!.posKingPlayer.Position + new Vector3(0, 1.5f, 0)));
         ada.Press("KingHealth");
         ada.Wait(0.3);
@@ -134,6 +135,49 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal($"Place {ada.Ask(() => rows.Index().First(row => row.Item.IsMe).Index) + 1}", ada.TextOf("Rank"));
         Assert.All(evening.RivalsOf(ada), seat =>
             Assert.Equal(seat.playerHP, ada.Ask(() => rows.Single(row => row.playerId == seat.PlayerId).Health)));
+    }
+
+    [Fact]
+    public void Who_waits_is_told_for_whom_and_how_long_and_a_face_leads_to_that_fight()
+    {
+        // She has no piece and loses at once, while armies that take their time meet on the other boards.
+        var rivals = evening.RivalsOf(ada);
+
+        evening.Stage(ada, _ => rivals.ForEach(rival =>
+        {
+            rival.playerLevel = 6;
+            rival.GiveArmy(6);
+        }));
+
+        ada.WaitFor("WaitingNote", seconds: 40);
+        ada.Wait(0.5);
+        var fighting = rivals.FindAll(rival => rival.currBattleResult == BattleResult.NONE);
+        Assert.Equal($"Waiting for {fighting.Count} fights: {ada.TextOf("Countdown")} s at most", ada.TextOf("WaitingNote/Why"));
+
+        var faces = ada.Ask(() => ada.Screen.matchInfo.Rows.ToList()).FindAll(row => ada.Sees($"Watch{row.Name}"));
+        Assert.Equal(fighting.Select(rival => rival.PlayerId).Order(), faces.Select(row => row.playerId).Order());
+
+        string watched = faces[0].playerId;
+        ada.Press($"Watch{faces[0].Name}");
+        ada.WaitUntil(() => ada.Screen.View is { Viewed.IsBoardBusy: true } view && view.ViewedId == watched, "his fight", 3);
+        ada.WaitUntilGone("WaitingNote", seconds: 1);
+    }
+
+    [Fact]
+    public void Of_a_flood_of_results_only_a_few_are_told_and_the_own_one_is_among_them()
+    {
+        Hear(EMessageChatType.NotifyUserBeAttacked, $"-1|{Rival}");
+        ada.Wait(0.1);
+        Hear(EMessageChatType.NotifyUserBeAttacked, $"-2|{ada.Id}");
+
+        for (int damage = 3; damage <= 8; damage++)
+            Hear(EMessageChatType.NotifyUserBeAttacked, $"-{damage}|{Rival}");
+
+        foreach (int damage in (int[])[2, 7, 8])
+        {
+            ada.Wait(3.05);
+            Assert.EndsWith($"({damage} dmg)", ada.TextOf("Notice"));
+        }
     }
 
     [Fact]

@@ -17,13 +17,15 @@ public sealed class DraggedPieceFollower : Element
     private const float Rim = 30, PictureSize = 220;
 
     private readonly ChessSelector selector;
+    private readonly QMDisplayManager stars;
     private readonly Picture standIn = new() { Width = PictureSize, Height = PictureSize };
     private readonly ChessInfoDrag card = new();
     private AIController? followed;
+    private float raised;
 
-    public DraggedPieceFollower(ChessSelector selector)
+    public DraggedPieceFollower(ChessSelector selector, QMDisplayManager stars)
     {
-        this.selector = selector;
+        (this.selector, this.stars) = (selector, stars);
         Width = Height = Length.Fill;
         IgnoresPointer = true;
         VisibleWhen = () => selector.IsDragging && selector.pieceSelected.Exists();
@@ -46,7 +48,7 @@ public sealed class DraggedPieceFollower : Element
         if (followed != piece)
         {
             followed = piece;
-            card.SetChessInfoUI(piece.Home.Id, piece.Home.Star);
+            card.SetChessInfoUI(piece.Home.Id, piece.Home.Star, price: selector.IsFromShop ? piece.Home.Cost : null);
             standIn.Source = new Portrait(Likeness.RecipeOf(piece.Home), piece.Home.Star);
         }
 
@@ -57,11 +59,16 @@ public sealed class DraggedPieceFollower : Element
         var head = isCovered
             ? point with { Y = standIn.Offset.Y }
             : piece.World.Display.PointOf(selector.DragVirtualObj.AboveHead) ?? point;
-        card.Offset = Vector2.Clamp(head - new Vector2(card.Size.X / 2, card.Size.Y + 16), Vector2.Zero, Canvas!.Size - card.Size);
+        var corner = Layer.Within(this, head - new Vector2(card.Size.X / 2, card.Size.Y + 16), card.Size);
+        raised = Ease.Towards(raised, corner.Y - stars.ClearOfStars(new Rect(corner, card.Size)).Y, halfLife: 0.04f, seconds);
+        card.Offset = corner - new Vector2(0, raised);
     }
+
+    // The piece of a card may come back as one of the bench, without its price.
+    protected override void OnHidden() => (followed, raised) = (null, 0);
 }
 
-/// <summary>The name and the stars of a dragged piece.</summary>
+/// <summary>The name and the stars of a dragged piece, and what its drop will cost.</summary>
 public sealed class ChessInfoDrag : Row
 {
     public ChessInfoDrag()
@@ -74,10 +81,16 @@ public sealed class ChessInfoDrag : Row
         Align = Anchor.Center;
     }
 
-    public void SetChessInfoUI(int id, int star)
+    public void SetChessInfoUI(int id, int star, int? price)
     {
         Children.Clear();
         Add(new Label(Explanations.NameOf(id)) { Style = Theme.Strong with { Size = 34 }, Margin = new(0, 0, 8, 0) });
         Add(new StarRow(() => star, 28));
+
+        if (price is null)
+            return;
+
+        Add(new Pictogram(Signs.Coins) { Style = Theme.Strong with { Size = 30 }, Color = Theme.Gold, Margin = new(14, 0, 2, 0) });
+        Add(new Label($"{price}") { Style = Theme.Strong with { Size = 34 }, Color = Theme.Gold });
     }
 }

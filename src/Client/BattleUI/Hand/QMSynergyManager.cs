@@ -16,10 +16,8 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed class QMSynergyManager(QMGameManager gameManager) : View
 {
-    private const int CellsOfShortReach = 19;
-
     private static readonly Model outline = Marks.Hexagon(new Paint(0x1E9E5A, Glow: 0.3f), thickness: 0.07);
-    private static readonly Model range = Marks.Tile(new Paint(0xFF9A2E, Glow: 0.4f));
+    private static readonly Model range = Marks.Dot(new Paint(0xF06A14, Glow: 0.3f));
     private static readonly Model kin = Marks.Ring(new Paint(0x18B4F0, Glow: 0.6f), radius: 0.92);
     private static readonly (Model Cell, Model Place) welcome = Highlight(0x00B060), refused = Highlight(0xE8323A);
 
@@ -66,8 +64,7 @@ public sealed class QMSynergyManager(QMGameManager gameManager) : View
         if (shown.Piece is null)
             return;
 
-        // A long reach covers most of the board, and would drown the other marks.
-        Add(drawing, range, HighlightRange.Select(PositionOf), opacity: HighlightRange.Count > CellsOfShortReach ? 0.15f : 0.3f);
+        Add(drawing, range, HighlightRange.Select(PositionOf));
         Add(drawing, outline, ownCells.Where(cell => chessBoard.GetPiece(cell).IsOutlined).Select(PositionOf));
         Add(drawing, kin, EffectSyneries.Where(piece => piece.Exists()).Select(piece => piece.Transform.Position));
 
@@ -89,10 +86,10 @@ public sealed class QMSynergyManager(QMGameManager gameManager) : View
 
     private Vector3 PositionOf(Cell cell) => BoardGeometryHexagon.PointFromGridForHighLight(cell, chessBoard.Transform.Position);
 
-    private void Add(Drawing drawing, Model mark, IEnumerable<Vector3> positions, float opacity = 1)
+    private void Add(Drawing drawing, Model mark, IEnumerable<Vector3> positions)
     {
         places.Clear();
         places.AddRange(positions.Select(Matrix4x4.CreateTranslation));
-        drawing.AddMany(mark, CollectionsMarshal.AsSpan(places), new Look { Opacity = opacity });
+        drawing.AddMany(mark, CollectionsMarshal.AsSpan(places), new Look());
     }
 }

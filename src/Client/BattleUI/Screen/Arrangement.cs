@@ -20,7 +20,7 @@ public sealed class Arrangement
     public Arrangement(Vector2 size, bool hasTray)
     {
         (Size, IsWide) = (size, size.X >= WideFrom);
-        Round = new Rect(Rim, 34, 270, 84);
+        Round = new Rect(Rim, 16, 286, 120);
         Phase = new Rect(size.X / 2 - 215, 16, 430, 120);
         Settings = new Rect(size.X - Rim - 96, 26, 96, 96);
 
@@ -46,6 +46,9 @@ public sealed class Arrangement
     /// <summary>Where the player's king stands on the table: before the bench, or beside his half where there is room.</summary>
     public Vector3 OwnKing { get; private set; }
 
+    /// <summary>Calms the table's props behind what stands along the upper edge.</summary>
+    public Rect Shade { get; private set; }
+
     public Rect Round { get; }
     public Rect Phase { get; }
     public Rect Settings { get; }
@@ -56,7 +59,13 @@ public sealed class Arrangement
     public Rect Players { get; private set; }
     public Rect Damage { get; private set; }
     public Rect Notices { get; private set; }
+    public Rect Competitor { get; private set; }
     public Rect Info { get; private set; }
+
+    /// <summary>Over the opponent's half of an upright window: the one place that hides neither cards nor own pieces.</summary>
+    public Rect FarHalf { get; private set; }
+
+    public Rect SynergyTooltip => FarHalf with { Y = FarHalf.Y + 90, Height = 0 };
 
     /// <summary>The panel along the lower edge.</summary>
     public Rect Tray { get; private set; }
@@ -101,15 +110,18 @@ public sealed class Arrangement
         PieceCount = new Rect(Level.Right + 12, pills, 190, PillHeight);
         Synergies = Rect.Between(new(Gold.X, pills - 14 - ChipHeight), new(PieceCount.Right, pills - 14));
 
-        Reroll = ShopToggle = new Rect(inner, buttons, hasTray ? 364 : 512, ButtonHeight);
-        BuyExp = new Rect(Reroll.Right + Gap, buttons, 364, ButtonHeight);
-        Lock = new Rect(BuyExp.Right + Gap, buttons, 132, ButtonHeight);
+        Reroll = ShopToggle = new Rect(inner, buttons, hasTray ? 332 : 544, ButtonHeight);
+        BuyExp = new Rect(Reroll.Right + Gap, buttons, 332, ButtonHeight);
+        Lock = new Rect(BuyExp.Right + Gap, buttons, 196, ButtonHeight);
         Chat = new Rect(inner + width - 132, buttons, 132, ButtonHeight);
 
         Players = new Rect(left + 20, 146, Phone - 40, 128);
         Board = Rect.Between(new(left + 14, 280), new(left + Phone - 14, top - 26));
         Damage = Settings with { X = Settings.X - Gap - Settings.Width };
         Notices = new Rect(0, 282, Size.X, 600);
+        Competitor = new Rect(inner, 144, width, 300);
+        FarHalf = Info with { Y = Math.Max(Players.Bottom + Rim, top - 1070) };
+        Shade = new Rect(0, 0, Size.X, 400);
     }
 
     private void ArrangeWide(bool hasTray)
@@ -158,9 +170,11 @@ public sealed class Arrangement
         Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + side, bottom));
         Board = Rect.Between(new(Rim + side + 4, 120), new(right - 4, top - 14));
         Notices = Rect.Between(new(Rim + side, 170), new(right, 770));
+        Competitor = new Rect(middle - 520, 10, 1040, 300);
+        Shade = new Rect(0, 0, Size.X, 190);
 
-        // He keeps his distance from the pieces, unless that would make the board smaller.
-        OwnKing = new Vector3(Board.Width > Board.Height * 1.3f ? -3.9f : -3.1f, 0.4f, 3.6f);
+        // Clear of the first column, and further off where that does not make the board smaller.
+        OwnKing = new Vector3(Board.Width > Board.Height * 1.3f ? -3.95f : -3.6f, 0.4f, 3.2f);
     }
 
     // Over the opponent's half, which is empty while the player prepares.
@@ -169,8 +183,8 @@ public sealed class Arrangement
         const float Width = Phone - 24, Inset = 18;
         Shop = new Rect((Size.X - Width) / 2, IsWide ? 150 : 142, Width, CardsHeight + ButtonHeight + 62);
         Cards = new Rect(Shop.X + Inset, Shop.Y + 26, Width - 2 * Inset, CardsHeight);
-        Lock = new Rect(Cards.Right - 120, Cards.Bottom + Gap, 120, ButtonHeight);
-        Reroll = Lock with { X = Lock.X - Gap - 270, Width = 270 };
+        Lock = new Rect(Cards.Right - 180, Cards.Bottom + Gap, 180, ButtonHeight);
+        Reroll = Lock with { X = Lock.X - Gap - 236, Width = 236 };
         Rates = Rect.Between(new(Cards.X, Lock.Center.Y - RatesHeight / 2), new(Reroll.X - Gap, Lock.Center.Y + RatesHeight / 2));
     }
 }

@@ -11,6 +11,8 @@ namespace Quellmark.Client.BattleUI;
 // What the screen consists of, from back to front, and what its buttons do.
 public partial class MainGameUI
 {
+    private static readonly BoxStyle shade = new() { Color = Theme.Night.Fade(0.92f), LowerColor = Theme.Night.Fade(0) };
+
     // The whole window, over everything else: for what pops up, slides in or flies.
     private readonly Layer overlay = new("Overlay");
 
@@ -25,7 +27,10 @@ public partial class MainGameUI
 
     public UIBattleEffect effectControler { get; } = new();
 
-    public UIBuffController Synergies => field ??= new UIBuffController(View, effectControler);
+    public UIBuffController Synergies => field ??= new UIBuffController(View, effectControler)
+    {
+        RoomForTooltips = () => IsFarHalfFree ? Arrangement!.SynergyTooltip : null,
+    };
 
     public MoneyCount moneyCount => field ??= new MoneyCount(View, effectControler);
 
@@ -45,6 +50,9 @@ public partial class MainGameUI
         Name = "SkipToBattle", Width = 420, Visible = false, Enabled = () => gameManager.IsPreparePhase, Pressed = OnSkipToBattleClick,
     };
 
+    /// <summary>What has no room of its own in an upright window lies on the opponent's half, as long as that is empty.</summary>
+    private bool IsFarHalfFree => !IsWide && HasTray && !ShownSeat.IsBoardBusy;
+
     private PlayerStrip Strip => field ??= new PlayerStrip(matchInfo);
 
     private void BuildTree()
@@ -56,10 +64,11 @@ public partial class MainGameUI
         var news = new NewsDesk(this);
 
         Add(new BoardTouch(Selector));
-        Add(new UICountChessInMap(View, isCovered: () => news.HasNews));
+        Put(new Element { Box = shade, IgnoresPointer = true }, at => at.Shade);
+        Add(new UICountChessInMap(View, freeFrom: () => news.Bottom));
         Add(Stars);
         Add(new MergeHints(this));
-        Add(new KingPlates(this));
+        Add(new KingPlate(this));
 
         if (visits is not null)
             Add(visits.Clouds);
@@ -72,14 +81,14 @@ public partial class MainGameUI
         if (visits is not null)
             AddVisitBar(visits);
 
-        Put(botInfo, at => at.Info);
+        Add(botInfo);
         Put(Sell, at => at.Sell);
         Add(overlay);
-        overlay.Add(new UICompetitorInfo(View));
+        Put(new UICompetitorInfo(View), at => at.Competitor, overlay);
         overlay.Add(effectControler);
         overlay.Add(QuickChatManager);
         Add(new LinkNote());
-        Add(new DraggedPieceFollower(Selector));
+        Add(new DraggedPieceFollower(Selector, Stars));
     }
 
     private void AddTopBar()
@@ -88,7 +97,7 @@ public partial class MainGameUI
         damage.Add(chessRoundInfoUI.toggle);
         Put(Players, at => at.Players);
         Put(damage, at => at.Damage);
-        Put(new RoundPill(gameManager), at => at.Round);
+        Put(new RoundPill(View), at => at.Round);
         Put(new PhaseBanner(new PhaseWatch(gameManager).Look) { Name = "Phase" }, at => at.Phase);
         AddCornerButtons();
     }
@@ -108,7 +117,7 @@ public partial class MainGameUI
     /// <summary>What is folded away in an upright window stands open in a wide one.</summary>
     private void ChooseForms()
     {
-        Synergies.IsOpen = botInfo.IsOpen = matchInfo.IsOpen = chessRoundInfoUI.IsOpen = IsWide;
+        Synergies.IsOpen = botInfo.IsOpen = QuickChatManager.HasRoom = matchInfo.IsOpen = chessRoundInfoUI.IsOpen = IsWide;
         Strip.Visible = !IsWide;
         chessRoundInfoUI.toggle.Visible = !IsWide && !IsTutorial; // its corner is taken there
         botInfo.Folds = !IsWide && HasTray;
@@ -116,10 +125,18 @@ public partial class MainGameUI
         (IsWide ? damage : overlay).Add(chessRoundInfoUI);
     }
 
-    private void Put(Element element, Func<Arrangement, Rect> place)
+    private void Put(Element element, Func<Arrangement, Rect> place, Element? parent = null)
     {
         placed.Add((element, place));
-        Add(element);
+        (parent ?? this).Add(element);
+    }
+
+    // In a fight it is the cards that can be spared. A piece that is dragged has to reach the board under it.
+    private void PlaceInfo()
+    {
+        botInfo.IsAfloat = IsFarHalfFree;
+        botInfo.PutAt(IsFarHalfFree ? Arrangement!.FarHalf : Arrangement!.Info);
+        botInfo.Alpha = botInfo.IsAfloat && Selector is { IsDragging: true, HasMoved: true } ? 0 : 1;
     }
 
     private void AddCornerButtons()

@@ -28,7 +28,7 @@ public partial class MainGameUI
         {
             Name = "Home", Visible = false, Padding = 12, Pressed = visits.GoToMyBoard,
         };
-        var report = new SignButton(Signs.Flag, Theme.Quiet, 116) { Name = "Report", Pressed = visits.OnClickReportCheater };
+        var report = new WordedButton(Signs.Flag, "UI_VIEW_REPORT", Theme.Quiet) { Name = "Report", Pressed = visits.OnClickReportCheater };
 
         Put(new Element { Children = { host } }, at => at.Viewing);
 

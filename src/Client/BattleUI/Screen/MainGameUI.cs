@@ -123,6 +123,7 @@ public sealed partial class MainGameUI : Element
             Arrange(Canvas.Size);
 
         CameraMain.Update(seconds);
+        PlaceInfo();
     }
 
     protected override void OnDestroyed()

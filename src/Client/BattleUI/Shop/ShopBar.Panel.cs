@@ -10,7 +10,7 @@ namespace Quellmark.Client.BattleUI;
 // Where the shop's parts stand, and how it opens and closes in the layout that has no tray.
 public partial class ShopBar
 {
-    private const float showChessTime = 0.3f, CardGap = 12;
+    private const float showChessTime = 0.3f, SecondsToGiveWay = 0.12f, CardGap = 12;
 
     internal static readonly BoxStyle Ground = Theme.Panel with { Radius = 44, Border = 5, Shadow = 30, ShadowOffset = new(0, -4) };
 
@@ -28,6 +28,8 @@ public partial class ShopBar
     /// <summary>Open, or on its way there. A tray always is.</summary>
     public bool isShopOpen { get; private set; }
 
+    public bool HangsOverBoard => !screen.HasTray && isShopOpen && chessShop.Alpha > 0;
+
     public void ToggleChessShop(bool isOn)
     {
         if (screen.HasTray || isOn == isShopOpen)
@@ -35,7 +37,6 @@ public partial class ShopBar
 
         isShopOpen = isOn;
         chessShop.Visible = true;
-        chessShop.IgnoresPointer = !isOn;
         gameManager.World.Bus.Post(this, isOn ? MessageType.OnEnablePickPiecesUI : MessageType.OnDisablePickPiecesUI);
 
         if (isOn)
@@ -65,6 +66,14 @@ public partial class ShopBar
         lockToggle.PutAt(at.Lock, at.Shop.From);
         btnBuyExp.PutAt(at.BuyExp);
         toggleShowPickChess.PutAt(at.ShopToggle);
+    }
+
+    // The panel over the board gives way to a piece that is being moved. A dragged card still needs it, as its way back.
+    private void GiveWay(float seconds)
+    {
+        bool isInTheWay = !screen.HasTray && screen.Selector is { IsDragging: true, HasMoved: true, IsFromShop: false };
+        chessShop.Alpha = Math.Clamp(chessShop.Alpha + (isInTheWay ? -seconds : seconds) / SecondsToGiveWay, 0, 1);
+        chessShop.IgnoresPointer = isInTheWay || !isShopOpen;
     }
 
     private void Unfold(float share)
@@ -99,30 +108,14 @@ public partial class ShopBar
         }
     }
 
-    private sealed class LockButton : ThemeButton
+    private sealed class LockButton(Func<bool> isLocked) : WordedButton(Signs.Unlocked, "UI_HUD_LOCK", Theme.Secondary)
     {
-        private const float WidthWithWord = 300;
-
         private static readonly BoxStyle open = Theme.Pressable(Theme.Secondary), shut = Theme.Pressable(Theme.Danger);
-
-        private readonly Func<bool> isLocked;
-        private readonly Pictogram sign = new(Signs.Unlocked) { Style = Theme.Strong with { Size = 60 } };
-
-        public LockButton(Func<bool> isLocked) : base(Theme.Secondary)
-        {
-            this.isLocked = isLocked;
-            Padding = 0;
-
-            Add(HudLook.Line(14, sign, new Label(() => Terms.Translate(isLocked() ? "UI_HUD_LOCKED" : "UI_HUD_LOCK"))
-            {
-                Style = Theme.Strong, VisibleWhen = () => Size.X > WidthWithWord,
-            }));
-        }
 
         protected override void Update(float seconds)
         {
+            (Sign, Term, Box) = isLocked() ? (Signs.Locked, "UI_HUD_LOCKED", shut) : (Signs.Unlocked, "UI_HUD_LOCK", open);
             base.Update(seconds);
-            (sign.Sign, Box) = isLocked() ? (Signs.Locked, shut) : (Signs.Unlocked, open);
         }
     }
 }

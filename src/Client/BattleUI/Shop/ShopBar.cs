@@ -96,6 +96,8 @@ public sealed partial class ShopBar : Element, IContainerAffective
     {
         if (gameManager.roundInfo.drawChesses is var offer && offer != followed)
             Follow(followed = offer);
+
+        GiveWay(seconds);
     }
 
     private ChessPoolInfoComp NewCard(int index) => new(screen, index) { OnPickHero = OnPlayerPickHeroComp };

@@ -15,7 +15,7 @@ public sealed class Bearing(AIController piece) : Component, IUpdate
     /// <summary>Of a figurine in the world, on a cell of a quiet board and in the hand.</summary>
     public const float OnBoard = 1.9f;
 
-    private const float OnBench = 1.65f, WidestOnBench = 1.75f;
+    private const float OnBench = 1.65f, WidestOnBench = 1.75f, TallestOnBench = 2.05f;
 
     // At their full size twenty figurines hide each other, and the rings that tell whose they are.
     private const float InCrowd = 1.5f, Few = 4, Crowd = 18;
@@ -38,7 +38,7 @@ public sealed class Bearing(AIController piece) : Component, IUpdate
         bool isOnBench = piece.indexPlace != AIController.NotOnBench;
         bool isAtEase = piece.Object.Tag != GameTag.Enemy && (isOnBench || !seat.IsBoardBusy);
         float wanted = isOnBench
-            ? Math.Min(OnBench, WidestOnBench / (float)model.Recipe.Size)
+            ? Math.Min(Math.Min(OnBench, WidestOnBench / (float)model.Recipe.Size), view.ScaleFor(TallestOnBench))
             : SizeAmong(seat.piecesManager.listChessOnBoard.Count);
         float seconds = World.Clock.RealDeltaTime;
 

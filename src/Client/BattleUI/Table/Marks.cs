@@ -11,12 +11,13 @@ internal static class Marks
     public static Model Ring(Paint paint, double radius = 0.88) => new(Band(paint, radius, radius - 0.17));
 
     /// <summary>A broad ring whose rim sets it off from cells of any colour.</summary>
-    public static Model Saucer(Paint paint, Paint rim) => new(Part.Of(Band(rim, 0.95, 0.86), Band(paint, 0.86, 0.45)));
+    public static Model Saucer(Paint paint, Paint rim) => new(Part.Of(Band(rim, 0.96, 0.9), Band(paint, 0.9, 0.45)));
 
     public static Model Hexagon(Paint paint, double thickness) =>
         new(Shape.Cut(paint, 6, (1.06, Sunk), (1.06, 0), (1.06 - thickness, 0), (1.06 - thickness, Sunk)).Turn(yaw: 30));
 
-    public static Model Tile(Paint paint) => new(Shape.Cut(paint, 6, (0.98, Sunk), (0.98, -0.02)).Turn(yaw: 30));
+    /// <summary>Small enough to lie on most of the board without changing its colour.</summary>
+    public static Model Dot(Paint paint) => new(Shape.Cut(paint, 6, (0.24, Sunk), (0.24, 0)).Turn(yaw: 30));
 
     private static Part Band(Paint paint, double outer, double inner) =>
         Shape.Turned(paint, (outer, Sunk), (outer, 0.03), (inner, 0.03), (inner, Sunk));

@@ -44,8 +44,14 @@ public sealed class MergeFlight(Vector3 from, AIController merged, float angle, 
         float inwards = 0.22f * (merged.gameManager.Transform.Position.X + Arena.Middle.X - merged.Transform.Position.X);
         var circle = new Vector3(inwards + MathF.Cos(turned) * Radius, Height, MathF.Sin(turned) * Radius);
 
+        // Over the bench it is smaller, flatter and nearer to the player, for the board's first row begins right behind.
+        bool isOnBench = merged.indexPlace != AIController.NotOnBench;
+
+        if (isOnBench)
+            circle = circle * new Vector3(0.85f, 0.7f, 0.35f) - Vector3.UnitZ;
+
         Transform.Position = Vector3.Lerp(from, merged.Transform.Position + circle * (1 - dived), gathered);
-        Transform.Scale = new Vector3(Bearing.OnBoard * (1 - 0.1f * gathered - 0.4f * dived));
+        Transform.Scale = new Vector3(Bearing.OnBoard * (1 - (isOnBench ? 0.3f : 0.1f) * gathered) * (1 - 0.4f * dived));
         Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1, 0.7f, 0, 0.9f * Ease.OutQuad(t)) };
     }
 }

@@ -13,7 +13,9 @@ namespace Quellmark.Client.BattleUI;
 public sealed class SideRings(QMGameManager seat) : View
 {
     private static readonly Model own = Marks.Saucer(new Paint(0x58E828, Glow: 0.45f), rim: new Paint(0x0E5A1C));
-    private static readonly Model other = Marks.Saucer(new Paint(0xA80C20, Glow: 0.15f), rim: new Paint(0x24040C));
+
+    // Its light rim is for arenas whose cells are red themselves.
+    private static readonly Model other = Marks.Saucer(new Paint(0xB00C20, Glow: 0.2f), rim: new Paint(0xFFC8BC, Glow: 0.4f));
 
     private readonly List<Matrix4x4> places = [];
 

@@ -79,7 +79,10 @@ public sealed record Arena(
     public MeshData Cook()
     {
         var builder = new MeshBuilder(Detail.Board);
-        var tile = Cut(OwnCells, 6, (1.13, -0.3), (1.13, -0.06), (1.03, 0.02));
+        var tile = Cut(OwnCells, 6, (1.1, -0.1), (1.1, -0.04), (1.03, 0.02));
+
+        // The cells are inlaid: their beds join into the joints between them and into a rim around the board.
+        var bed = Cut(Bench.Tray.Darker(0.6), 6, (1.36, -0.3), (1.36, -0.12), (1.3, -0.06)).Turn(yaw: 30);
 
         for (int row = 0; row < BoardGeometryHexagon.ROW; row++)
         {
@@ -88,6 +91,7 @@ public sealed record Arena(
                 var paint = row < BoardGeometryHexagon.ROW / 2 ? OwnCells : EnemyCells;
                 var place = BoardGeometryHexagon.PointFromGrid(new Cell(column, row), Vector3.Zero);
                 builder.Add(tile.In((column + row) % 2 == 0 ? paint : paint.Darker(0.09)).Turn(yaw: 30).At(place.X, 0, place.Z));
+                builder.Add(bed.At(place.X, 0, place.Z));
             }
         }
 

@@ -28,8 +28,8 @@ internal static class GreenBaize
             LampColor = new Vector3(2.8f, 1.8f, 0.8f),
             LampReach = 26,
         },
-        OwnCells: 0xC3C995,
-        EnemyCells: 0x70894F,
+        OwnCells: 0xABA97C,
+        EnemyCells: 0x526F52,
         Bench: (Walnut.Lighter(0.1), 0x4E7A52),
         Table(),
         Part.Of(Standing().At(0, Felt, 0), Lying().At(0, Felt, 0)),
@@ -78,7 +78,7 @@ internal static class GreenBaize
     private static Part Standing() => Part.Of(
         Lamp().At(-4, 0, 16.2),
         HouseOfCards().Turn(yaw: 28).At(4.1, 0, 15.6),
-        Biscuit().Turn(yaw: -20).At(7.1, 0, 14.6),
+        Biscuit().Turn(yaw: -20).At(7.1, 0, 16),
         Saucer(White.Shiny(0.5)).At(-8.4, 0, 9.5),
         Cup(White.Shiny(0.5), 0x9A5426).Turn(yaw: 150).At(-8.4, 0.14, 9.5));
 

@@ -16,6 +16,9 @@ public sealed record Tooltip(string title, string text)
     /// <summary>Where there is no room on that side, it takes the other.</summary>
     public ShowDirection direction { get; init; }
 
+    /// <summary>A place of the canvas that it covers, without an arrow, where all around its target has to stay in sight.</summary>
+    public Rect? Over { get; init; }
+
     public string iconTitle { get; init; } = "";
 
     /// <summary>Names of sprites.</summary>
@@ -28,13 +31,14 @@ public sealed record Tooltip(string title, string text)
 public sealed class UITooltipPopup : Layer
 {
     private const float ShowHideTime = 0.2f, Largest = 1.1f;
-    private const float Arrow = 26, Air = 20;
+    private const float Arrow = 26, Air = 20, WidthWithIconsAtTitle = 900;
 
     private static readonly BoxStyle ground = Theme.Note(Theme.Gold) with { Color = 0x2C2450, LowerColor = 0x1B1532, Radius = 32 };
 
     private readonly Element closeBtn = new Layer("TooltipShield") { BlocksPointer = true };
     private readonly Body content = new() { Name = "Tooltip", Box = ground, BlocksPointer = false, Padding = 30, Gap = 14 };
     private Rect target;
+    private Rect? over;
     private ShowDirection direction;
     private bool isLeaving;
 
@@ -71,6 +75,15 @@ public sealed class UITooltipPopup : Layer
         base.ArrangeContent();
 
         var size = content.Size;
+
+        if (over is { } place)
+        {
+            content.Offset = place.From with { Y = Math.Min(place.Y, Size.Y - Air - size.Y) };
+            var origin = (target.Center - content.Offset) / size;
+            content.Pivot = new Anchor(origin.X, origin.Y);
+            return;
+        }
+
         float below = target.Bottom + Arrow, above = target.Y - Arrow - size.Y;
         bool hangs = direction == ShowDirection.Upper ? below + size.Y <= Size.Y - Air || above < Air : above < Air;
         float left = Math.Max(Air, Math.Min(target.Center.X - size.X / 2, Size.X - Air - size.X));
@@ -83,25 +96,35 @@ public sealed class UITooltipPopup : Layer
     private void ShowPopup(Tooltip tooltip, Rect at)
     {
         (target, direction, isLeaving, Visible) = (at, tooltip.direction, false, true);
-        content.Width = tooltip.sizeX;
+        float width = (over = tooltip.Over)?.Width ?? tooltip.sizeX;
+        (content.Width, content.Height, content.HasArrow) = (width, Length.AtLeast(over?.Height ?? 0), over is null);
         content.Children.Clear();
 
         Say(tooltip.title, Theme.Strong with { Size = 44, Face = Typeface.Title, Color = Theme.Gold });
         Say(tooltip.text, Theme.Text with { Color = Theme.Cream });
 
-        if (tooltip.icons.Count > 0)
+        if (tooltip.icons.Count > 0 && width >= WidthWithIconsAtTitle)
+        {
+            var line = new Row { Width = Length.Fill, Gap = 8, Align = Anchor.Left, Children = { content.Children[0] } };
+            line.Add(new Label(tooltip.iconTitle) { Style = Theme.Small });
+            content.Children.Insert(0, WithIcons(line, tooltip, size: 60));
+        }
+        else if (tooltip.icons.Count > 0)
         {
             Say(tooltip.iconTitle, Theme.Small);
-            var icons = new VNUIGrid { Columns = (int)((tooltip.sizeX - 48) / 108), Gap = 12, Width = Length.Fill };
-
-            foreach (string icon in tooltip.icons)
-                icons.Add(new Element { Box = Theme.Section, BlocksPointer = false, Children = { new Image(icon, 96) } });
-
-            content.Add(icons);
+            content.Add(WithIcons(new VNUIGrid { Columns = (int)((width - 48) / 108), Gap = 12, Width = Length.Fill }, tooltip, size: 96));
         }
 
         Say(tooltip.bottomContent, Theme.Small with { Size = 30, Color = Theme.Mana });
         Pop(from: 0, to: 1, () => closeBtn.Visible = true);
+    }
+
+    private static Element WithIcons(Element holder, Tooltip tooltip, float size)
+    {
+        foreach (string icon in tooltip.icons)
+            holder.Add(new Element { Box = Theme.Section, BlocksPointer = false, Children = { new Image(icon, size) } });
+
+        return holder;
     }
 
     private void Say(string text, TextStyle style)
@@ -123,8 +146,13 @@ public sealed class UITooltipPopup : Layer
     /// <summary>Grows out of its arrow, so the arrow is where its pivot is.</summary>
     private sealed class Body : Column
     {
+        public bool HasArrow { get; set; }
+
         protected override void Draw(Painter painter)
         {
+            if (!HasArrow)
+                return;
+
             var foot = Pivot.Of(Size);
             bool isUp = Pivot.Y == 0;
             var face = new BoxStyle { Color = isUp ? ground.Color : ground.LowerColor!.Value, Radius = 4 };

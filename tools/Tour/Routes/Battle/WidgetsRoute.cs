@@ -17,6 +17,7 @@ public class WidgetsRoute : Route
     [
         new("start", () => Player = Evening.JoinMatch("Wilhelmina", HasTray)) { Settles = 1 },
         new("lost", () => Player.WaitFor("LossNote", seconds: 60)) { Settles = 2.5 },
+        new("tea-break", () => Player.WaitFor("WaitingNote")),
         new("synergy", () =>
         {
             Player.WaitForPhase(GamePhase.PREPARE);

@@ -13,12 +13,12 @@ public sealed class EQuickChatReaction : UserQuickReaction
         CooldownTime = phrase.Cooldown;
 
         if (isMine)
-            (Width, Height) = (Length.Fill, 84);
+            (Width, Height) = (Length.Fill, 80);
 
         Add(new Label(() => Terms.Translate($"Chat/{phrase.KeyLocalize}"))
         {
-            Style = isMine ? Theme.Strong with { Size = 36 } : Theme.Text with { Size = 40, Color = Theme.Dusk },
-            Margin = new Edges(isMine ? 14 : 28, 16),
+            Style = isMine ? Theme.Strong with { Size = 30 } : Theme.Text with { Size = 40, Color = Theme.Dusk },
+            Margin = isMine ? new Edges(10, 0) : new Edges(28, 12),
         });
     }
 

@@ -15,19 +15,19 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed class QMUserMessagesManager : Layer
 {
-    // From the king's feet to where his bubble begins.
-    private static readonly Vector3 Mouth = new(1.7f, 2.8f, 0);
+    // From the king's feet to where his bubble begins: above the pieces beside him, or else below the counters.
+    private static readonly Vector3 Crown = new(1.6f, 3.8f, 0), Head = new(0.5f, 1.6f, 0), Foot = new(1.3f, -0.4f, -0.95f);
 
     private readonly Viewpoint view;
     private readonly Element PositionMine = new() { Name = "OwnBubble", IgnoresPointer = true };
     private readonly Layer picker = new("QuickReactions") { Visible = false };
-    private readonly Column HolderQuickReaction = new() { Width = 1020, Box = HudLook.Panel, Padding = 24, Gap = 16 };
+    private readonly Column HolderQuickReaction = new() { Width = 1020, Box = HudLook.Panel, Padding = 20, Gap = 12 };
     private double quietUntil, bubbleUntil;
 
     public QMUserMessagesManager(Viewpoint view) : base("QuickChat")
     {
         this.view = view;
-        ToggleQuickReaction = new SignButton(Signs.Chat, Theme.Primary, 116)
+        ToggleQuickReaction = new WordedButton(Signs.Chat, "UI_HUD_CHAT", Theme.Primary)
         {
             Name = "Chat",
             Pressed = () => ToggleHolderQuickReaction(!picker.Visible),
@@ -56,6 +56,9 @@ public sealed class QMUserMessagesManager : Layer
 
     /// <summary>The screen gives it its place, too.</summary>
     public KChatLayout LayoutController { get; } = new() { At = Anchor.Left, Margin = new Edges(24, 0, 0, 0) };
+
+    /// <summary>The king stands free. In an upright window he has synergies and counters at his side.</summary>
+    public bool HasRoom { get; set; }
 
     /// <summary>The player has just said something, and all buttons rest.</summary>
     public bool IsCooldown => Now < quietUntil;
@@ -92,9 +95,8 @@ public sealed class QMUserMessagesManager : Layer
     {
         PositionMine.Visible = Now < bubbleUntil && !view.IsViewing;
 
-        if (view.Own.kingManager is { } kings
-            && Canvas!.World.Display.PointOf(kings.posKingPlayer.Position + Mouth) is { } mouth)
-            PositionMine.Offset = Layer.Within(this, FromCanvas(mouth) - Anchor.Left.Of(PositionMine.Size), PositionMine.Size);
+        if (PositionMine.Visible)
+            PlaceBubble();
 
         if (!picker.Visible)
             return;
@@ -106,13 +108,24 @@ public sealed class QMUserMessagesManager : Layer
         HolderQuickReaction.Offset = Layer.Within(this, button - new Anchor(0.2f, 1).Of(size), size);
     }
 
+    private void PlaceBubble()
+    {
+        // An emote is small enough for the king's own corner.
+        var (way, by) = HasRoom ? (Crown, Anchor.Left)
+            : PositionMine.Children is [EMojiReaction] ? (Head, Anchor.Center)
+            : (Foot, Anchor.Left);
+
+        if (view.Own.kingManager is { } kings && Canvas!.World.Display.PointOf(kings.posKingPlayer.Position + way) is { } point)
+            PositionMine.Offset = Layer.Within(this, FromCanvas(point) - by.Of(PositionMine.Size), PositionMine.Size);
+    }
+
     private void SetUp()
     {
         if (VNPlayersManager.PlayerMe is not { } me)
             return;
 
         AddGrid("GridEmoji", columns: Math.Clamp(me.Emotes.Count, 4, 6), me.Emotes.Select(id => EMojiReaction.Find(id, true, me.isVip)));
-        AddGrid("GridQuickChat", columns: 2,
+        AddGrid("GridQuickChat", columns: 3,
             QMConfigManager.configQuickChat.Records.Select(phrase => EQuickChatReaction.Find(phrase.Id, isMine: true, me.isVip)));
     }
 

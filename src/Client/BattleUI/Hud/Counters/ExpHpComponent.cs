@@ -7,6 +7,9 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>The level of the king whose board is looked at, and his way to the next. A press tells what levels are good for.</summary>
 public sealed class ExpHpComponent : UITooltipComponent
 {
+    // Lighter than other bars' ways: an empty one would vanish in its dark pill.
+    private static readonly BoxStyle way = Theme.Well with { Color = Theme.Dusk, LowerColor = Theme.Quiet, BorderColor = Theme.Edge };
+
     private readonly Viewpoint view;
     private Spring swell = new(1);
     private int playerLevel;
@@ -23,16 +26,14 @@ public sealed class ExpHpComponent : UITooltipComponent
         Add(HudLook.Stack(2,
             HudLook.FullLine(8,
                 new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {Seat.playerLevel}") { Style = Theme.Strong, Width = Length.Fill },
-                new Label(() => IsTop ? Terms.Translate("UI_HUD_TOP_LEVEL") : (Words)$"EXP: {Seat.playerExp}/{Seat.ExpNeeded}")
-                {
-                    Name = "Exp", Style = Theme.Small,
-                }),
-            new Bar(() => IsTop ? 1 : (float)Seat.playerExp / Seat.ExpNeeded, Theme.Calm) { Height = 22 }));
+                new Label(() => WayOf(Seat)) { Name = "Exp", Style = Theme.Small }),
+            new Bar(() => IsTop(Seat) ? 1 : (float)Seat.playerExp / Seat.ExpNeeded, Theme.Calm) { Height = 22, Box = way }));
     }
 
     private QMGameManager Seat => view.Shown;
 
-    private bool IsTop => Seat.playerLevel >= Seat.maxLevelKing;
+    internal static Words WayOf(QMGameManager seat) =>
+        IsTop(seat) ? seat.World.Terms.Translate("UI_HUD_TOP_LEVEL") : (Words)$"EXP: {seat.playerExp}/{seat.ExpNeeded}";
 
     protected override void Update(float seconds)
     {
@@ -45,4 +46,6 @@ public sealed class ExpHpComponent : UITooltipComponent
         swell.Step(1, seconds, stiffness: 300);
         Scale = new(swell.Value);
     }
+
+    private static bool IsTop(QMGameManager seat) => seat.playerLevel >= seat.maxLevelKing;
 }

@@ -12,25 +12,26 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed class UICountChessInMap : Layer
 {
-    private const float PulseSeconds = 1.2f;
+    private const float PulseSeconds = 1.2f, LongestWay = 100;
 
     private static readonly BoxStyle ground = new() { Color = Theme.Night.Fade(0.6f), Radius = 100, Border = 4 };
 
     private readonly Viewpoint view;
+    private readonly Func<float> freeFrom;
     private readonly Row sign;
     private readonly Label count = new() { Style = Theme.Heading with { Size = 72 } };
     private readonly Pictogram pawn = HudLook.Sign(Signs.Pawn, 56, Theme.Cream), arrow = HudLook.Sign(Signs.Up, 52, Theme.Cream);
     private (int Current, int Limit) shown = (-1, -1);
-    private float pulse;
+    private float pulse, way;
 
-    /// <param name="isCovered">News stand in its place.</param>
-    public UICountChessInMap(Viewpoint view, Func<bool> isCovered) : base("CountInMap")
+    /// <param name="freeFrom">The line of the canvas down to which news stand; it steps aside for a few, and leaves for more.</param>
+    public UICountChessInMap(Viewpoint view, Func<float> freeFrom) : base("CountInMap")
     {
-        this.view = view;
+        (this.view, this.freeFrom) = (view, freeFrom);
         IgnoresPointer = true;
         sign = HudLook.Line(16, pawn, count, arrow);
         (sign.Name, sign.Box, sign.Padding) = ("PiecesInMap", ground, new Edges(30, 12));
-        sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase) && !isCovered();
+        sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase) && way < LongestWay;
         Add(sign);
     }
 
@@ -47,8 +48,12 @@ public sealed class UICountChessInMap : Layer
 
         var middle = new Cell(ChessBoardHexagon.COLUMN / 2, ChessBoardHexagon.ROW - 2);
 
-        if (seat.World.Display.PointOf(seat.chessBoard.PointOf(middle)) is { } point)
-            sign.Offset = Layer.Within(this, FromCanvas(point) - sign.Size / 2, sign.Size);
+        if (seat.World.Display.PointOf(seat.chessBoard.PointOf(middle)) is not { } point)
+            return;
+
+        var corner = point - sign.Size / 2;
+        way = Ease.Towards(way, Math.Max(0, freeFrom() - corner.Y), halfLife: 0.04f, seconds);
+        sign.Offset = Layer.Within(this, FromCanvas(corner + new Vector2(0, way)), sign.Size);
     }
 
     private void SetUp(int current, int limit)

@@ -4,33 +4,32 @@ using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>One piece in the damage meter, with a bar that is full for the best of them.</summary>
+/// <summary>One piece in the damage meter. Its bar, full for the best of them, lies behind its name, so that it can be very low.</summary>
 public sealed class ChessDamageInfoComponent : Row
 {
-    private const float WidthWithName = 400;
+    private const float TallestBar = 54;
+
+    private readonly Element face, track;
 
     public ChessDamageInfoComponent(CharacterData unit, int damage, int highestDamage)
     {
         (chessId, Damage) = (unit.Id, damage);
-        Width = Length.Fill;
-        Height = 72;
-        Gap = 12;
-        Align = Anchor.Left;
+        (Width, Gap, Align) = (Length.Fill, 8, Anchor.Left);
 
-        var stars = new StarRow(() => unit.Star > 1 ? unit.Star : 0, 18);
-        (stars.At, stars.Offset) = (Anchor.Bottom, new(0, 5));
-        Add(new Element { Box = Theme.Section, Children = { new Image(Explanations.PortraitOf(unit), 72), stars } });
-        Add(HudLook.Stack(2,
-            HudLook.FullLine(8,
-                new Label(Explanations.NameOf(unit))
-                {
-                    Style = Theme.Small with { Size = 30 }, Width = Length.Fill, VisibleWhen = () => Size.X > WidthWithName,
-                },
-                new Label($"{damage} dmg") { Style = Theme.Strong with { Size = 30 } }),
-            new Bar(() => (float)damage / Math.Max(1, highestDamage), Theme.Primary) { Height = 20 }));
+        var letters = Theme.Strong with { Size = 28, Drop = 0 };
+        var name = HudLook.FullLine(8,
+            new Label(Explanations.NameOf(unit)) { Style = letters }, new StarRow(() => unit.Star > 1 ? unit.Star : 0, 20));
+        var words = HudLook.FullLine(8, name, new Label($"{damage} dmg") { Style = letters });
+        words.Padding = new Edges(16, 0);
+
+        var bar = new Bar(() => (float)damage / Math.Max(1, highestDamage), Theme.Secondary.Darker(0.15f)) { Height = Length.Fill };
+        Add(face = new Element { Children = { new Image(Explanations.PortraitOf(unit)) } });
+        Add(track = new Element { Width = Length.Fill, Align = Anchor.Left, Children = { bar, words } });
     }
 
     public int chessId { get; }
 
     public int Damage { get; }
+
+    internal void Fit(float height) => (face.Width, face.Height, track.Height) = (height, height, Math.Min(height, TallestBar));
 }

@@ -67,6 +67,9 @@ public sealed class PlayerInfoComponent : Button
 
     public bool IsOut => Health < 1;
 
+    /// <summary>His fight was over when the battle server last told the results.</summary>
+    public bool HasResult { get; internal set; }
+
     /// <summary>The own army is at his board.</summary>
     public bool IsFought => view.Own.IsBattlePhase && !view.Own.isWaitingPhase && playerId == list.currentAtkingOp;
 

@@ -13,14 +13,17 @@ public sealed class UIChessRoundInfo : SidePanel
 {
     public const int MAX_SHOW_CHESS_ROUND_INFO = 10;
 
+    private const float TallestRow = 76, HeightOfFrame = 102;
+
     private readonly QMGameManager seat;
-    private VNUIGrid rows = null!;
+    private readonly Column rows = new() { Width = Length.Fill, Gap = 2 };
     private int currRoundCheck;
 
     public UIChessRoundInfo(Viewpoint view) : base("Damage", Signs.Chart, () => view.Own.World.Terms.Translate("UI_HUD_DAMAGE"))
     {
         seat = view.Own;
-        LoadChessRoundInfo([]);
+        contents.Add(HudLook.WhenEmpty(() => Terms.Translate("UI_HUD_DAMAGE_NONE"), () => rows.Children.Count == 0));
+        contents.Add(rows);
 
         // Only the own board's: a fight that begins on a viewed one must not wipe what is being counted here.
         Listen(MessageType.OnBattlePhase, _ => OnBattlePhase(), seat.MessageFilter);
@@ -33,11 +36,7 @@ public sealed class UIChessRoundInfo : SidePanel
             .Select(unit => (Unit: unit.Home, Damage: unit.Character.totalAttr.totalDealDamageInRound))
             .OrderByDescending(entry => entry.Damage).ToList();
 
-        contents.Children.Clear();
-        contents.Add(HudLook.WhenEmpty(() => Terms.Translate("UI_HUD_DAMAGE_NONE"), () => entries.Count == 0));
-
-        rows = new VNUIGrid { Width = Length.Fill, Gap = 16, LineGap = 8 };
-        contents.Add(rows);
+        rows.Children.Clear();
 
         foreach (var (unit, damage) in entries)
             rows.Add(new ChessDamageInfoComponent(unit, damage, highestDamage: entries[0].Damage));
@@ -46,7 +45,10 @@ public sealed class UIChessRoundInfo : SidePanel
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        rows.Columns = IsOpen && rows.Children.Count > MAX_SHOW_CHESS_ROUND_INFO / 2 ? 2 : 1;
+
+        // The rows share the height that the screen has for the meter.
+        foreach (var row in rows.Children)
+            ((ChessDamageInfoComponent)row).Fit(Math.Min(TallestRow, (Parent!.Size.Y - HeightOfFrame) / rows.Children.Count - rows.Gap));
     }
 
     private static bool IsListed(AIController unit) =>

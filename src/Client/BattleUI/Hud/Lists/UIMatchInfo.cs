@@ -85,6 +85,10 @@ public sealed class UIMatchInfo : SidePanel
         }
 
         Fill(standings);
+        var over = (results.userPFIDs ?? []).Zip(results.battleResult ?? []).Where(fight => fight.Second != BattleResult.NONE);
+
+        foreach (var row in Rows)
+            row.HasResult = over.Any(fight => fight.First == row.playerId);
     }
 
     /// <summary>Shows these players, from the first place down.</summary>

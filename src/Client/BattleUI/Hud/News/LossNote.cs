@@ -13,14 +13,18 @@ public sealed class LossNote : Element
     private const float WidestShares = 790;
 
     private readonly Viewpoint view;
+    private readonly Func<bool> hasRoom;
     private RoundLoss? told;
 
-    public LossNote(Viewpoint view)
+    /// <param name="hasRoom">Without it only the sum is told: the rest would lie on the player's own pieces.</param>
+    public LossNote(Viewpoint view, Func<bool> hasRoom)
     {
-        this.view = view;
+        (this.view, this.hasRoom) = (view, hasRoom);
         IgnoresPointer = true;
         told = view.Own.LastLoss;
     }
+
+    public bool IsTelling => Children is [{ Visible: true }];
 
     protected override void Update(float seconds)
     {
@@ -47,7 +51,7 @@ public sealed class LossNote : Element
     private IEnumerator<Wait> Tell(RoundLoss loss)
     {
         yield return Wait.Seconds(SecondsBefore);
-        var shares = new Row { Gap = 4, Visible = !loss.IsDraw };
+        var shares = new Row { Gap = 4, VisibleWhen = () => !loss.IsDraw && hasRoom() };
         shares.Add(Share(new Image($"ava_king_{view.Own.kingManager?.kingRecordEnemy?.id ?? 0}") { Radius = 24, Margin = 6 }, loss.ByKing));
 
         foreach (var (unit, hitPoints) in loss.Survivors)
@@ -60,6 +64,7 @@ public sealed class LossNote : Element
         {
             Name = "LossNote",
             Box = Theme.Note(Theme.Danger) with { Radius = 36 },
+            Margin = new Edges(0, 6),
             Padding = new Edges(22, 14),
             Gap = 2,
             Align = Anchor.Top,
@@ -69,7 +74,10 @@ public sealed class LossNote : Element
                 HudLook.Line(12,
                     HudLook.Sign(Signs.Heart, 40, Theme.Bad),
                     new Label(Terms.Translate("UI_HUD_LOSS", loss.Sum)) { Style = Theme.Strong }),
-                new Label(Terms.Translate(loss.IsDraw ? "UI_HUD_LOSS_DRAW" : "UI_HUD_LOSS_WHY")) { Style = Theme.Small },
+                new Label(Terms.Translate(loss.IsDraw ? "UI_HUD_LOSS_DRAW" : "UI_HUD_LOSS_WHY"))
+                {
+                    Style = Theme.Small, VisibleWhen = hasRoom,
+                },
                 shares,
             },
         };

@@ -24,6 +24,9 @@ public abstract class Notice : Row
         Align = Anchor.Left;
     }
 
+    /// <summary>The first to be left out when too many wait.</summary>
+    public bool IsSmallTalk { get; protected init; }
+
     /// <summary>None for another kind of message, or for one that cannot be read.</summary>
     public static Notice? Of(DataMessageChat chat)
     {
@@ -89,6 +92,7 @@ public sealed class EQuickUserBeAttack : Notice
     /// <param name="hitPoints">1 and more when the king has held, else minus what he has lost.</param>
     public EQuickUserBeAttack(string playerId, string attackerId, int hitPoints) : base(hitPoints >= 1 ? Theme.FriendDeep : Theme.Danger)
     {
+        IsSmallTalk = VNPlayersManager.PlayerMe?.Id is var me && playerId != me && attackerId != me;
         Add(new Image(hitPoints >= 1 ? "icon_stats_amorresist" : "icon_attackspeed", 38));
         Add(NameOf(playerId));
         Add(Words(hitPoints switch { >= 1 => "UI_HUD_NOTICE_HELD", 0 => "UI_HUD_NOTICE_DREW", _ => "UI_HUD_NOTICE_HIT" }));

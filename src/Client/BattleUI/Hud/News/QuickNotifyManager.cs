@@ -10,13 +10,13 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>The news of the table. They glide through from right to left, one after another and on two lanes in turn.</summary>
 public sealed class QuickNotifyManager : Element
 {
-    private const float SeparateTime = 3, FlightSeconds = 10, LaneHeight = 60;
+    private const float SeparateTime = 3, FlightSeconds = 10, LaneHeight = 60, ShareFading = 0.2f;
     private const int Lanes = 2;
 
-    // A round brings eight results and some merges; who lets more wait tells of things that are long over.
-    private const int MostWaiting = 10;
+    // A round brings eight results at once. All of them would keep the lanes busy until the next fight, with what the list shows too.
+    private const int MostWaiting = 3;
 
-    private readonly Queue<Notice> queueNotifyData = [];
+    private readonly List<Notice> queueNotifyData = [];
     private double nextStart;
     private int started;
 
@@ -35,25 +35,31 @@ public sealed class QuickNotifyManager : Element
         if (Notice.Of(chat) is not { } notice)
             return;
 
-        queueNotifyData.Enqueue(notice);
+        queueNotifyData.Add(notice);
 
         if (queueNotifyData.Count > MostWaiting)
-            queueNotifyData.Dequeue();
+            queueNotifyData.Remove(queueNotifyData.Find(static old => old.IsSmallTalk) ?? queueNotifyData[0]);
     }
 
     protected override void Update(float seconds)
     {
         var world = Canvas!.World;
 
-        if (world.Clock.Time < nextStart || !queueNotifyData.TryDequeue(out var notice))
+        if (world.Clock.Time < nextStart || queueNotifyData is not [var notice, ..])
             return;
 
+        queueNotifyData.RemoveAt(0);
         nextStart = world.Clock.Time + SeparateTime;
         float lane = started++ % Lanes * LaneHeight;
         notice.Offset = new Vector2(Size.X, lane);
         Add(notice);
 
-        world.Tweens.Run(notice, FlightSeconds, t => notice.Offset = new Vector2(float.Lerp(Size.X, -notice.Size.X, t), lane))
-            .Ease(Ease.Linear).OnComplete(notice.Destroy);
+        world.Tweens.Run(notice, FlightSeconds, t =>
+        {
+            notice.Offset = new Vector2(float.Lerp(Size.X, -notice.Size.X, t), lane);
+
+            // Its last letters are gone before the edge would cut them to nonsense.
+            notice.Alpha = Math.Clamp(Math.Min(t, 1 - t) / ShareFading, 0, 1);
+        }).Ease(Ease.Linear).OnComplete(notice.Destroy);
     }
 }

@@ -52,7 +52,7 @@ public sealed class StreakBanner(QMGameManager seat) : Element
             .. Flames(),
         ]);
 
-        (banner.Name, banner.IgnoresPointer) = ("WinStreak", true);
+        (banner.Name, banner.IgnoresPointer, banner.Margin) = ("WinStreak", true, new Edges(0, 6));
         (banner.Box, banner.Padding) = (Theme.Note(ColorOf(next.streak)), new Edges(30, 18));
         Add(banner);
         banner.PopIn();

@@ -20,7 +20,6 @@ public sealed class BotInfoController : Element
     {
         (this.view, this.sell) = (view, sell);
         Name = "BotInfo";
-        Align = Anchor.Bottom;
         content.Align = Anchor.Left;
         content.Add(kingInfo = new KingInfo(view));
         content.Add(chessInfo = new ChessInfo(view, sell) { Visible = false });
@@ -44,8 +43,11 @@ public sealed class BotInfoController : Element
 
     public bool IsOpen { get; set; }
 
-    /// <summary>It lies over the cards, and is only there from a tap on a king or a piece until one beside them.</summary>
+    /// <summary>It lies over something else, and is only there from a tap on a king or a piece until one beside them.</summary>
     public bool Folds { get; set; }
+
+    /// <summary>It hangs over the board, and takes no more of it than it needs.</summary>
+    public bool IsAfloat { get; set; }
 
     /// <summary>While there is one, it is called in place of opening a piece's details, and nothing is sold by dragging.</summary>
     public Action? ShowChessInfoCustomAction
@@ -73,7 +75,8 @@ public sealed class BotInfoController : Element
             Fold();
 
         kingInfo.IsOpen = chessInfo.IsOpen = IsOpen;
-        (content.Height, content.Visible, close.Visible) = (IsOpen ? Length.Fit : Length.Fill, isUnfolded || !Folds, Folds);
+        (Align, content.Height) = (IsAfloat ? Anchor.Top : Anchor.Bottom, IsOpen || IsAfloat ? Length.Fit : Length.Fill);
+        (content.Visible, close.Visible) = (isUnfolded || !Folds, Folds);
     }
 
     private void OnChessUnBeClicked(Message message)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
@@ -11,6 +12,7 @@ namespace Quellmark.Client.BattleUI;
 public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
 {
     private CharacterData? built;
+    private Column skills = new();
 
     public BaseCharacter? curData { get; private set; }
 
@@ -36,8 +38,8 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
     {
         var (unit, data) = (curData!, built = curData!.Data!);
         var name = HudLook.Line(14,
-            new Label(Explanations.NameOf(data)) { Name = "ChessName", Style = Theme.Heading },
-            new StarRow(() => data.Star, 38));
+            new Label(Explanations.NameOf(data)) { Name = "ChessName", Style = Theme.Heading with { Size = IsOpen ? 48 : 56 } },
+            new StarRow(() => data.Star, IsOpen ? 30 : 38));
         name.Width = Length.Fill;
 
         var synergies = Synergy.Of(data).ToList();
@@ -46,11 +48,11 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
         if (data is not SummonData && data.Id == ChessPool.IO)
             kin.Add(Joker());
 
-        var skills = HudLook.Stack(8, [.. Explanations.SkillsOf(data).Select(skill => Skill(skill, data.Star))]);
+        skills = HudLook.Stack(8, [.. Explanations.SkillsOf(data).Select(skill => Skill(skill, data.Star))]);
 
         return IsOpen
             ? HudLook.Stack(14,
-                HudLook.FullLine(18, Portrait(data, 170), HudLook.Stack(12, name, SellButton(unit))), kin, Stats(unit), skills)
+                HudLook.FullLine(18, Portrait(data, 150), HudLook.Stack(10, name, SellButton(unit))), kin, Stats(unit), skills)
             : HudLook.Stack(10,
                 HudLook.FullLine(20, Portrait(data, 170),
                     HudLook.Stack(14, HudLook.FullLine(12, name, SellButton(unit)), HudLook.FullLine(10, kin, Stats(unit)))),
@@ -71,7 +73,7 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
 
     private static BoxStyle TagOf(Color color) => Theme.Pressable(color, 31) with { Border = 3, Shadow = 0, Bevel = 4 };
 
-    private UITooltipComponent Tag(Synergy synergy, bool hasSign) => new(() => synergy.Explain(OnBoard(synergy)))
+    private UITooltipComponent Tag(Synergy synergy, bool hasSign) => new(() => OverSkills(synergy.Explain(OnBoard(synergy))))
     {
         Name = synergy.Id,
         Height = 62,
@@ -94,6 +96,10 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
         Children = { new Label(Terms.Translate("UI_HUD_JOKER")) { Style = Theme.On(Theme.Primary, Theme.Strong with { Size = 32 }) } },
     };
 
+    /// <summary>Name, numbers and the sell button stay in sight, and a skill's full text takes the place of its short one.</summary>
+    private Tooltip OverSkills(Tooltip tooltip) =>
+        tooltip with { Over = Rect.Between(Display.RectOf(skills).From - new Vector2(22, 6), Display.RectOf(Parent!).To) };
+
     /// <summary>Who counts for a synergy on this piece's side.</summary>
     private List<CharacterData> OnBoard(Synergy synergy) => !curData.Exists() ? [] :
     [
@@ -104,7 +110,7 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
 
     private UITooltipComponent Stats(BaseCharacter unit)
     {
-        return new(() => Explanations.Stats(unit))
+        return new(() => OverSkills(Explanations.Stats(unit)))
         {
             Name = "Attribute",
             Width = Length.Fill,
@@ -125,26 +131,23 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
             HudLook.Line(6, HudLook.Sign(sign, 32, color), new Label(value) { Style = Theme.Strong with { Size = 36 } });
     }
 
-    private UITooltipComponent Skill(string skill, int star) => new(() => Explanations.Skill(skill, star))
+    private UITooltipComponent Skill(string skill, int star)
     {
-        Name = "Skill",
-        Width = Length.Fill,
-        Children =
+        var icon = new Image(SpriteResource.Instance.GetAbilitySprite(skill), IsOpen ? 56 : 92);
+        var name = new Label(Explanations.SkillName(skill)) { Style = Theme.Strong with { Size = 36 }, Color = Theme.Gold };
+        var text = new Label(Explanations.SkillAt(skill, star))
         {
-            HudLook.FullLine(18,
-                new Image(SpriteResource.Instance.GetAbilitySprite(skill), 92),
-                HudLook.Stack(0,
-                    new Label(Explanations.SkillName(skill)) { Style = Theme.Strong with { Size = 36 }, Color = Theme.Gold },
-                    new Label(Explanations.SkillAt(skill, star))
-                    {
-                        Name = "SkillText",
-                        Style = Theme.Text with { Size = 32, Color = Theme.Cream },
-                        Width = Length.Fill,
-                        Wraps = true,
-                        HasMarkup = true,
-                    })),
-        },
-    };
+            Name = "SkillText", Style = Theme.Text with { Size = 32, Color = Theme.Cream }, Width = Length.Fill, Wraps = true,
+            HasMarkup = true,
+        };
+
+        // A narrow column has no width to spare for an indent.
+        Element told = IsOpen
+            ? HudLook.Stack(6, HudLook.Line(14, icon, name), text)
+            : HudLook.FullLine(18, icon, HudLook.Stack(0, name, text));
+
+        return new(() => OverSkills(Explanations.Skill(skill, star))) { Name = "Skill", Width = Length.Fill, Children = { told } };
+    }
 
     private ThemeButton SellButton(BaseCharacter unit)
     {

@@ -63,24 +63,25 @@ public sealed class KingInfo : TwoForms
             new StarRow(() => star, 34));
         var rank = new Label(() => Terms.Translate("UI_RANK_PARA", preferences.GetInt(PlayerCache.MATCH_RANK, 1)))
         {
-            Name = "Rank", Style = HudLook.Caption, VisibleWhen = () => !view.IsViewing,
+            Name = "Rank", Style = HudLook.Caption with { Size = IsOpen ? 30 : 36 }, VisibleWhen = () => !view.IsViewing,
         };
-        var level = new ExpHpComponent(view) { Name = "KingLevel", Height = Length.Fit, Box = null, Padding = 0 };
+        var exp = new Label(() => ExpHpComponent.WayOf(view.Shown)) { Name = "KingExp", Style = Theme.Small with { Size = 30 } };
         Element[] gifts = [.. Enumerable.Range(0, Gifts).Select(Gift)];
 
         if (IsOpen)
         {
-            var face = new Column { Align = Anchor.Top, Children = { Portrait(king, 136), rank } };
-            return HudLook.Stack(10, [HudLook.FullLine(24, face, HudLook.Stack(4, name, Health(), level)), .. gifts]);
+            var standing = HudLook.FullLine(0, rank, new Element { Width = Length.Fill }, exp);
+            return HudLook.Stack(10, [HudLook.FullLine(24, Portrait(king, 150), HudLook.Stack(2, name, Health(), standing)), .. gifts]);
         }
 
         return HudLook.Stack(14,
-            HudLook.FullLine(22, Portrait(king, 170),
-                HudLook.Stack(6, HudLook.FullLine(14, name, rank), HudLook.FullLine(28, Health(), level))),
+            HudLook.FullLine(28, Portrait(king, 170),
+                HudLook.Stack(10, HudLook.FullLine(14, name, rank), HudLook.FullLine(36, Health(), exp))),
             HudLook.FullLine(12, gifts));
     }
 
-    private static Element Portrait(ConfigKingRecord king, float size) => new()
+    // The level's bar is always in sight beside the button that fills it; here a badge is enough.
+    private Element Portrait(ConfigKingRecord king, float size) => new()
     {
         Width = size,
         Height = size,
@@ -88,6 +89,7 @@ public sealed class KingInfo : TwoForms
         {
             new Image($"ava_king_{king.id}") { Margin = 4, Radius = size * 0.2f },
             new Image(SpriteResource.Instance.GetFrameSprite(((ItemRarity)king.rarity).ToString(), isKingSprite: true)),
+            new LevelBadge(() => playerLevel, 60) { Name = "KingLevel", At = Anchor.BottomRight, Offset = new(12, 4) },
         },
     };
 
@@ -124,7 +126,7 @@ public sealed class KingInfo : TwoForms
                 Style = Theme.Small, Color = Theme.Good, VisibleWhen = () => playerLevel >= level,
             });
 
-        return new UITooltipComponent(() => Explanations.Gift(king, slot, star, playerLevel, Target()))
+        var gift = new UITooltipComponent(Explain)
         {
             Name = $"Gift{slot + 1}",
             Width = Length.Fill,
@@ -132,6 +134,12 @@ public sealed class KingInfo : TwoForms
             Padding = 10,
             Children = { HudLook.FullLine(12, new GiftIcon($"king{king.id}_buff{slot + 1}", () => playerLevel < level, Target), words) },
         };
+
+        // Where the text stands in the row already, the tooltip takes its place.
+        gift.Tooltip = () => Explain() with { Over = IsOpen ? Display.RectOf(gift).Grow(8) : null };
+        return gift;
+
+        Tooltip Explain() => Explanations.Gift(king, slot, star, playerLevel, Target());
 
         int? Target() => view.IsViewing ? null : targets[slot];
     }

@@ -37,7 +37,7 @@ public sealed class Banners : Element
         var color = isWinRound ? Theme.Gold : Theme.Enemy;
         var ribbon = Ribbon(Terms.Translate(isWinRound ? "UI_HUD_ROUND_WON" : "UI_HUD_ROUND_LOST"), color,
             isWinRound ? Signs.Trophy : Signs.Skull);
-        var badge = new Row { Box = Theme.Pill, Height = 72, Padding = new Edges(28, 0), Gap = 12, Align = Anchor.Center };
+        var badge = new Row { Gap = 12, Align = Anchor.Center };
 
         badge.Add(new Pictogram(Signs.Coins) { Style = Theme.Strong, Color = Theme.Gold });
         badge.Add(new Label($"+{GoldSalary(isWinRound)}") { Name = "base", Style = Theme.Number, Color = Theme.Gold });
@@ -48,8 +48,10 @@ public sealed class Banners : Element
             badge.Add(new Label($"{seat.totalHpLost}") { Style = Theme.Number, Color = Theme.Bad });
         }
 
-        // Down at the bench: the board belongs to those who are left standing.
-        Show(new Column { At = Anchor.Bottom, Gap = 10, Align = Anchor.Center, Children = { ribbon, badge } }, SecondsOfResult);
+        // In one line, down at the bench: the board belongs to those who are left standing.
+        (ribbon.At, ribbon.Height, ribbon.Margin) = (Anchor.Bottom, 116, new Edges(0, 0, 0, 12));
+        ribbon.Add(badge);
+        Show(ribbon, SecondsOfResult);
         badge.PopIn(delay: 0.25f);
         isResult = true;
     }

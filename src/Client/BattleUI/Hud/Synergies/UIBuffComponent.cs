@@ -22,7 +22,7 @@ public sealed class UIBuffComponent : UITooltipComponent
     private static readonly BoxStyle ahead = reached with { Color = Theme.Quiet, LowerColor = Theme.Dusk, BorderColor = Theme.Night };
 
     /// <param name="hasName">A line as wide as its room; else a chip.</param>
-    public UIBuffComponent(SynergyCount count, bool hasName) : base(() => Explain(count, hasName))
+    public UIBuffComponent(SynergyCount count, bool hasName) : base(() => count.Synergy.Explain(count.Pieces))
     {
         var synergy = (Count = count).Synergy;
         var sign = new Pictogram(synergy.Sign) { Style = Letters(Theme.Strong with { Size = hasName ? 50 : 40 }) };
@@ -54,10 +54,6 @@ public sealed class UIBuffComponent : UITooltipComponent
     public SynergyCount Count { get; }
 
     public BuffLevelData buffLevelData => Count.Tier;
-
-    // Chips lie above the cards, which a tooltip should not hide.
-    private static Tooltip Explain(SynergyCount count, bool hasName) =>
-        count.Synergy.Explain(count.Pieces) with { direction = hasName ? ShowDirection.Upper : ShowDirection.Lower };
 
     private TextStyle Letters(TextStyle style) =>
         Count.IsReached ? Theme.On(Count.Synergy.Color, style) : style with { Color = Theme.Faint.Darker(0.1f) };

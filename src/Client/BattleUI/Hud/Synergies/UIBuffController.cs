@@ -26,6 +26,9 @@ public sealed class UIBuffController : TwoForms
 
     public UIBuffController(Viewpoint view, UIBattleEffect effects) => (seat, this.effects, Name) = (view.Own, effects, "Synergies");
 
+    /// <summary>Where a row's tooltip hides the least; without such a place it hangs below its row.</summary>
+    public required Func<Rect?> RoomForTooltips { get; init; }
+
     protected override void Update(float seconds)
     {
         var before = counts;
@@ -54,7 +57,7 @@ public sealed class UIBuffController : TwoForms
         currentActiveBuff.Clear();
 
         foreach (var count in atWork)
-            currentActiveBuff[count.Synergy] = new UIBuffComponent(count, hasName: IsOpen);
+            currentActiveBuff[count.Synergy] = RowOf(count);
 
         var rows = firstReached.Select(synergy => currentActiveBuff.GetValueOrDefault(synergy)).OfType<UIBuffComponent>();
         var list = Holder("Buffs",
@@ -63,12 +66,17 @@ public sealed class UIBuffController : TwoForms
             HudLook.WhenEmpty(() => Terms.Translate("UI_HUD_SYNERGIES_NONE"), () => IsOpen && atWork.Count == 0),
             Holder("BuffRaces", [.. rows.Where(row => row.Count.Synergy.IsRace)]),
             Holder("BuffClasses", [.. rows.Where(row => !row.Count.Synergy.IsRace)]),
-            Holder("Nearly", [.. nearly.Select(count => new UIBuffComponent(count, hasName: IsOpen))]),
+            Holder("Nearly", [.. nearly.Select(RowOf)]),
         ]);
 
         (list.Box, list.Padding, list.Pivot) = IsOpen ? (HudLook.Panel, new Edges(22, 22), Anchor.TopLeft) : (null, default, Anchor.Left);
         return list;
     }
+
+    private UIBuffComponent RowOf(SynergyCount count) => new(count, hasName: IsOpen)
+    {
+        Tooltip = () => count.Synergy.Explain(count.Pieces) with { Over = RoomForTooltips() },
+    };
 
     private Element Holder(string name, Element[] rows)
     {

@@ -24,9 +24,6 @@ public sealed class UICompetitorInfo : Layer
     public UICompetitorInfo(Viewpoint view) : base("Competitor")
     {
         seat = view.Own;
-
-        // Right below the phase, so that the own half stays in sight.
-        (Align, Padding) = (Anchor.Top, new Edges(0, 150));
         Listen(MessageType.UIShowCompetitorInfo, _ => Show(seat.currOpponentId, seat.couterValing, seat.playerOppLevel, seat.playerOppHP));
     }
 
@@ -38,30 +35,32 @@ public sealed class UICompetitorInfo : Layer
         if (!IsShown || VNPlayersManager.Instance.GetPlayerModelByID(oppId) is not { } player)
             return;
 
+        // Low, so that the army of which it tells stays in sight.
         var card = new Column
         {
             Name = "CompetitorCard",
-            Width = 940,
+            Width = Length.Fill,
             Box = ground,
-            Padding = new Edges(32, 22, 32, 32),
-            Gap = 18,
+            Padding = new Edges(28, 18, 32, 24),
+            Gap = 12,
             Children =
             {
-                HudLook.FullLine(14,
-                    HudLook.Sign(Signs.Swords, 40, Theme.Battle),
-                    new Label(Terms.Translate("UI_AGAINST_PLAYER")) { Style = Theme.Strong, Color = Theme.Battle, Width = Length.Fill },
-                    new Label(Terms.Translate("UI_HUD_WON", couterValing.Win)) { Style = HudLook.Caption, Color = Theme.Good },
-                    new Label(Terms.Translate("UI_HUD_LOST", couterValing.Lose)) { Style = HudLook.Caption, Color = Theme.Enemy }),
-                HudLook.FullLine(26,
-                    new AvatarFrame(170) { Of = () => (player.AvatarIdEquipped, player.AvatarFrameEquipped, player.isVip) },
-                    HudLook.Stack(10,
-                        new OutsideLabel(player.NickName) { Name = "PlayerName", Style = Theme.Heading with { Size = 64 } },
-                        HudLook.Line(12,
-                            HudLook.Sign(Signs.Heart, 42, Theme.Bad),
-                            new Label($"{HP}") { Name = "HP", Style = Theme.Number, Margin = new Edges(0, 0, 22, 0) },
-                            HudLook.Sign(Signs.Crown, 42, Theme.Gold),
+                HudLook.FullLine(20,
+                    new AvatarFrame(124) { Of = () => (player.AvatarIdEquipped, player.AvatarFrameEquipped, player.isVip) },
+                    HudLook.Stack(0,
+                        HudLook.FullLine(14,
+                            new Label(Terms.Translate("UI_AGAINST_PLAYER"))
+                            {
+                                Style = HudLook.Caption, Color = Theme.Battle, Width = Length.Fill,
+                            },
+                            new Label(Terms.Translate("UI_HUD_WON", couterValing.Win)) { Style = HudLook.Caption, Color = Theme.Good },
+                            new Label(Terms.Translate("UI_HUD_LOST", couterValing.Lose)) { Style = HudLook.Caption, Color = Theme.Enemy }),
+                        HudLook.FullLine(10,
+                            new OutsideLabel(player.NickName) { Name = "PlayerName", Style = Theme.Heading, Width = Length.Fill },
+                            HudLook.Sign(Signs.Heart, 38, Theme.Bad),
+                            new Label($"{HP}") { Name = "HP", Style = Theme.Number, Margin = new Edges(0, 0, 12, 0) },
                             new Label($"{Terms.Translate("UI_HUD_LEVEL")} {Level}") { Name = "KingLevel", Style = Theme.Strong })),
-                    new RankingIcon(player.Statistics.Rank, 110)),
+                    new RankingIcon(player.Statistics.Rank, 84)),
                 ShowCompetitorInfo(seat.listEnemy),
             },
         };
@@ -74,10 +73,10 @@ public sealed class UICompetitorInfo : Layer
     private static VNUIGrid ShowCompetitorInfo(IEnumerable<PiecesInfo> pieces)
     {
         var counts = SynergyCount.Of(pieces.Select(piece => CharacterData.TryCreate(piece.id, star: 1)).OfType<CharacterData>());
-        var AllBuffHolder = new VNUIGrid { Columns = 2, Gap = 14, Width = Length.Fill, Visible = counts.Exists(count => count.IsReached) };
+        var AllBuffHolder = new VNUIGrid { Columns = 7, Gap = 12, Width = Length.Fill, Visible = counts.Exists(count => count.IsReached) };
 
         foreach (var count in counts.Where(count => count.IsReached).OrderBy(count => count.Synergy.IsRace))
-            AllBuffHolder.Add(new UIBuffComponent(count, hasName: true));
+            AllBuffHolder.Add(new UIBuffComponent(count, hasName: false));
 
         return AllBuffHolder;
     }
