@@ -127,7 +127,7 @@ public sealed class Arrangement
     private void ArrangeWide(bool hasTray)
     {
         const float Wing = 620;
-        float side = Math.Clamp((Size.X - 1800) / 2, 544, 720);
+        float side = Math.Clamp((Size.X - 1800) / 2, 534, 720);
         float middle = Size.X / 2, right = Size.X - Rim - side;
         float buttons = Size.Y - 24 - ButtonHeight;
         float top = hasTray ? Size.Y - 24 - CardsHeight - 30 : buttons - 26;
