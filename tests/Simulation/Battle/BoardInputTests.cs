@@ -175,6 +175,27 @@ public sealed class BoardInputTests : IDisposable
     }
 
     [Fact]
+    public void A_shop_over_the_board_gives_way_to_a_piece_and_is_back_when_that_stands()
+    {
+        Sit(seat => seat.PutOnBench(Potlid), hasTray: false);
+        ada.WaitUntil(() => ada.Screen.Shop.isShopOpen, "the shop");
+        ada.Wait(0.5);
+
+        // Let go over the far half, where the cards lay, it goes to the cell that was marked last.
+        var behindCards = ada.PointOf("Card2");
+        ada.Drag(ada.Bench(0), ada.Cell(3, 2), letsGo: false);
+        ada.Move(behindCards);
+        ada.Wait(0.2);
+        var marked = ada.Screen.Selector.Markers.highlight.Cell;
+        Assert.Equal((0, true), (ada.Screen.Shop.chessShop.Alpha, marked is not null));
+
+        ada.Up(behindCards);
+        ada.Wait(0.5);
+        Assert.NotNull(Board.GetPiece(marked!.Value).chessObj);
+        Assert.False(ada.ReachesBoardAt(behindCards));
+    }
+
+    [Fact]
     public void The_fallen_stand_again_in_the_tea_break()
     {
         Sit(seat => seat.PutOnBoard(Potlid, star: 1, 3, 3));

@@ -118,7 +118,7 @@ public sealed class Arrangement
         Players = new Rect(left + 20, 146, Phone - 40, 128);
         Board = Rect.Between(new(left + 14, 280), new(left + Phone - 14, top - 26));
         Damage = Settings with { X = Settings.X - Gap - Settings.Width };
-        Notices = new Rect(0, 282, Size.X, 600);
+        Notices = new Rect(left + 12, 282, Phone - 24, 600);
         Competitor = new Rect(inner, 144, width, 300);
         FarHalf = Info with { Y = Math.Max(Players.Bottom + Rim, top - 1070) };
         Shade = new Rect(0, 0, Size.X, 400);
@@ -171,7 +171,7 @@ public sealed class Arrangement
         Board = Rect.Between(new(Rim + side + 4, 120), new(right - 4, top - 14));
         Notices = Rect.Between(new(Rim + side, 170), new(right, 770));
         Competitor = new Rect(middle - 520, 10, 1040, 300);
-        Shade = new Rect(0, 0, Size.X, 190);
+        Shade = new Rect(0, 0, Size.X, 140);
 
         // Clear of the first column, and further off where that does not make the board smaller.
         OwnKing = new Vector3(Board.Width > Board.Height * 1.3f ? -3.95f : -3.6f, 0.4f, 3.2f);

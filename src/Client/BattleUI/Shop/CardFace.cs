@@ -44,7 +44,7 @@ public sealed class CardFace : Element
         IgnoresPointer = true;
 
         var color = Theme.Rarity(Utils.EnumParse<ItemRarity>(unit.info.rarity));
-        var name = Theme.On(color, Theme.Strong with { Size = 36, Color = RarityColor.GetColor(unit.info.rarity).Lighter(0.7f) });
+        var name = Theme.On(color, Theme.Strong with { Size = 36, Color = RarityColor.GetColor(unit.info.rarity).Lighter(0.5f) });
         var synergies = Synergy.Of(unit).ToList();
         var small = Theme.On(color, Theme.Strong with { Size = 28, Outline = 2, Drop = 0 });
         var signs = new Column { Gap = 4, Padding = 10 };
@@ -64,7 +64,12 @@ public sealed class CardFace : Element
         {
             Width = Length.Fill,
             Height = Length.Fill,
-            Box = Theme.Pressable(color.Darker(0.15f), Radius) with { Shine = 0 },
+
+            // Dark at its foot, where the name stands in the colour of the rest.
+            Box = Theme.Pressable(color, Radius) with
+            {
+                Color = color.Darker(0.45f), LowerColor = color.Mix(Theme.Night, 0.72f), Shine = 0,
+            },
             Padding = new Edges(Edge, Edge, Edge, 12),
             Align = Anchor.Top,
             Children =
@@ -75,7 +80,7 @@ public sealed class CardFace : Element
                     Height = 212,
                     Box = new BoxStyle
                     {
-                        Color = color.Mix(Theme.Dusk, 0.5f), LowerColor = color.Mix(Theme.Night, 0.8f), Radius = Radius - Edge,
+                        Color = color.Mix(Theme.Dusk, 0.55f), LowerColor = color.Darker(0.12f), Radius = Radius - Edge,
                     },
                     Clips = true,
                     Children = { heroAvt },

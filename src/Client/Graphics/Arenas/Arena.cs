@@ -79,10 +79,11 @@ public sealed record Arena(
     public MeshData Cook()
     {
         var builder = new MeshBuilder(Detail.Board);
-        var tile = Cut(OwnCells, 6, (1.1, -0.1), (1.1, -0.04), (1.03, 0.02));
+        var tile = Cut(OwnCells, 6, (1.12, -0.05), (1.03, 0.02));
 
-        // The cells are inlaid: their beds join into the joints between them and into a rim around the board.
-        var bed = Cut(Bench.Tray.Darker(0.6), 6, (1.36, -0.3), (1.36, -0.12), (1.3, -0.06)).Turn(yaw: 30);
+        // The cells are inlaid in dark wood, which shows in their joints and as a rim around the outer ones.
+        var wood = Bench.Tray.Darker(0.55);
+        var rim = Cut(wood, 6, (1.38, -0.3), (1.3, -0.03)).Turn(yaw: 30);
 
         for (int row = 0; row < BoardGeometryHexagon.ROW; row++)
         {
@@ -91,9 +92,13 @@ public sealed record Arena(
                 var paint = row < BoardGeometryHexagon.ROW / 2 ? OwnCells : EnemyCells;
                 var place = BoardGeometryHexagon.PointFromGrid(new Cell(column, row), Vector3.Zero);
                 builder.Add(tile.In((column + row) % 2 == 0 ? paint : paint.Darker(0.09)).Turn(yaw: 30).At(place.X, 0, place.Z));
-                builder.Add(bed.At(place.X, 0, place.Z));
+
+                if (row is 0 or BoardGeometryHexagon.ROW - 1 || column is 0 or BoardGeometryHexagon.COLUMN - 1)
+                    builder.Add(rim.At(place.X, 0, place.Z));
             }
         }
+
+        builder.Add(Household.Slab(wood, 2 * Middle.X, 0.1, 2 * Middle.Z).At(Middle.X, -0.085, Middle.Z));
 
         var tray = Part.Of(
             Box(Bench.Tray, 1.72, 0.3, 1.72, 0.12).At(0, -0.13, 0),

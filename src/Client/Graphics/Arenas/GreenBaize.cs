@@ -30,7 +30,7 @@ internal static class GreenBaize
         },
         OwnCells: 0xABA97C,
         EnemyCells: 0x526F52,
-        Bench: (Walnut.Lighter(0.1), 0x4E7A52),
+        Bench: (Walnut.Darker(0.15), 0x7C7A54),
         Table(),
         Part.Of(Standing().At(0, Felt, 0), Lying().At(0, Felt, 0)),
         Seat: Part.Of(Counter(Cream).At(0, -0.35, 0), Counter(Brick.Shiny(0.3)).At(0.06, -0.7, 0.04)))

@@ -41,6 +41,7 @@ public class BattleRoute : Route
         new("fight", () => Player.WaitForPhase(GamePhase.BATTLE)) { Settles = 3.5 },
         new("round-result", () => Player.WaitUntil(() => !Player.Table.IsFighting, "the end of the fight", 90)),
         new("waiting", () => Player.WaitUntil(() => !Player.Table.IsBoardBusy, "the next shop")) { Settles = 2.4 },
+        new("tea-break", () => Player.WaitUntilGone("LossNote")),
     ];
 }
 

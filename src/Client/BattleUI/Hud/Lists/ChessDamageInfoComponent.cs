@@ -22,7 +22,7 @@ public sealed class ChessDamageInfoComponent : Row
         var words = HudLook.FullLine(8, name, new Label($"{damage} dmg") { Style = letters });
         words.Padding = new Edges(16, 0);
 
-        var bar = new Bar(() => (float)damage / Math.Max(1, highestDamage), Theme.Secondary.Darker(0.15f)) { Height = Length.Fill };
+        var bar = new Bar(() => (float)damage / Math.Max(1, highestDamage), Theme.Secondary.Darker(0.25f)) { Height = Length.Fill };
         Add(face = new Element { Children = { new Image(Explanations.PortraitOf(unit)) } });
         Add(track = new Element { Width = Length.Fill, Align = Anchor.Left, Children = { bar, words } });
     }

@@ -10,11 +10,11 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed class NewsDesk : Column
 {
-    private const float Air = 12;
+    private const float ScaleWhenCramped = 0.72f;
 
     private readonly MainGameUI screen;
     private readonly LossNote loss;
-    private readonly Column news = new() { Width = Length.Fill, Align = Anchor.Top };
+    private readonly Column news = new() { Width = Length.Fill, Align = Anchor.Top, Pivot = Anchor.Top };
 
     public NewsDesk(MainGameUI screen)
     {
@@ -30,11 +30,15 @@ public sealed class NewsDesk : Column
     /// <summary>What stands below the lanes reaches down to this line of the canvas.</summary>
     public float Bottom => news.ToCanvas(news.Size).Y;
 
-    // They step down while a shop hangs over the board, which would hide them.
+    // They step down while a shop hangs over the board, which would hide them. In an upright window the own pieces begin right
+    // below it.
     protected override void Update(float seconds)
     {
         var shop = screen.Shop;
-        float way = shop.HangsOverBoard ? shop.chessShop.Bounds.Bottom + Air - ToCanvas(news.Bounds.From).Y : 0;
+        float way = shop.HangsOverBoard ? shop.chessShop.Bounds.Bottom - ToCanvas(news.Bounds.From).Y : 0;
         news.Offset = new Vector2(0, Ease.Towards(news.Offset.Y, way, halfLife: 0.05f, seconds));
+
+        float scale = shop.HangsOverBoard && !screen.IsWide ? ScaleWhenCramped : 1;
+        news.Scale = new Vector2(Math.Abs(news.Scale.X - scale) < 0.002f ? scale : Ease.Towards(news.Scale.X, scale, 0.05f, seconds));
     }
 }

@@ -20,7 +20,7 @@ public sealed class WaitingNote : Row
     {
         this.screen = screen;
         (Name, Visible, Gap, Align) = (nameof(WaitingNote), false, 4, Anchor.Left);
-        (Margin, Padding) = (new Edges(16, 6), new Edges(28, 10, 20, 12));
+        (Margin, Padding) = (new Edges(0, 6), new Edges(28, 10, 20, 12));
         (Box, BlocksPointer) = (Theme.Note(Theme.Prepare) with { Radius = 36, Shadow = 12 }, false);
         VisibleWhen = () => screen is { IsAtHome: true, gameManager: { isWaitingPhase: true, IsOfflineMode: false, isEndGame: false } }
             && !isHeldBack();

@@ -120,6 +120,10 @@ public sealed class TextBlock
             if (Rune.DecodeFromUtf16(text.AsSpan(i), out var character, out int used) != System.Buffers.OperationStatus.Done)
                 character = Rune.ReplacementChar;
 
+            // A percent sign stays with its number.
+            if (text.AsSpan(i).StartsWith(" %"))
+                character = new Rune(0xA0);
+
             // A name with a line break in it stays on its line.
             Add(fonts, character.Value == '\n' && !hasLines ? new Rune(' ') : character, i, face, hasMarkup);
             i += used;
