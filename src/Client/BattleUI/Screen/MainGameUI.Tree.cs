@@ -131,11 +131,12 @@ public partial class MainGameUI
         (parent ?? this).Add(element);
     }
 
-    // In a fight it is the cards that can be spared. A piece that is dragged has to reach the board under it.
+    // In a fight it is the cards that can be spared, and so it is while the far half holds the button that starts one.
+    // A piece that is dragged has to reach the board under it.
     private void PlaceInfo()
     {
-        botInfo.IsAfloat = IsFarHalfFree;
-        botInfo.PutAt(IsFarHalfFree ? Arrangement!.FarHalf : Arrangement!.Info);
+        botInfo.IsAfloat = IsFarHalfFree && !skipBtn.Visible;
+        botInfo.PutAt(botInfo.IsAfloat ? Arrangement!.FarHalf : Arrangement!.Info);
         botInfo.Alpha = botInfo.IsAfloat && Selector is { IsDragging: true, HasMoved: true } ? 0 : 1;
     }
 
