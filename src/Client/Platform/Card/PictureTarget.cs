@@ -8,6 +8,7 @@ namespace Quellmark.Client.Platform;
 internal sealed class PictureTarget : IDisposable
 {
     private readonly Texture texture;
+    private bool hasDepths;
 
     public PictureTarget(int width, int height)
     {
@@ -15,9 +16,7 @@ internal sealed class PictureTarget : IDisposable
         Buffer = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(Buffer);
         texture = new Texture(width, height, PixelFormat.UncompressedR8G8B8A8);
-        uint depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(Buffer, texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(Buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         Rlgl.DisableFramebuffer();
     }
 
@@ -29,6 +28,20 @@ internal sealed class PictureTarget : IDisposable
     /// <param name="corner">The lower left one, in pixels.</param>
     public PicturePart Part(Vector2 corner, Vector2 part) =>
         new(texture.Id, new Vector2(corner.X, corner.Y + part.Y) / Size, new Vector2(corner.X + part.X, corner.Y) / Size, part);
+
+    /// <summary>
+    /// Before solid things are drawn straight onto it. Most pictures are only copied here, and a software renderer would spend half
+    /// of their making on depths that nobody asks for.
+    /// </summary>
+    public void AddDepths()
+    {
+        if (hasDepths)
+            return;
+
+        uint depths = Rlgl.LoadTextureDepth((int)Size.X, (int)Size.Y, true);
+        Rlgl.FramebufferAttach(Buffer, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        hasDepths = true;
+    }
 
     /// <summary>What is drawn from now on lands here.</summary>
     public void Enter()

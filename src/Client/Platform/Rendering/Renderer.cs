@@ -61,21 +61,21 @@ internal sealed class Renderer : IDisposable
     {
         var (ground, things) = Settings.IsLitByPixel ? (Lighting.Pixels, Lighting.Pixels) : (Lighting.CornersAndShadows, Lighting.Corners);
         drawing.Take(motif, Window.Size, Settings);
-        Render(target: 0, ground, things, smooth);
+        Render(picture: null, ground, things, smooth);
     }
 
     /// <summary>Draws into a part of a picture, lit and smoothed as finely as can be whatever the quality level.</summary>
     public void DrawPicture(IMotif motif, PictureTarget target, Vector2 corner, Vector2 size)
     {
         drawing.Take(motif, size, Settings);
-        Render(target.Buffer, Lighting.Pixels, Lighting.Pixels, smoothPicture, corner);
+        Render(target, Lighting.Pixels, Lighting.Pixels, smoothPicture, corner);
     }
 
     /// <summary>Fills a picture that is too large for several samples to a pixel: they would take too long, or too much room.</summary>
     public void DrawLargePicture(IMotif motif, PictureTarget target, Lighting lighting)
     {
         drawing.Take(motif, target.Size, Settings);
-        Render(target.Buffer, lighting, lighting, through: null);
+        Render(target, lighting, lighting, through: null);
     }
 
     /// <summary>Draws particles over the interface. On a canvas of this size they count upwards from its upper left corner.</summary>
@@ -124,10 +124,14 @@ internal sealed class Renderer : IDisposable
         shaders.Clear();
     }
 
-    /// <summary>Puts what the drawing holds into a frame buffer; then it is the window's turn again.</summary>
-    private void Render(uint target, Lighting ground, Lighting things, SmoothTarget? through, Vector2 corner = default)
+    /// <summary>Puts what the drawing holds into a picture, or without one into the window.</summary>
+    private void Render(PictureTarget? picture, Lighting ground, Lighting things, SmoothTarget? through, Vector2 corner = default)
     {
-        Begin(through, target);
+        if (through is null)
+            picture?.AddDepths();
+
+        uint target = picture?.Buffer ?? 0;
+        Begin(through, target, through is null ? corner : default);
         DrawItems(ground, isGround: true);
         DrawItems(things, isGround: false);
         DrawParticles();
@@ -136,7 +140,7 @@ internal sealed class Renderer : IDisposable
     }
 
     /// <summary>Casts the shadows, then makes the target ready to be drawn on.</summary>
-    private void Begin(SmoothTarget? through, uint target)
+    private void Begin(SmoothTarget? through, uint target, Vector2 corner)
     {
         var size = drawing.Size;
         Rlgl.DrawRenderBatchActive();
@@ -150,10 +154,19 @@ internal sealed class Renderer : IDisposable
         else
             Rlgl.EnableFramebuffer(target);
 
-        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
+        Rlgl.Viewport((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
         var bytes = drawing.Background * 255;
         Rlgl.ClearColor((byte)bytes.X, (byte)bytes.Y, (byte)bytes.Z, (byte)bytes.W);
+
+        // Stills share a sheet; the first may clear it all.
+        if (corner != default)
+        {
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
+        }
+
         Rlgl.ClearScreenBuffers();
+        Rlgl.DisableScissorTest();
     }
 
     private static void End()
