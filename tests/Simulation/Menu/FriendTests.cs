@@ -325,7 +325,8 @@ public sealed class FriendTests : IDisposable
         ada.Key(Keys.Enter);
         ada.Wait(5);
         ada.Press("ChatPage/Emote");
-        ada.Press("emote_1");
+        ada.Wait(0.5);
+        ada.DoubleClick("emote_1");
         ada.Wait(1);
         Assert.Equal(["Tea?", "emote 1"], Lines(bob));
         Assert.True(ada.Sees("me/Words") && bob.Sees("other/Words") && !ada.Sees("Emotes"));

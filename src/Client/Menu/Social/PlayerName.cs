@@ -6,7 +6,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>Another player's name in a list, golden when he is a VIP.</summary>
 public static class PlayerName
 {
-    public static OutsideLabel Of(string? name, bool isVip, float size) => new(name)
+    public static OutsideLabel Of(string? name, bool isVip, float size, int longest = OutsideLabel.LongestName) => new(name, longest)
     {
         Name = "PlayerName",
         Style = Theme.Strong with

@@ -14,8 +14,8 @@ public sealed class ResultRoute : AccountRoute
     [
         new("empty-log", () =>
         {
-            Join(account => (account[PFConstants.STAT_EXP], account[PFConstants.STAT_RANK_POINT]) =
-                (QMConfigManager.configAccountLevel.GetConfigByLevel(account[PFConstants.STAT_LEVEL])!.cumXP - 20, IsRich ? 1760 : 90));
+            // The rich one's next level brings a chest.
+            Join(Society.JustBelow(level: IsRich ? 15 : 2) + (account => account[PFConstants.STAT_RANK_POINT] = IsRich ? 1760 : 90));
             Player.Press("BattleLog");
         }),
         new("settings", () =>

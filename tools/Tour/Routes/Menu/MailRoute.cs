@@ -46,6 +46,7 @@ public sealed class MailRoute : AccountRoute
 
     private void EndSeason(Account account)
     {
+        account.Send(Catalog.FindLevelBox(level: 10)!, Evening.Services.Running.Now);
         account.Send(Catalog.FindSeasonBox(rank: 9)!, Evening.Services.Running.Now);
         account.OnlineReward.rewards!.ForEach(slot => slot.ic = 1);
     }

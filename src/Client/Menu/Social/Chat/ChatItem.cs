@@ -13,11 +13,13 @@ public sealed class ChatItem : Row
 {
     private const float Face = 104, EmoteSize = 190;
 
+    /// <summary>Any name that the services allow. A longer one would leave the line's age no room.</summary>
+    private const int LongestName = 16;
+
     private static readonly BoxStyle plain = new() { Color = 0x5A4C98, LowerColor = 0x483B80, Radius = 30, Shadow = 8 };
     private static readonly BoxStyle golden = Theme.Paper with { LowerColor = Theme.GoldLight, Radius = 30, Shadow = 8 };
 
-    // Of a fixed width, or a long name would leave it none.
-    private readonly Label chatTime = new() { Name = "Time", Width = 190, Style = Theme.Small with { Color = Theme.Faint } };
+    private readonly Label chatTime = new() { Name = "Time", Style = Theme.Small with { Color = Theme.Faint } };
     private readonly DateTime? timeChat;
 
     public ChatItem(PFLogChatInfo line)
@@ -39,7 +41,7 @@ public sealed class ChatItem : Row
             Children =
             {
                 new RankingIcon(isOwn ? me.Rank : line.r, 52),
-                PlayerName.Of(isOwn ? me.Nickname : line.n, isVip, 36),
+                PlayerName.Of(isOwn ? me.Nickname : line.n, isVip, 36, LongestName),
                 PlayerName.ClanOf(isOwn ? me.ClanName : line.cn),
                 chatTime,
             },
