@@ -46,7 +46,7 @@ public sealed class PopupDailyTournament : UIDialog
         });
 
         if (run.IsFinished)
-            StartRoutine(Celebrate(trophy));
+            StartRoutine(Wait.Seconds(0.4f).Then(() => Celebrate(trophy)));
     }
 
     protected override void Hidden() => run.Close();
@@ -67,9 +67,8 @@ public sealed class PopupDailyTournament : UIDialog
             CloseDialog();
     }
 
-    private static IEnumerator<Wait> Celebrate(Element trophy)
+    private static void Celebrate(Element trophy)
     {
-        yield return Wait.Seconds(0.4f);
         trophy.Punch();
         World.Current.Sounds.Play2D("SFX_King_LevelUp");
         World.Current.Display.Sparks.Play("Victory", trophy.ToCanvas(trophy.Size with { X = trophy.Size.X / 2 }), unit: 150);

@@ -26,10 +26,10 @@ public sealed class RewardRow : Row
             new Label(amount)
             {
                 Name = "Amount",
-                Style = Theme.Number with { Size = Math.Max(30, size * 0.2f), Drop = 0 },
+                Style = Theme.Number with { Size = Math.Max(36, size * 0.2f), Drop = 0 },
                 Box = Theme.Pill,
                 BlocksPointer = false,
-                Padding = new Edges(Math.Max(14, size * 0.08f), 2),
+                Padding = new Edges(Math.Max(14, size * 0.08f), 0),
                 At = Anchor.Bottom,
                 Offset = new(0, 10),
                 Visible = item.Class is PFConstants.GEM or PFConstants.GOLD or PFConstants.CROWN or PFConstants.CLASS_BOOSTER,

@@ -52,13 +52,11 @@ public sealed class PopupLeaguesReward : UIDialog
     protected override void Shown()
     {
         list.Show(Enumerable.Range(0, QMConfigManager.configLeaguesReward.Records.Count).Reverse());
-        StartRoutine(GlideToOwn());
+        StartRoutine(Wait.Seconds(0.4f).Then(GlideToOwn));
     }
 
-    private IEnumerator<Wait> GlideToOwn()
+    private void GlideToOwn()
     {
-        yield return Wait.Seconds(0.4f);
-
         if (list.Rows.Find($"Rank{OwnRank}") is { } own)
             list.Scroll.Show(own);
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game.Core;
 
 namespace Quellmark.Client.Menu;
 
@@ -31,25 +30,6 @@ public class Chip : Row
         {
             Name = "EndIn", VisibleWhen = () => time().Length > 0,
         };
-}
-
-/// <summary>Seconds as a text, "--" when there are none. It is only written anew when the number has changed.</summary>
-public sealed class Duration(Func<int> seconds)
-{
-    private (int Seconds, string Text) known = (0, "--");
-
-    public string Text
-    {
-        get
-        {
-            if (Math.Max(seconds(), 0) is var now && now != known.Seconds)
-                known = (now, now > 0 ? Utils.GetStringTimeByTotalSeconds(now) : "--");
-
-            return known.Text;
-        }
-    }
-
-    public Words Ask() => Text;
 }
 
 /// <summary>Sits on the corner of what the player has not looked at yet, and shrinks away when he has.</summary>

@@ -30,14 +30,11 @@ internal static class OnlineClaims
     {
         var ui = UIManager.Instance;
         ui.ShowLoading();
-        ui.uiDialogManager.StartRoutine(Later());
-
-        IEnumerator<Wait> Later()
+        ui.uiDialogManager.StartRoutine(Wait.Seconds(SecondsBeforeRequest).Then(() =>
         {
-            yield return Wait.Seconds(SecondsBeforeRequest);
             ui.HideLoading();
             VNNetClient.Ask<R>(request, response => granted(response.packet));
-        }
+        }));
     }
 
     /// <summary>The reward is granted before its video, so it is shown however that ends.</summary>

@@ -91,14 +91,8 @@ public sealed class PopupReportCheater : UIDialog
     private void Arrived()
     {
         UIManager.Instance.AddFloatingText(Terms.Translate("UI_REPORT_THANKS"), FloatingType.OK);
-        UIManager.Instance.uiDialogManager.StartRoutine(Hold());
-
-        IEnumerator<Wait> Hold()
-        {
-            CanReport = false;
-            yield return Wait.Seconds(TimeToReport);
-            CanReport = true;
-        }
+        CanReport = false;
+        UIManager.Instance.uiDialogManager.StartRoutine(Wait.Seconds(TimeToReport).Then(() => CanReport = true));
     }
 
     /// <param name="ExtraData">What it is about: a line of chat, or a board in words.</param>

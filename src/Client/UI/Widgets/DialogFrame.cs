@@ -75,6 +75,7 @@ public sealed class DialogFrame : Element
 
             (Width, Height, panel.Height, Content.Height) = (1020, 1680, Length.Fill, Length.Fill);
             (panel.Padding, Content.Gap) = (new Edges(30, 88, 30, 30), Theme.Gap);
+            panel.Children.Insert(0, new Wallpaper { Margin = new Edges(-24, 0) });
         }
     }
 

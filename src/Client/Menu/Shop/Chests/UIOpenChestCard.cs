@@ -21,7 +21,7 @@ public sealed class UIOpenChestCard : Element
         var item = LookOf(card);
         (Name, Width, Height, IgnoresPointer) = ("Card", width, width * Proportion, true);
 
-        var paper = Theme.Pressable(item.Color.Darker(0.1f), width * 0.1f) with { Border = width / 45, Shine = 0 };
+        var paper = Theme.Pressable(item.Color.Mix(Theme.Dusk, 0.35f), width * 0.1f) with { Border = width / 45, Shine = 0 };
         var amount = new Label(card.IsCurrency ? $"+{card.itemAmount:N0}" : $"×{card.itemAmount}")
         {
             Name = "Amount", Style = Theme.On(item.Color, Theme.Number with { Size = width * (isAlive ? 0.14f : 0.19f) }),

@@ -62,8 +62,9 @@ public sealed class FriendItem : PersonRow
 
     public void OnRemoveFriendClick() => UIManager.Instance.ShowMessage(
         Terms.Translate("UI_FRIEND_REMOVE_ASK", Markup.Plain(info.userName, OutsideLabel.LongestName)),
-        buttons: Buttons.YesNo,
-        callback: answer =>
+        ScriptLocalization.UI_WARNING,
+        Buttons.YesNo,
+        answer =>
         {
             if (answer == DialogResult.Yes)
                 lists.Act(FriendAction.Remove, info);

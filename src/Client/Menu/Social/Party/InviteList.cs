@@ -47,7 +47,7 @@ public sealed class InviteList : Sheet
             return;
 
         shown = party.Friends;
-        inviteFriendList.Height = Math.Clamp(shown.Count * RowHeight + 40, 580, 1100);
+        inviteFriendList.Height = shown.Count == 0 ? 580 : Math.Min(shown.Count * RowHeight + 40, 1100);
         inviteFriendList.Show([.. shown.Where(IsHere).Reverse(), .. shown.Where(friend => !IsHere(friend))]);
 
         static bool IsHere(PFUserFriendInfo friend) => friend.status == FriendLists.Here;

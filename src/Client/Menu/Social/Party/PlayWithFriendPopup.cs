@@ -11,7 +11,6 @@ public sealed class PlayWithFriendPopup : UIDialog
     private Party? party;
     private Gathering gathering = null!;
     private InviteList invitePopup = null!;
-    private Element buttons = null!;
     private bool hasCheered;
 
     public void OnInviteClick()
@@ -29,7 +28,7 @@ public sealed class PlayWithFriendPopup : UIDialog
 
         gathering = new Gathering(() => Guests(open), Theme.PictureEdge.Radius) { Height = 480 };
         gathering.Add(new Layer("Edge") { Box = Theme.PictureEdge });
-        var frame = new DialogFrame(Terms.Translate("UI_MODE_PARTY"), gathering, Seats(open), Note(open), buttons = Buttons(open))
+        var frame = new DialogFrame(Terms.Translate("UI_MODE_PARTY"), gathering, Seats(open), Note(open), Buttons(open))
         {
             Width = 1020, Content = { Gap = 22 }, Habits = { new DeafAtFirst() },
         };
@@ -52,9 +51,6 @@ public sealed class PlayWithFriendPopup : UIDialog
 
     protected override void Update(float seconds)
     {
-        // A guest cannot begin the match; grey as it is, the button would still outshine his friends.
-        buttons.Alpha = party is { isMeKey: false } ? 0.4f : 1;
-
         if (party is not { startingMatch: true } || hasCheered)
             return;
 

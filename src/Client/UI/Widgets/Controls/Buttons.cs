@@ -6,7 +6,7 @@ namespace Quellmark.Client.UI;
 /// <summary>A button in one of the theme's colours, a little brighter under the mouse.</summary>
 public class ThemeButton : Button
 {
-    private readonly BoxStyle light;
+    private readonly BoxStyle light, shade;
 
     public ThemeButton(Color color, float radius = 34)
     {
@@ -14,14 +14,16 @@ public class ThemeButton : Button
         Box = Theme.Pressable(color, radius);
         Padding = new Edges(28, 10);
         light = new BoxStyle { Color = Color.White.Fade(0.12f), Radius = radius };
+        shade = light with { Color = Theme.Dusk.Fade(0.42f) };
     }
 
     public Color Color { get; }
 
     protected override void DrawAbove(Painter painter)
     {
-        if (IsHovered && IsEnabled)
-            painter.Box(new Rect(default, Size), light);
+        // Grey alone would be bright silver, and outshine the buttons that work.
+        if (IsHovered || !IsEnabled)
+            painter.Box(new Rect(default, Size), IsEnabled ? light : shade);
     }
 }
 

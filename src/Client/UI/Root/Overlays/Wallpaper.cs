@@ -1,9 +1,8 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Interface;
-using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 
-namespace Quellmark.Client.Menu;
+namespace Quellmark.Client.UI;
 
 /// <summary>The lining of the box: faint chessmen behind pages and ceremonies, where bare ground would look empty.</summary>
 public sealed class Wallpaper : Layer
@@ -21,13 +20,13 @@ public sealed class Wallpaper : Layer
 
         painter.Clip(new Rect(Vector2.Zero, Size));
 
-        // From the middle outwards, so that it is the same in every window. Every second row stands in the gaps.
+        // From the middle outwards, so that both sides end alike. Every second row stands in the gaps.
         for (int row = 0; (row - 0.5f) * Pitch < Size.Y; row++)
         {
             for (int column = -aside; column <= aside; column++)
             {
                 var place = new Vector2(Size.X / 2 + (column + row % 2 * 0.5f) * Pitch, row * Pitch);
-                painter.Pictogram(new Rect(place, Vector2.Zero), men[(column + 2 * row + 99) % men.Length], print);
+                painter.Pictogram(new Rect(place, Vector2.Zero), men[(column + aside + 2 * row) % men.Length], print);
             }
         }
     }
