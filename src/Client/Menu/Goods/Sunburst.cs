@@ -7,7 +7,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>Rays that turn slowly behind something precious. They take no room and no pointer.</summary>
 public sealed class Sunburst : Element
 {
-    private const int Rays = 12, Steps = 3;
+    private const int Rays = 12, Steps = 2;
 
     private readonly float reach;
     private BoxStyle ray = null!, glow = null!;
@@ -28,7 +28,7 @@ public sealed class Sunburst : Element
             glow = new BoxStyle { Color = value.Lighter(0.25f).Fade(0.4f), Radius = reach, Softness = reach * 0.42f };
             ray = new BoxStyle
             {
-                Color = value.Lighter(0.4f).Fade(0), LowerColor = value.Lighter(0.5f).Fade(0.3f), Softness = reach * 0.03f,
+                Color = value.Lighter(0.4f).Fade(0), LowerColor = value.Lighter(0.5f).Fade(0.36f), Softness = reach * 0.03f,
             };
         }
     }
@@ -39,11 +39,11 @@ public sealed class Sunburst : Element
     {
         painter.Box(new Rect(new Vector2(-reach * 0.5f), new Vector2(reach)), glow);
 
-        // A ray is a narrow fan of soft stripes, which melt into one and fade towards their ends.
+        // A ray is two soft stripes, which melt into one and fade towards their ends.
         for (int i = 0; i < Rays * Steps; i++)
         {
             float length = reach * (i / Steps % 2 == 0 ? 1 : 0.8f);
-            var before = painter.Enter(Matrix3x2.CreateRotation(angle + i / Steps * MathF.Tau / Rays + i % Steps * 0.06f), 1, 0);
+            var before = painter.Enter(Matrix3x2.CreateRotation(angle + i / Steps * MathF.Tau / Rays + i % Steps * 0.075f), 1, 0);
             painter.Box(new Rect(-reach * 0.03f, -length, reach * 0.06f, length), ray);
             painter.Leave(before);
         }

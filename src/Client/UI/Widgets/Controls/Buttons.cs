@@ -14,7 +14,7 @@ public class ThemeButton : Button
         Box = Theme.Pressable(color, radius);
         Padding = new Edges(28, 10);
         light = new BoxStyle { Color = Color.White.Fade(0.12f), Radius = radius };
-        shade = light with { Color = Theme.Dusk.Fade(0.42f) };
+        shade = light with { Color = Theme.Dusk.Fade(0.3f) };
     }
 
     public Color Color { get; }
