@@ -48,7 +48,11 @@ public sealed class Scales
         else if (growth > MostGrowth)
             Swellings.Add($"{world} has swollen by {growth:N0} bytes");
 
-        long LeastStep(Type kind) => series.Zip(series.Skip(1))
-            .Min(pair => pair.Second.Kinds.GetValueOrDefault(kind).Bytes - pair.First.Kinds.GetValueOrDefault(kind).Bytes);
+        // Only where the things become more: a buffer may well double twice on its way to the size of the fullest frame.
+        long LeastStep(Type kind)
+        {
+            var sizes = series.ConvertAll(census => census.Kinds.GetValueOrDefault(kind));
+            return sizes.Zip(sizes.Skip(1), (before, now) => now.Count > before.Count ? now.Bytes - before.Bytes : 0).Min();
+        }
     }
 }
