@@ -20,8 +20,11 @@ public sealed class ShopRoute : AccountRoute
         new("booster", () => BackTo("Exp_Boost_1")),
         .. IfRich(
             new("emote", () => BackTo("EmoteDeal")),
-            new("emotes", () => Player.Back()),
-            new("trades", () => Down(7)),
+            new("trades", () =>
+            {
+                Player.Back();
+                Down(7);
+            }),
             new("traded", () => Player.Press("Trade0/Exchange"))),
         new("gems", () => BackTo("TopBar/Gem/More")) { Settles = 2 },
         .. IfNew(new Station("locks", () => Down(20))),

@@ -60,15 +60,18 @@ public sealed class FriendItem : PersonRow
     public void OnAddFriendClick() => lists.Act(FriendAction.Request, info, () =>
         UIManager.Instance.AddFloatingText(Terms.Translate("UI_FRIEND_REQUEST_SENT"), FloatingType.OK));
 
-    public void OnRemoveFriendClick() => UIManager.Instance.ShowMessage(
-        Terms.Translate("UI_FRIEND_REMOVE_ASK", Markup.Plain(info.userName, OutsideLabel.LongestName)),
-        ScriptLocalization.UI_WARNING,
-        Buttons.YesNo,
-        answer =>
+    public void OnRemoveFriendClick() => UIManager.Instance.ShowMessage(new MessageItem
+    {
+        caption = ScriptLocalization.UI_WARNING,
+        message = Terms.Translate("UI_FRIEND_REMOVE_ASK", Markup.Plain(info.userName, OutsideLabel.LongestName)),
+        iconSupport = "emote_sad",
+        buttons = Buttons.YesNo,
+        callback = answer =>
         {
             if (answer == DialogResult.Yes)
                 lists.Act(FriendAction.Remove, info);
 
             return true;
-        });
+        },
+    });
 }
