@@ -130,17 +130,34 @@ public class BattleLinkTests
         int[] cards = ada.Table!.roundInfo.drawChesses;
 
         if (wasShut)
-            Turn();
+            TurnLock(ada);
 
         match.Hosted.RunUntil(isTooLate ? GamePhase.PREPARE : GamePhase.FINISHED_ROUND, round: isTooLate ? 2 : 1);
-        Turn();
+        TurnLock(ada);
         match.Run(4);
 
         Assert.Null(match.FirstDifference(ada));
         Assert.Empty(ada.Mended);
         Assert.Equal((false, wasShut == isTooLate), (ada.Table.isLockDrawChess, cards.SequenceEqual(ada.Table.roundInfo.drawChesses)));
+    }
 
-        void Turn() => ada.Do(table => table.World.Bus.Post(null, MessageType.OnLockDrawChess, table.MessageFilter));
+    [Theory]
+    [InlineData("reroll")]
+    [InlineData("buy")]
+    public void Cards_that_come_just_before_their_round_are_not_taken_for_a_kept_shop(string wish)
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 9, Potlid);
+        match.Simulation.Network.Delay = 0;
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+
+        TurnLock(ada);
+        ada.Do(table => Assert.True(wish == "reroll" ? table.Reroll() : table.Buy(Potlid) == Purchase.Bought));
+        match.Run(1);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Empty(ada.Mended);
     }
 
     [Fact]
@@ -346,6 +363,9 @@ public class BattleLinkTests
             line => Assert.EndsWith("Could not found message handler for messageType = OnReceiveMessageFromClient", line),
             line => Assert.Contains("Could not process message messageType = ChangedReadyPhase", line));
     }
+
+    private static void TurnLock(LinkedPlayer player) =>
+        player.Do(table => table.World.Bus.Post(null, MessageType.OnLockDrawChess, table.MessageFilter));
 
     private sealed class Button(Func<bool> pressed) : IInputTarget
     {

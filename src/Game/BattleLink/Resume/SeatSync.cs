@@ -27,7 +27,9 @@ public sealed class SeatSync(QMBattleClient link)
     private int actions;
     private int? actionsAtQuestion;
     private double actedAt = double.NegativeInfinity;
-    private double lockTurnedAt = double.NegativeInfinity;
+
+    // The last turn of the lock, with the cards that it was meant for.
+    private (double At, int[] Cards)? lockTurn;
 
     /// <summary>The table was not what the seat is, and has been put right. Hears the first difference.</summary>
     public event Action<string>? Mended;
@@ -54,9 +56,16 @@ public sealed class SeatSync(QMBattleClient link)
         link.SendMessageToBattleServer(action);
     }
 
+    /// <summary>It opens the lock on both ends, whenever it arrives.</summary>
+    internal void Reroll()
+    {
+        lockTurn = null;
+        Act(new C2S_Reroll());
+    }
+
     internal void TurnLock()
     {
-        lockTurnedAt = Now;
+        lockTurn = QMGameManager.clientMeInstance is { IsAwaitingShop: false } player ? (Now, player.roundInfo.drawChesses) : null;
         Act(new C2S_LockDrawChess());
     }
 
@@ -66,15 +75,10 @@ public sealed class SeatSync(QMBattleClient link)
     /// </summary>
     internal void OpenLateLock(QMGameManager player, int[] cards)
     {
-        // A reroll that is on its way opens it anyway.
-        if (Now - lockTurnedAt > SecondsOfDoubt || player.IsAwaitingShop)
-            return;
-
-        int[] old = player.roundInfo.drawChesses;
-        bool isKept = old.Length > 0 ? old.All(cards.Contains) : cards.Length < ChessPool.ShopSize;
-
-        if (isKept != player.isLockDrawChess)
+        if (lockTurn is var (at, old) && Now - at <= SecondsOfDoubt && cards.All(old.Contains) != player.isLockDrawChess)
             Act(new C2S_LockDrawChess());
+
+        lockTurn = null;
     }
 
     /// <summary>
