@@ -5,12 +5,13 @@ using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Harness;
 
 /// <summary>
 /// One match against seven bots, played through the battle screen of a whole client. In every preparation what the screen shows is
-/// held against the seat on the battle server, whose own books are audited too.
+/// held against the seat on the battle server, whose own books are audited too; so is the player's table as each fight begins.
 /// </summary>
 public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
 {
@@ -66,6 +67,7 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
         });
 
         ada.Do(() => QMBattleClient.Instance!.Sync.Mended += difference => Mended.Add($"round {seat.round}: {difference}"));
+        seat.World.Bus.ListenNow(MessageType.OnBattlePhase, _ => CompareBeforeFight(ada, seat), seat.MessageFilter);
         var playing = temper(ada);
         playing.Resting = () => Compare(ada, seat);
         playing.PlayMatch();
@@ -86,6 +88,13 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
 
         if ((SeatComparison.FirstDifference(ada.Table, seat) ?? FirstDifferenceOfScreen(ada, seat)) is { } difference)
             Faults.Add($"round {seat.round}: {difference}");
+    }
+
+    // Both ends have trimmed and filled the board by themselves, and no link looks at what came of it until the next round.
+    private void CompareBeforeFight(Player ada, QMGameManager seat)
+    {
+        if (!ada.Table.IsAwaitingShop && SeatComparison.FirstDifference(ada.Table, seat) is { } difference)
+            Faults.Add($"before the fight of round {seat.round}: {difference}");
     }
 
     private static string? FirstDifferenceOfScreen(Player ada, QMGameManager seat)

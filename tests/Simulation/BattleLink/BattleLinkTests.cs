@@ -95,6 +95,23 @@ public class BattleLinkTests
     }
 
     [Fact]
+    public void A_piece_that_is_too_many_for_board_and_bench_is_sold_on_both_ends_and_paid_for_once()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, Chopwell, SirPip, SirPip, 13, 13, 15, 15);
+        ada.Do(table => Assert.True(table.Buy(table.roundInfo.drawChesses[0], new Cell(0, 0)) == Purchase.Bought));
+        ada.Do(table => Assert.True(table.Buy(table.roundInfo.drawChesses[0], new Cell(1, 0)) == Purchase.Bought));
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+
+        match.Hosted.RunUntil(GamePhase.READY);
+        match.Run(2);
+
+        Assert.Equal(1 + PlacePutChess.Count, ada.Table!.OwnPieces.Count);
+        Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Fact]
     public void What_a_waiting_player_buys_as_the_next_round_begins_stays_bought()
     {
         var match = Begin(players: 2, bots: 0);
