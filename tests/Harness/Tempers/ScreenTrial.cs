@@ -93,7 +93,12 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
     // Both ends have trimmed and filled the board by themselves, and no link looks at what came of it until the next round.
     private void CompareBeforeFight(Player ada, QMGameManager seat)
     {
-        if (!ada.Table.IsAwaitingShop && SeatComparison.FirstDifference(ada.Table, seat) is { } difference)
+        // A merge of the last moment is made here, and waits there for the end of the fight.
+        if (ada.Table.IsAwaitingShop
+            || ada.Table.UpgradeCharacterController.QueueRequest.Count != seat.UpgradeCharacterController.QueueRequest.Count)
+            return;
+
+        if (SeatComparison.FirstDifference(ada.Table, seat) is { } difference)
             Faults.Add($"before the fight of round {seat.round}: {difference}");
     }
 

@@ -94,8 +94,10 @@ public class BattleLinkTests
             (at.Key, at.Value.Id)));
     }
 
-    [Fact]
-    public void A_piece_that_is_too_many_for_board_and_bench_is_sold_on_both_ends_and_paid_for_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_piece_that_is_too_many_for_board_and_bench_is_sold_on_both_ends_and_paid_for_once(bool makesRoomTooLate)
     {
         var match = Begin();
         var ada = match.Players[0];
@@ -105,10 +107,30 @@ public class BattleLinkTests
         ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
 
         match.Hosted.RunUntil(GamePhase.READY);
+        ada.Do(table => Assert.True(!makesRoomTooLate || table.Sell(table.OwnPieces[0])));
         match.Run(2);
 
-        Assert.Equal(1 + PlacePutChess.Count, ada.Table!.OwnPieces.Count);
+        Assert.Equal(PlacePutChess.Count + (makesRoomTooLate ? 0 : 1), ada.Table!.OwnPieces.Count);
         Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Fact]
+    public void A_merge_in_the_last_moment_holds_although_the_server_makes_it_after_the_fight()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 9, Potlid, Potlid, Potlid);
+        ada.Do(table => Assert.Equal((Purchase.Bought, Purchase.Bought), (table.Buy(Potlid, new Cell(0, 0)), table.Buy(Potlid))));
+
+        match.Hosted.RunUntil(GamePhase.READY);
+        ada.Do(table => table.Buy(Potlid));
+        match.Run(2);
+        Assert.Equal(2, Assert.Single(ada.Table!.OwnPieces).Star);
+
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(1);
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Empty(ada.Mended);
     }
 
     [Fact]

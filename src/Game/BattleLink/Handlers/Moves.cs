@@ -5,7 +5,7 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Game.BattleLink;
 
 // What a player does with one of his pieces. Of all that he says only the piece and its goal count: the seat knows what it
-// is and where it comes from. A refusal gets no answer; he learns of it when he next compares his table.
+// is and where it comes from. Of most refusals he learns when he next compares his table.
 
 public abstract class PieceHandler<T> : PlayerActionHandler where T : IRecord
 {
@@ -15,20 +15,31 @@ public abstract class PieceHandler<T> : PlayerActionHandler where T : IRecord
 
     protected abstract int InstanceId { get; }
 
+    protected virtual bool IsMove => true;
+
     public sealed override void Read(ByteReader reader) => packet = reader.Deserialize<T>();
 
-    public sealed override bool OnValidate(QMGameManager seat) =>
-        (piece = seat.FindOwnPiece(InstanceId)) is not null
-        || (!MayBeGone(seat) && Refuse($"target with instance {InstanceId} not found"));
+    public sealed override bool OnValidate(QMGameManager seat)
+    {
+        if ((piece = seat.FindOwnPiece(InstanceId)) is not null)
+            return true;
+
+        if (!seat.IsReadyPhase)
+            return Refuse($"target with instance {InstanceId} not found");
+
+        // As the preparation ends, both ends sell who is too many and finds no place on the bench. Who still moves such a piece
+        // has made room for it in the last moment, and too late. One whose merge came as late is his all the same, after the fight.
+        if (IsMove && seat.IsFreeNetId(InstanceId))
+            Revoke(seat, InstanceId, BattleErrorCode.CHARACTER_DATA_NOT_FOUND);
+
+        return false;
+    }
 
     public sealed override void Process(QMGameManager seat)
     {
         if (!Try(seat, piece!))
             Refuse($"the rules do not let him do that with piece {InstanceId} in {seat.gamePhase}");
     }
-
-    /// <summary>That the piece is not there any more is no news.</summary>
-    protected virtual bool MayBeGone(QMGameManager seat) => false;
 
     protected abstract bool Try(QMGameManager seat, AIController piece);
 
@@ -41,8 +52,7 @@ public sealed class M2SUserSellChessHandler : PieceHandler<UserSellChessPacket>
 {
     protected override int InstanceId => packet.pieceInstanceId;
 
-    // As the preparation ends, both ends sell who is too many and finds no place on the bench.
-    protected override bool MayBeGone(QMGameManager seat) => seat.IsReadyPhase;
+    protected override bool IsMove => false;
 
     protected override bool Try(QMGameManager seat, AIController piece) => seat.Sell(piece);
 }

@@ -1,4 +1,5 @@
 using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.BattleLink;
 
@@ -14,4 +15,8 @@ public abstract class PlayerActionHandler : PlayerMessageHandler
         if (Sender.gameManager is { isEndGame: false })
             base.Handle();
     }
+
+    /// <summary>Has the player put a piece away that the seat does not have, and take over its gold and its cards.</summary>
+    protected void Revoke(QMGameManager seat, int netId, BattleErrorCode why) => Sender.Send(new S2C_RevokeBuyChess(
+        why, new() { playerGold = seat.playerGold, listDrawChess = seat.roundInfo.drawChesses, pieceInstanceIdRevoke = netId }));
 }

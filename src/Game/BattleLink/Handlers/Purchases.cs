@@ -23,9 +23,6 @@ public abstract class BuyHandler : PlayerActionHandler
         });
         Revoke(seat, netId, outcome == Purchase.NotEnoughGold ? BattleErrorCode.NOT_ENOUGH_GOLD : BattleErrorCode.DRAW_CHESS_NOT_FOUND);
     }
-
-    protected void Revoke(QMGameManager seat, int netId, BattleErrorCode why) => Sender.Send(new S2C_RevokeBuyChess(
-        why, new() { playerGold = seat.playerGold, listDrawChess = seat.roundInfo.drawChesses, pieceInstanceIdRevoke = netId }));
 }
 
 public sealed class M2SUserBuyChessHandler : BuyHandler
