@@ -166,4 +166,21 @@ public sealed class RoundTests
         Assert.Equal([HostedMatch.MatchInfoId, null], lines.Select(line => line.matchInfoID));
         Assert.Empty(table.Simulation.Errors);
     }
+
+    [Fact]
+    public void The_standings_count_no_round_as_lost_that_is_still_open_or_came_after_a_fall()
+    {
+        var table = Tables.Of("ada", "bob", "bot_01");
+        var players = table.Begin();
+
+        table.RunUntil(GamePhase.READY, round: 1);
+        table.Match.userManagers.First(seat => seat.MessageFilter == "bob").playerHP = 1;
+        table.RunUntil(GamePhase.READY, round: 6);
+        players[0].Say(new C2S_RequestBattleStatistic("ada", 6));
+
+        var lines = Assert.Single(players[0].Heard<MatchInfoPacket>(ViewStatistic)).logs!;
+
+        Assert.Equal(5, lines.Single(line => line.playfabID == "ada").totalRound);
+        Assert.InRange(lines.Single(line => line.playfabID == "bob").totalRound, 1, 4);
+    }
 }

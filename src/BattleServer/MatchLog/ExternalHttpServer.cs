@@ -15,6 +15,9 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
     private readonly HashSet<string> diedPlayerId = [];
     private readonly Dictionary<int, MatchInfoPacket> snapshotRoundLogs = [];
 
+    // A seat goes on counting the rounds when its king has fallen.
+    private readonly Dictionary<QMGameManager, int> lastRounds = [];
+
     // What has happened before the log has named the match.
     private readonly List<Action<string>> unposted = [];
     private BattleServerConnectionInfoPacket? cachesInfoPacket;
@@ -34,7 +37,13 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
             HttpRequestManager.Instance.SendRequest<MakeMatchInfo2ESResponse>(new MakeMatchInfo2ESRequest(info, areBots), OnMatchMade);
     }
 
-    public void UpdateChessOfRealDiedPlayers() => Report(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
+    public void UpdateChessOfRealDiedPlayers()
+    {
+        foreach (var seat in match.userManagers.Where(seat => seat.playerHP < 1))
+            lastRounds.TryAdd(seat, seat.round);
+
+        Report(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
+    }
 
     /// <summary>Reports everybody who is left, in the place that he has now.</summary>
     public void UpdateMatchStatusEnd() => Report(MatchLogRequest.URL_UPDATE_END_BATTLE, _ => true);
@@ -54,8 +63,21 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
     }
 
     /// <summary>Of a round that has not come so far, the one before; of any other, the present one.</summary>
-    public MatchInfoPacket? getSnapshotLog(int round) =>
-        snapshotRoundLogs.GetValueOrDefault(round) ?? snapshotRoundLogs.GetValueOrDefault(round - 1) ?? SnapshotCurrentRoundLog();
+    public MatchInfoPacket? getSnapshotLog(int round)
+    {
+        var snapshot =
+            snapshotRoundLogs.GetValueOrDefault(round) ?? snapshotRoundLogs.GetValueOrDefault(round - 1) ?? SnapshotCurrentRoundLog();
+
+        // The boards are those from before the fights; the score has to know how these have ended.
+        foreach (var line in snapshot?.logs ?? [])
+        {
+            var seat = match.userManagers.First(seat => seat.MessageFilter == line.playfabID);
+
+            (line.winRound, line.totalRound) = (seat.winCount, RoundsPlayed(seat));
+        }
+
+        return snapshot;
+    }
 
     private void OnMatchMade(MakeMatchInfo2ESResponse answer)
     {
@@ -97,12 +119,16 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
     private List<MatchStanding> Standings(Func<QMGameManager, bool> isWanted) =>
         [.. match.userManagers.Index().Where(place => isWanted(place.Item)).Select(place => StandingOf(place.Item, place.Index + 1))];
 
-    private static MatchStanding StandingOf(QMGameManager seat, int rank)
+    /// <summary>All of these that are not won are shown as lost, so a fight that is still open is none of them.</summary>
+    private int RoundsPlayed(QMGameManager seat) =>
+        lastRounds.GetValueOrDefault(seat, seat.processedFinishedRound || seat.playerHP < 1 ? seat.round : Math.Max(0, seat.round - 1));
+
+    private MatchStanding StandingOf(QMGameManager seat, int rank)
     {
         var army = seat.piecesManager.Army;
 
         return new MatchStanding(
-            seat.MessageFilter, rank, seat.winCount, seat.round,
+            seat.MessageFilter, rank, seat.winCount, RoundsPlayed(seat),
             [.. army.Select(piece => piece.Id)], [.. army.Select(piece => piece.Star)]);
     }
 
