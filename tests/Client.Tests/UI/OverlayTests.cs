@@ -117,6 +117,24 @@ public sealed class OverlayTests : RootScreen
         Assert.False(body.IsShown);
     }
 
+    [Theory]
+    [InlineData("Other", 1)]
+    [InlineData("Why", 0)]
+    public void A_press_closes_the_tooltip_and_is_not_lost_on_anything_but_its_target(string name, int expected)
+    {
+        int presses = 0;
+
+        Show(new UITooltipComponent("UI_WARNING", "UI_NETWORK_NOT_AVAILABLE") { Name = "Why", Width = 160, Height = 160 });
+        Show(new Button { Name = "Other", Width = 160, Height = 160, At = Anchor.BottomRight, Pressed = () => presses++ });
+        Press("Why");
+        Wait(0.3);
+        Press(name == "Why" ? "TooltipTarget" : name);
+        Wait(0.3);
+
+        Assert.False(Canvas.Find("Tooltip")!.IsShown);
+        Assert.Equal(expected, presses);
+    }
+
     [Fact]
     public void Rewards_land_one_by_one_on_a_counter_that_has_moved_and_leave_nothing_behind()
     {

@@ -188,14 +188,3 @@ public sealed class Arrangement
         Rates = Rect.Between(new(Cards.X, Lock.Center.Y - RatesHeight / 2), new(Reroll.X - Gap, Lock.Center.Y + RatesHeight / 2));
     }
 }
-
-internal static class Placing
-{
-    /// <summary>Gives an element a rectangle of its parent, or of the canvas when the parent begins at <paramref name="origin"/>.</summary>
-    public static void PutAt(this Element element, Rect rect, Vector2 origin = default)
-    {
-        element.At = Anchor.TopLeft;
-        element.Margin = new Edges(rect.X - origin.X, rect.Y - origin.Y, 0, 0);
-        (element.Width, element.Height) = (rect.Width, rect.Height);
-    }
-}

@@ -27,7 +27,10 @@ public sealed record Tooltip(string title, string text)
     public string bottomContent { get; init; } = "";
 }
 
-/// <summary>The one tooltip. It stays within the screen, its arrow keeps pointing at the target, and a touch anywhere closes it.</summary>
+/// <summary>
+/// The one tooltip. It stays within the screen, and its arrow keeps pointing at the target. A touch anywhere closes it; beside tooltip
+/// and target it does its own work as well, so that no purchase and no drag is lost while the clock runs.
+/// </summary>
 public sealed class UITooltipPopup : Layer
 {
     private const float ShowHideTime = 0.2f, Largest = 1.1f;
@@ -35,7 +38,7 @@ public sealed class UITooltipPopup : Layer
 
     private static readonly BoxStyle ground = Theme.Note(Theme.Gold) with { Color = 0x2C2450, LowerColor = 0x1B1532, Radius = 32 };
 
-    private readonly Element closeBtn = new Layer("TooltipShield") { BlocksPointer = true };
+    private readonly Element closeBtn = new Layer("TooltipShields"), overBody, overTarget;
     private readonly Body content = new() { Name = "Tooltip", Box = ground, BlocksPointer = false, Padding = 30, Gap = 14 };
     private Rect target;
     private Rect? over;
@@ -48,10 +51,8 @@ public sealed class UITooltipPopup : Layer
 
         // From its first moment: the key must not reach the screen behind while the tooltip is still popping up.
         Habits.Add(new ActionBackUI(HidePopup));
-        closeBtn.Add(new UIAnimatedButton
-        {
-            Name = "CloseTooltip", Width = Length.Fill, Height = Length.Fill, Pressed = HidePopup,
-        });
+        closeBtn.Add(overTarget = Shield("TooltipTarget"));
+        closeBtn.Add(overBody = Shield("CloseTooltip"));
         Add(closeBtn);
         Add(content);
     }
@@ -68,6 +69,16 @@ public sealed class UITooltipPopup : Layer
 
         isLeaving = true;
         Pop(from: 1, to: 0, () => Visible = false);
+    }
+
+    protected override void OnShown() => Canvas!.Touched += OnTouched;
+
+    protected override void OnHidden() => Canvas!.Touched -= OnTouched;
+
+    protected override void Update(float seconds)
+    {
+        overBody.PutAt(new Rect(content.Offset, content.Size));
+        overTarget.PutAt(target);
     }
 
     protected override void ArrangeContent()
@@ -91,6 +102,18 @@ public sealed class UITooltipPopup : Layer
 
         content.Offset = new Vector2(left, hangs ? below : above);
         content.Pivot = new Anchor(tip / size.X, hangs ? 0 : 1);
+    }
+
+    private Element Shield(string name) => new()
+    {
+        BlocksPointer = true,
+        Children = { new UIAnimatedButton { Name = name, Width = Length.Fill, Height = Length.Fill, Pressed = HidePopup } },
+    };
+
+    private void OnTouched(Touch touch)
+    {
+        if (closeBtn.Visible && !closeBtn.Holds(touch.Owner))
+            HidePopup();
     }
 
     private void ShowPopup(Tooltip tooltip, Rect at)
