@@ -25,7 +25,7 @@ public class ContentTests
     [InlineData("Terms/English", "TIP_3\t", "TIP_33\t", "term \"TIP_3\": has no text in English")]
     [InlineData("AbilityData", "\"Cooldown\":4", "\"Cooldown\":5", "AbilityData:0: file \"\": is not what the sources say")]
     [InlineData("Sounds/Clips", "wood 240>140 130ms", "wod 240>140 130ms", "SFX_Piece_Down \"wod\": is no instrument")]
-    [InlineData("Tutorial/ConfigTutorial", "\"EnableBtnPickPieces\"", "\"TurnAIOn\"", "step 10 \"EnableBtnPickPieces\": never follows")]
+    [InlineData("Tutorial/ConfigTutorial", "\"EnableBtnPickPieces\"", "\"TurnAIOn\"", "step 13 \"EnableBtnPickPieces\": never follows")]
     [InlineData("Tutorial/ConfigTutorial", "\"TargetId\": \"Reroll\"", "\"TargetId\": \"Roll\"", "step 13 \"Roll\": is no target")]
     public void A_fault_is_found_with_what_it_breaks(string path, string good, string bad, string expected) =>
         Assert.Contains(FindFaults(Change(path, good, bad)), fault => $"{fault}".Contains(expected));

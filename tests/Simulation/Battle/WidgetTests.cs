@@ -283,7 +283,7 @@ public sealed class WidgetTests : IDisposable
         Post(MessageType.OnRoundResult, results);
 
         ada.WaitFor("WinStreak", seconds: 1);
-        Assert.EndsWith("has won 5 in a row", ada.TextOf("WinStreak"));
+        Assert.EndsWith("is on a streak of 5", ada.TextOf("WinStreak"));
         ada.Wait(5.2);
         Assert.False(ada.Sees("WinStreak"));
 

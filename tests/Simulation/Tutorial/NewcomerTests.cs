@@ -69,7 +69,7 @@ public class NewcomerTests
     [Theory]
     [InlineData(7, 0, 3, "", "")]
     [InlineData(15, 8, 3, "9* 24 3", "")]
-    [InlineData(18, 15, 3, "", "9* 24* 3")]
+    [InlineData(18, 15, 3, "", "9* 24 3*")]
     public void A_battle_is_taken_up_with_what_the_player_had(int stored, int step, int level, string bench, string board)
     {
         using var first = ComingBackAt(stored);
@@ -128,6 +128,26 @@ public class NewcomerTests
 
         Assert.Equal([new Cell(3, 3)], ada.Ask(() => TutorialEntity.Instance!.QMGameManager!.piecesManager.chessPlayerOwnedOnBoard.Keys));
         Assert.Equal(9, first.Pupil.Step);
+    }
+
+    [Fact]
+    public void The_stray_leaves_the_bench_only_by_a_sale()
+    {
+        using var first = ComingBackAt(8);
+        var ada = first.Player;
+
+        first.Pupil.LearnUntil(() => first.Pupil.Step == 13 && ada.Sees("TutorialGoal"), "the sale");
+        ada.Wait(0.5);
+
+        var seat = ada.Ask(() => TutorialEntity.Instance!.QMGameManager!);
+        int gold = seat.playerGold;
+
+        ada.Drag(ada.PointOf("TutorialFrame"), ada.PointOf("Board"));
+        ada.Wait(1);
+        Assert.Equal((13, 1), (first.Pupil.Step!.Value, seat.chessBoard.CountPlacesPutChessIn));
+
+        first.Pupil.Act();
+        Assert.Equal((14, 0, gold + 1), (first.Pupil.Step!.Value, seat.chessBoard.CountPlacesPutChessIn, seat.playerGold));
     }
 
     [Fact]

@@ -141,8 +141,11 @@ public static class TutorialRules
             if (cards.Count > ChessPool.ShopSize)
                 yield return Fault(place, $"{cards.Count} cards", "are more than a shop has");
 
-            if (task is TaskDragChess { dragInfo: var goal } && !IsOwn(goal.col, goal.row))
+            if (task is TaskDragChess { dragInfo: { } goal } && !IsOwn(goal.col, goal.row))
                 yield return Fault(place, $"{goal.col}, {goal.row}", "is no cell of the player's half, so no drop ends the task");
+
+            if (task is TaskDragChess { dragInfo: null, EventTriggerFinish: not nameof(OnSellChess) })
+                yield return Fault(place, task.EventTriggerFinish, "never comes: without a cell only a sale ends the task");
         }
     }
 

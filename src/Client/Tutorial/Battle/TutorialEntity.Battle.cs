@@ -96,6 +96,7 @@ public sealed partial class TutorialEntity
 
         Relay(MessageType.OnPutChessToBoard, EnumTutorialEvent.PutChessOnBoard, filter);
         Relay(MessageType.OnChessWithPool, EnumTutorialEvent.OnPutPiecePool, filter);
+        Relay(MessageType.OnSellChessSucces, EnumTutorialEvent.OnSellChess, filter);
         Relay(MessageType.OnBuyExp, EnumTutorialEvent.OnBuyExp, filter);
         Relay(MessageType.OnLockDrawChess, EnumTutorialEvent.OnLock);
         Relay(MessageType.OnKingClicked, EnumTutorialEvent.OnClickKing);
@@ -157,12 +158,10 @@ public sealed partial class TutorialEntity
             Table!.ShowAllOthersOut();
 
         RaiseEvent(EnumTutorialEvent.FinishedRound);
-        StartRoutine(NextRound());
+        StartRoutine(Wait.Seconds(SecondsBetweenRounds).Then(NextRound));
 
-        IEnumerator<Wait> NextRound()
+        void NextRound()
         {
-            yield return Wait.Seconds(SecondsBetweenRounds);
-
             if (seat.round == TutorialConstant.LastRound)
                 RaiseEvent(EnumTutorialEvent.OnVictoryGoal);
             else if (TutorialConstant.LaterRounds.ElementAtOrDefault(seat.round - 1) is { } next)

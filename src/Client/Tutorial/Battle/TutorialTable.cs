@@ -137,7 +137,7 @@ public sealed partial class TutorialTable : Component
         LoadFakeLeaderboard(
             [.. Screen.matchInfo.Rows.Where(row => row.Visible && !row.IsMe).Select(row => new LeaderBoardInfo { name = row.playerId })]);
 
-    /// <summary>The panel of king and piece does not answer to what the hand does with a piece.</summary>
+    /// <summary>Neither the panel of king and piece nor the sell zone answers to what the hand does with a piece.</summary>
     public void HoldPanel(bool isHeld) => Screen.botInfo.ShowChessInfoCustomAction = isHeld ? () => { } : null;
 
     protected override void Created()

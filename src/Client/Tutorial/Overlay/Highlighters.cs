@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Platform;
 using Quellmark.Client.UI;
@@ -100,7 +99,7 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
         var size = new Vector2(framed.Width, framed.Width * 0.8f);
 
         from = target1?.Area?.Center ?? from;
-        to = (target2.Exists() ? Canvas!.World.Display.PointOf(target2.Transform.Position) : null) ?? to;
+        to = target2?.Goal ?? to;
         goal.PutAt(new Rect(to - size / 2, size));
         goal.Scale = new(1 + 0.06f * this.Beat(1.2f));
 

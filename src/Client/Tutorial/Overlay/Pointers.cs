@@ -67,8 +67,10 @@ public sealed class SpineHandDrag : Element
     private Vector2 SideFor(Vector2 point)
     {
         var room = Canvas!.Size - point;
+        bool isFromAbove = room.Y < Side + 20;
 
-        return new Vector2(ComesFromLeft || room.X < Side ? -1 : 1, room.Y < Side + 20 ? -1 : 1);
+        // From above it keeps to the left wherever there is room: a card has its price in the upper right corner.
+        return new Vector2(ComesFromLeft || room.X < Side || isFromAbove && point.X > 2 * Side ? -1 : 1, isFromAbove ? -1 : 1);
     }
 
     private Rect PointAt(Vector2 point, Vector2 side)

@@ -23,18 +23,3 @@ internal static class TutorialLook
     public static float Beat(this Element element, float perSecond) =>
         MathF.Sin((float)(element.Canvas!.World.Clock.RealTime * perSecond % 1) * MathF.Tau);
 }
-
-/// <summary>Takes a press anywhere in its parent.</summary>
-internal sealed class Anywhere : Control
-{
-    private readonly EnumTutorialEvent raised;
-
-    public Anywhere(EnumTutorialEvent raised)
-    {
-        this.raised = raised;
-        Name = "GoOn";
-        Width = Height = Length.Fill;
-    }
-
-    protected override void OnActivate() => TutorialEntity.RaiseEvent(raised);
-}

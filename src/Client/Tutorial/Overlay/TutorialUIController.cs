@@ -125,13 +125,7 @@ public sealed class TutorialUIController : Layer
         }
 
         battleGoal.FadeTo(0, 0.2f);
-        Canvas!.World.Routines.Start(Close(), Canvas);
-
-        IEnumerator<Wait> Close()
-        {
-            yield return Wait.Seconds(SecondsToCloseGoal);
-            battleGoal.Visible = false;
-        }
+        Canvas!.World.Routines.Start(Wait.Seconds(SecondsToCloseGoal).Then(() => battleGoal.Visible = false), Canvas);
     }
 
     public void SetTutorialCanvasAboveUIDialogManager() => MoveInto(root.Front);

@@ -46,8 +46,9 @@ public sealed class TutorialUIDialogComp : Element
 
         (Visible, txp_dialog.Text, txp_dialog.Style) = (true, words, StyleOf(data));
 
+        // It goes then, whatever it says by that time.
         if (data.showDuration > 0)
-            Canvas!.World.Routines.Start(HideAfter(data.showDuration), Canvas);
+            Canvas!.World.Routines.Start(Wait.Seconds(data.showDuration).Then(HideDialog), Canvas);
     }
 
     public void HideDialog()
@@ -66,13 +67,6 @@ public sealed class TutorialUIDialogComp : Element
         OutlineColor = Color.TryRead(data.colorOutline, out var outline) ? outline : Color.Black,
         Outline = data.outlineWidth * OutlinePerWidth,
     };
-
-    // Whatever it says by then.
-    private IEnumerator<Wait> HideAfter(float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        HideDialog();
-    }
 
     // Our letters have no slant.
     [Flags]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Platform;
@@ -53,6 +52,9 @@ public class TutorialUIHighlighter : Layer
 
     /// <summary>The part of the canvas that it leaves open; none while it frames nothing.</summary>
     public Rect? Hole => Visible ? target?.Area : null;
+
+    /// <summary>What stays bright.</summary>
+    protected virtual Rect? Lit => Hole?.Grow(Margins);
 
     public void Show(bool useHighlightButton)
     {
@@ -117,9 +119,6 @@ public class TutorialUIHighlighter : Layer
 
         painter.Box(lit.Grow(edge), new BoxStyle { Color = shade.Fade(0), Radius = edge + Radius, Border = edge, BorderColor = shade });
     }
-
-    /// <summary>What stays bright.</summary>
-    protected virtual Rect? Lit => Hole?.Grow(Margins);
 
     private void Open()
     {

@@ -80,7 +80,7 @@ public sealed class TutorialUINPCComp : Layer
         picture.MoveTo(isActive ? Vector2.Zero : offStage, SecondsToSlide).Ease(isActive ? Ease.OutBack : Ease.InBack);
 
         // Not his own routine: that would end when the overlay changes its layer.
-        delayHide = isActive ? null : Canvas.World.Routines.Start(Leave(), Canvas);
+        delayHide = isActive ? null : Canvas.World.Routines.Start(Wait.Seconds(SecondsToLeave).Then(Leave), Canvas);
     }
 
     /// <summary>One who leaves takes no more presses.</summary>
@@ -88,9 +88,8 @@ public sealed class TutorialUINPCComp : Layer
 
     public void SetPosYNPC(float posY) => obj_NPC.Padding = new Edges(0, 0, 0, posY);
 
-    private IEnumerator<Wait> Leave()
+    private void Leave()
     {
-        yield return Wait.Seconds(SecondsToLeave);
         Visible = false;
         hasLeft();
     }

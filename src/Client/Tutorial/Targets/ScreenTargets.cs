@@ -9,12 +9,15 @@ namespace Quellmark.Client.Tutorial;
 /// <summary>All that scripts can point at on the game's screens, which know nothing of it. The marks end with their scene.</summary>
 public static class ScreenTargets
 {
+    private const string SellZone = "SellZone";
+
     /// <summary>Spots on the table, which tasks move to the two ends of the dragging hand's way.</summary>
     private static readonly string[] spots = ["HandFrom", "HandTo"];
 
     private static readonly Mark<MainGameUI>[] battle =
     [
         new("ShopCard", screen => screen.Shop.poolComp.FirstOrDefault(card => !card.IsSold)),
+        new("MergeCard", screen => screen.Shop.poolComp.FirstOrDefault(card => card is { IsSold: false, Hint: Hint.Merge })),
         new("ShopToggle", screen => screen.Shop.toggleShowPickChess),
         new("Reroll", screen => screen.Shop.reroll),
         new("BuyExp", screen => screen.Shop.btnBuyExp),
@@ -34,13 +37,14 @@ public static class ScreenTargets
         new("CrownChest", screen => screen.battleTab.crownChest),
     ];
 
-    public static IEnumerable<string> Ids => [.. spots, .. battle.Select(mark => mark.Id), .. menu.Select(mark => mark.Id)];
+    public static IEnumerable<string> Ids => [SellZone, .. spots, .. battle.Select(mark => mark.Id), .. menu.Select(mark => mark.Id)];
 
     internal static void MarkBattle(MainGameUI screen)
     {
         foreach (string id in spots)
             new SceneObject(id).AddTutorialObject(id);
 
+        new SceneObject(SellZone).Add(new TutorialObjectComp(SellZone) { Place = () => screen.Arrangement?.Sell });
         Array.ForEach(battle, mark => mark.PutOn(screen));
     }
 

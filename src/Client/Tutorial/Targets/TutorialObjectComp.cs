@@ -6,7 +6,8 @@ using Quellmark.Engine;
 namespace Quellmark.Client.Tutorial;
 
 /// <summary>
-/// Something that a script can point at by its id, for as long as it is enabled: a widget, a figurine or a spot on the table.
+/// Something that a script can point at by its id, for as long as it is enabled: a widget, a place of the screen, a figurine or a
+/// spot on the table.
 /// </summary>
 public class TutorialObjectComp(string id) : Component
 {
@@ -18,6 +19,12 @@ public class TutorialObjectComp(string id) : Component
     /// <summary>Asked whenever it is needed, because screens build their widgets anew. Without it the object itself is meant.</summary>
     public Func<Element?>? Widget { get; init; }
 
+    /// <summary>For a widget that only comes when the player does what he is shown.</summary>
+    public Func<Rect?>? Place { get; init; }
+
+    /// <summary>What a hand carries a piece to: the middle of a place, the foot of anything else.</summary>
+    public Vector2? Goal => !IsActive ? null : Place is null ? World.Display.PointOf(Transform.Position) : Place()?.Center;
+
     /// <summary>Where it is on the canvas at this moment; none while it cannot be seen.</summary>
     public Rect? Area
     {
@@ -25,6 +32,9 @@ public class TutorialObjectComp(string id) : Component
         {
             if (!IsActive)
                 return null;
+
+            if (Place is not null)
+                return Place();
 
             if (Widget is not null)
                 return Widget() is { IsShown: true } widget && Display.RectOf(widget) is { IsEmpty: false } rect ? rect : null;

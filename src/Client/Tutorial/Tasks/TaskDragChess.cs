@@ -4,17 +4,17 @@ using Quellmark.Game.Units;
 namespace Quellmark.Client.Tutorial;
 
 /// <summary>
-/// The hand shows the way from the bench to one cell. There is no wrong drop: wherever a piece is let go, it lands there. Countdown and
-/// shop toggle stay off afterwards.
+/// The hand shows the way from the bench to one cell. There is no wrong drop: wherever a piece is let go, it lands there. Without a
+/// cell the piece is to be sold, and goes back from anywhere but the sell zone. Countdown and shop toggle stay off afterwards.
 /// </summary>
 public sealed class TaskDragChess : PointingTask
 {
     public string? Target1Id, Target2Id;
-    public DragInfo dragInfo = new();
+    public DragInfo? dragInfo;
     public List<PiecesPutInInfo> chessPutInInfo = [];
     public List<PiecesOnBoardInfo> chessOnBoardInfo = [];
 
-    private Cell Goal => new(dragInfo.col, dragInfo.row);
+    private Cell? Goal => dragInfo is null ? null : new Cell(dragInfo.col, dragInfo.row);
 
     public override bool IsPrepareDone() => Hub.Table is not null;
 
@@ -25,7 +25,7 @@ public sealed class TaskDragChess : PointingTask
         base.OnStart(args);
         table.CanToggleShop = false;
         table.Screen.Selector.OnMouseUp += OnMouseUp;
-        table.HoldPanel(true);
+        table.HoldPanel(Goal is not null);
         table.SpawnListChessPutIn(chessPutInInfo, arePurchases: false);
         table.SpawnListChessOnBoard(chessOnBoardInfo);
         ShowTheWay(Pointer, Target1Id, Target2Id, Goal, Dialog);
@@ -39,7 +39,7 @@ public sealed class TaskDragChess : PointingTask
         return base.TryFinish(args);
     }
 
-    /// <summary>Lets the hand go from the first piece on the bench to a cell.</summary>
+    /// <summary>Lets the hand go from the first piece on the bench to a cell, or to wherever its second target is.</summary>
     internal static void ShowTheWay(EnumTutorialHighlighter pointer, string? fromId, string? toId, Cell? cell, TutorialUIDialogData? dialog)
     {
         var (from, to) = (TutorialEntity.GetObject(fromId), TutorialEntity.GetObject(toId));
@@ -52,7 +52,7 @@ public sealed class TaskDragChess : PointingTask
     // A figurine on the board may stand in front of the bench; moving that one is not the lesson.
     private void OnMouseUp(PutPieceInfo drop)
     {
-        if (drop.oldGridPoint == BoardGeometryHexagon.EMPTY_GRID && drop.pieceObj?.Get<AIController>() is { } piece)
-            Hub.QMGameManager?.Move(piece, Goal);
+        if (Goal is { } goal && drop.oldGridPoint == BoardGeometryHexagon.EMPTY_GRID && drop.pieceObj?.Get<AIController>() is { } piece)
+            Hub.QMGameManager?.Move(piece, goal);
     }
 }
