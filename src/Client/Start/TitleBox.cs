@@ -12,19 +12,14 @@ using Quellmark.Game.Resources;
 namespace Quellmark.Client.Start;
 
 /// <summary>
-/// The first thing that anybody sees: the game's name over an empty table, onto which the pieces hop from the box, a
-/// different company each time. They stay from the start-up to the end of the login, and take it all very personally.
+/// The first thing that anybody sees: the game's name over an empty table, onto which the pieces hop from the box, a different company
+/// each time. They stay from the start-up to the end of the login, and take it all very personally.
 /// </summary>
 public sealed class TitleBox : ManualSingletonMono<TitleBox>, IInputTarget
 {
-    private const float FirstHop = 0.45f, BetweenHops = 0.2f;
-    private const float HopSeconds = 0.55f;
-    private const float HopHeight = 2.6f;
-    private const float BoxScale = 4.6f;
+    private const float FirstHop = 0.45f, BetweenHops = 0.2f, HopSeconds = 0.55f, HopHeight = 2.6f, BoxScale = 4.6f;
 
-    private static readonly Vector3 middle = Arena.Middle;
-
-    private static readonly Vector3 boxPlace = new(0, 0, 3);
+    private static readonly Vector3 middle = Arena.Middle, boxPlace = new(0, 0, 3);
 
     // Where they stand, from the middle. The last two have not made up their minds and stay in the box.
     private static readonly (Vector3 Place, float Scale)[] places =
@@ -34,11 +29,10 @@ public sealed class TitleBox : ManualSingletonMono<TitleBox>, IInputTarget
         (new(-1, 1.1f, 3), 1.6f), (new(1, 1.1f, 3), 1.6f),
     ];
 
-    private static readonly string[] box =
+    private static readonly string[] showOffs =
     [
         "SirPip", "Grumbold", "Wickling", "Velvetoe", "Hoardley", "Inkwell", "BrassHen", "ProfHoot", "Popcork", "Epitaph", "DuchessBrine",
-        "Foxglove",
-        "Potlid", "Kettlewick", "Clatter", "Twangle", "Bumblepaw", "Drumbelly", "Lunette", "Castwell", "Anvilda", "Tempestea",
+        "Foxglove", "Potlid", "Kettlewick", "Clatter", "Twangle", "Bumblepaw", "Drumbelly", "Lunette", "Castwell", "Anvilda", "Tempestea",
     ];
 
     private readonly List<FigurineView> landed = [];
@@ -69,7 +63,7 @@ public sealed class TitleBox : ManualSingletonMono<TitleBox>, IInputTarget
     /// <summary>The pieces that like to be looked at, in an order of chance.</summary>
     public static string[] DrawCompany(GameRandom random)
     {
-        string[] company = [.. box];
+        string[] company = [.. showOffs];
         random.Shuffle(company);
         return company;
     }
@@ -101,8 +95,8 @@ public sealed class TitleBox : ManualSingletonMono<TitleBox>, IInputTarget
         World.Scenes.ActiveChanged += Leave;
         table = ArenaBook.Find(World.Random.Pick(ArenaBook.Names));
 
-        var lid = Stand("sp_chest_wooden", middle + boxPlace, BoxScale);
-        lid.StartRoutine(Open(lid));
+        var box = Stand("sp_chest_wooden", middle + boxPlace, BoxScale);
+        box.StartRoutine(Open(box));
 
         string[] company = DrawCompany(World.Random);
 
