@@ -25,6 +25,20 @@ public sealed class PainterTests
         Assert.Equal([20, 100, 1, 1], painter.Runs.ToArray().Select(run => run.Quads));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(45)]
+    [InlineData(200)]
+    public void What_is_turned_is_cut_off_at_the_edges_of_a_list_like_everything_else(float degrees)
+    {
+        var card = new Element { Width = 240, Height = 240, Margin = -20, Rotation = degrees, Box = panel };
+        var painter = Paint(new Element { Width = 200, Height = 200, Clips = true, Children = { card } });
+        var places = painter.Runs[0].Corners.ToArray().Select(corner => corner.Place).ToList();
+
+        Assert.Equal(Vector2.Zero, Vector2.Round(places.Aggregate(Vector2.Min)));
+        Assert.Equal(new Vector2(200), Vector2.Round(places.Aggregate(Vector2.Max)));
+    }
+
     [Fact]
     public void The_band_of_light_stays_inside_a_large_disc()
     {

@@ -60,9 +60,7 @@ public sealed class Painter(Fonts fonts)
 
     public void Leave(in State before) => state = before;
 
-    /// <summary>
-    /// Shows nothing outside of this rectangle until the present space is left. A turned quad is shown or left out as a whole.
-    /// </summary>
+    /// <summary>Shows nothing outside of this rectangle until the present space is left.</summary>
     public void Clip(Rect rect) => state = state with { Mask = state.Mask.Common(OnCanvas(rect)) };
 
     /// <summary>Could any of this be seen? Shadows and badges may reach a little beyond it.</summary>
@@ -260,18 +258,38 @@ public sealed class Painter(Fonts fonts)
         if (common.IsEmpty || state.Alpha <= 0)
             return;
 
-        // Cut off what the mask hides; only an upright quad can be cut so.
-        if (common != seen && state.Space is { M12: 0, M21: 0, M11: > 0, M22: > 0 })
+        if (common != seen)
         {
+            if (state.Space is not { M12: 0, M21: 0, M11: > 0, M22: > 0 })
+            {
+                AddTurned(quad, common);
+                return;
+            }
+
             from = (common.From - seen.From) / seen.Size;
             to = (common.To - seen.From) / seen.Size;
         }
 
-        var corners = RunFor(quad, common).Add(common);
-        Fill(ref corners[0], quad, from);
-        Fill(ref corners[1], quad, new(to.X, from.Y));
-        Fill(ref corners[2], quad, to);
-        Fill(ref corners[3], quad, new(from.X, to.Y));
+        Add(quad, common, [from, new(to.X, from.Y), to, new(from.X, to.Y)]);
+    }
+
+    /// <summary>What the mask leaves of a turned quad has up to eight corners, and is drawn as a fan of quads.</summary>
+    private void AddTurned(in Quad quad, Rect place)
+    {
+        var toCanvas = Matrix3x2.CreateScale(quad.Drawn.Size) * Matrix3x2.CreateTranslation(quad.Drawn.From) * state.Space;
+        var shares = Offcut.Within(state.Mask, toCanvas, stackalloc Vector2[Offcut.Room]);
+
+        for (int i = 1; i + 1 < shares.Length; i += 2)
+            Add(quad, place, [shares[0], shares[i], shares[i + 1], shares[Math.Min(i + 2, shares.Length - 1)]]);
+    }
+
+    /// <param name="shares">Its four corners, as shares of what is drawn of the quad.</param>
+    private void Add(in Quad quad, Rect place, ReadOnlySpan<Vector2> shares)
+    {
+        var corners = RunFor(quad, place).Add(place);
+
+        for (int i = 0; i < corners.Length; i++)
+            Fill(ref corners[i], quad, shares[i]);
     }
 
     /// <summary>The earliest run of its kind that is drawn over everything that lies under the quad.</summary>
