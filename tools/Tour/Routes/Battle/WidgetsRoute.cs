@@ -60,7 +60,13 @@ public class WidgetsRoute : Route
             Hear(EMessageChatType.Emoji, "4");
             Hear(EMessageChatType.NotifyUpgrade, $"{Potlid}|3");
         }) { Settles = 2.4 },
-        new("opponent", () => Player.WaitForPhase(GamePhase.READY)) { Settles = 1 },
+        new("emote", () =>
+        {
+            Player.WaitUntil(() => !Player.Screen.QuickChatManager.IsCooldown, "the picker's rest");
+            Player.Press("Chat");
+            Player.Press("Emoji0");
+        }),
+        new("opponent", () => Player.WaitForPhase(GamePhase.READY)) { Settles = 1.8 },
         new("bars", () => Player.WaitForPhase(GamePhase.BATTLE)) { Settles = 5 },
         new("result", () => Player.WaitUntil(() => !Player.Table.IsFighting, "the end of the fight", 90)) { Settles = 2.5 },
         new("damage", () => PressIfFolded("ShowDamage")),
