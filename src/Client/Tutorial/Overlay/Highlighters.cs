@@ -88,7 +88,7 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
         AddToFrame(hand);
     }
 
-    protected override Rect? Lit => base.Lit?.Around(goal.Bounds.Grow(40));
+    protected override Rect? Lit => base.Lit?.Around(target2?.Place?.Invoke() ?? goal.Bounds.Grow(40));
 
     /// <summary>An end that is none stays where it was.</summary>
     public void SetTransformTarget(TutorialObjectComp? start, TutorialObjectComp? end) =>

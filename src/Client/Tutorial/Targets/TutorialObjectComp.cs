@@ -22,8 +22,11 @@ public class TutorialObjectComp(string id) : Component
     /// <summary>For a widget that only comes when the player does what he is shown.</summary>
     public Func<Rect?>? Place { get; init; }
 
-    /// <summary>What a hand carries a piece to: the middle of a place, the foot of anything else.</summary>
-    public Vector2? Goal => !IsActive ? null : Place is null ? World.Display.PointOf(Transform.Position) : Place()?.Center;
+    /// <summary>What a hand carries a piece to: a thing's foot, or the left end of a place, whose middle has its words.</summary>
+    public Vector2? Goal =>
+        !IsActive ? null
+        : Place?.Invoke() is { } place ? place.From + place.Size * new Vector2(0.12f, 0.5f)
+        : World.Display.PointOf(Transform.Position);
 
     /// <summary>Where it is on the canvas at this moment; none while it cannot be seen.</summary>
     public Rect? Area
