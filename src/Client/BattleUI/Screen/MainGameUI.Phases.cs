@@ -69,6 +69,9 @@ public partial class MainGameUI
 
         isResultShown = true;
 
+        // What it says of gold and hit points is no longer true.
+        UIManager.Instance.tooltipPopup.HidePopup();
+
         if (IsAtHome && result != BattleResult.DRAW)
             banners.ShowResult(isWinRound: result == BattleResult.WIN);
     }
