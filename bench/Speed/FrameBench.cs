@@ -9,10 +9,10 @@ using Quellmark.Harness;
 namespace Quellmark.Bench;
 
 /// <summary>
-/// The battle screen at 720 x 1280: the longest frames of a match of SIZE rounds and of a winner's result, and a fight of ten against
-/// ten in round 20 on Low and on High. It needs a display; a virtual one will do. The steps include those of the servers. On a busy
-/// machine read the processor time: with eight free cores a software renderer needs about an eighth of it, on top of the single
-/// thread's part.
+/// The battle screen at 720 x 1280: the longest frames of a match of SIZE rounds and of a winner's result with its statistics, and a
+/// fight of ten against ten in round 20 on Low and on High. It needs a display; a virtual one will do. The steps include those of the
+/// servers. On a busy machine read the processor time: with eight free cores a software renderer needs about an eighth of it, on top of
+/// the single thread's part.
 /// </summary>
 internal static class FrameBench
 {
@@ -62,7 +62,7 @@ internal static class FrameBench
         }
     }
 
-    /// <summary>The dearest of all results: ten pieces cheer on the podium, under rays and confetti.</summary>
+    /// <summary>The dearest of all results: ten pieces cheer on the podium, under rays and confetti. Then eight armies' portraits.</summary>
     private static void MeasureResult(QualityLevel quality, Evening evening, Player ada, Visitor visitor)
     {
         evening.StageLateRound(ada);
@@ -71,9 +71,23 @@ internal static class FrameBench
         Draw(visitor, frames: 30);
 
         List<FrameTimes> frames = [];
-        evening.Finish(new Player(ada.World, () => frames.AddRange(Draw(visitor, frames: 1))), place: 1);
-        frames.AddRange(Draw(visitor, 2 * Frames));
-        ReportLongest(quality, "a result", [.. frames.Select((time, number) => (Whole(time), $"number {number + 1}"))]);
+        var watched = new Player(ada.World, () => frames.AddRange(Draw(visitor, frames: 1)));
+        evening.Finish(watched, place: 1);
+        Report("a result", 2 * Frames);
+
+        do
+            ada.Wait(seconds: 6);
+        while (ada.TryPress("OK"));
+
+        watched.Press("Statistics");
+        Report("the statistics", Frames / 2);
+
+        void Report(string what, int more)
+        {
+            frames.AddRange(Draw(visitor, more));
+            ReportLongest(quality, what, [.. frames.Select((time, number) => (Whole(time), $"number {number + 1}"))]);
+            frames.Clear();
+        }
     }
 
     private static void MeasureLateFight(QualityLevel quality, Evening evening, Player ada, Visitor visitor)

@@ -25,6 +25,9 @@ public sealed class Visitor : IDisposable
     // Of a picture that a card can draw, in pixels.
     private const int LongestSide = 16_384;
 
+    // A list may bring fifty new portraits at once. They come over several frames, so that none of those stutters.
+    private static readonly TimeSpan stillsOfAFrame = TimeSpan.FromMilliseconds(16), allStills = TimeSpan.MaxValue;
+
     private readonly ProgramHost host;
     private readonly Options options;
     private readonly Window window;
@@ -117,7 +120,7 @@ public sealed class Visitor : IDisposable
             Save(shot);
 
         renderer.Watch(seconds);
-        Draw();
+        Draw(stillsOfAFrame);
         var drawn = Stopwatch.GetElapsedTime(lastFrameAt);
         EndDrawing();
         World.Display.Times = new(step, drawn - step, Stopwatch.GetElapsedTime(lastFrameAt) - drawn, interfaceRenderer.Calls);
@@ -135,7 +138,7 @@ public sealed class Visitor : IDisposable
     /// <summary>Draws the world as it is; no time passes.</summary>
     public void Show()
     {
-        Draw();
+        Draw(stillsOfAFrame);
         EndDrawing();
     }
 
@@ -143,7 +146,7 @@ public sealed class Visitor : IDisposable
     public void SavePicture(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        Draw();
+        Draw(allStills);
         Window.SavePicture(file);
         EndDrawing();
     }
@@ -187,11 +190,12 @@ public sealed class Visitor : IDisposable
         World.Display.Sparks.Particles.Quality = renderer.Settings.Particles;
     }
 
-    private void Draw()
+    private void Draw(TimeSpan forStills)
     {
         using var _ = World.Enter();
         var display = World.Display;
         FollowQuality();
+        studio.TimeForStills = forStills;
         BeginDrawing();
 
         if (display.Stage.HasSomethingToShow)
@@ -211,6 +215,7 @@ public sealed class Visitor : IDisposable
         string file = Path.Combine(host.Deployment.DataFolder, shot.File);
         using var target = new PictureTarget((int)size.X, (int)size.Y);
 
+        studio.TimeForStills = allStills;
         display.Canvas.Resize(size);
         renderer.DrawLargePicture(display.Stage, target, Lighting.Pixels);
         interfaceRenderer.Draw(display.Canvas, target);

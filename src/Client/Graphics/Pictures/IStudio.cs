@@ -7,7 +7,7 @@ namespace Quellmark.Client.Graphics.Pictures;
 /// <summary>Turns motifs into pictures. Only a window has one, and lends it while the interface is being drawn.</summary>
 public interface IStudio
 {
-    /// <summary>A small square picture that is drawn once; equal motifs share it.</summary>
+    /// <summary>A small square picture that is drawn once; equal motifs share it. Empty until a frame has had the time for it.</summary>
     PicturePart Still(IMotif motif);
 
     /// <summary>A picture that is drawn anew, and good for this frame.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Pictures;
@@ -26,10 +27,15 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
 
     public int Sheets => sheets.Count;
 
+    /// <summary>What is left of the time for new stills in the present picture. One that is begun is finished; the others wait.</summary>
+    public TimeSpan TimeForStills { get; set; }
+
     public PicturePart Still(IMotif motif)
     {
-        if (stills.TryGetValue(motif, out var part))
+        if (stills.TryGetValue(motif, out var part) || TimeForStills <= TimeSpan.Zero)
             return part;
+
+        long begun = Stopwatch.GetTimestamp();
 
         if (stills.Count == sheets.Count * PerSheet)
             sheets.Add(new PictureTarget(Columns * Cell, Columns * Cell));
@@ -37,6 +43,7 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
         int place = stills.Count % PerSheet;
         var corner = new Vector2(place % Columns, place / Columns) * Cell;
         renderer.DrawPicture(motif, sheets[^1], corner, new Vector2(Cell));
+        TimeForStills -= Stopwatch.GetElapsedTime(begun);
         return stills[motif] = sheets[^1].Part(corner, new Vector2(Cell));
     }
 

@@ -3,6 +3,7 @@ using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -15,17 +16,19 @@ namespace Quellmark.Client.Menu;
 /// <summary>One piece after another shows itself with one, two and three stars. A press tells more of it.</summary>
 public sealed class StarParade : Button
 {
+    private const int Stars = 3;
     private const float SecondsEach = 6;
 
     private readonly World world;
     private readonly IReadOnlyList<UnitInfoData> pieces;
     private readonly Diorama stage;
     private readonly FigurineView[] three;
-    private UnitInfoData shown;
+    private UnitInfoData shown, coming;
 
     public StarParade(World world, IReadOnlyList<UnitInfoData> pieces)
     {
-        (this.world, this.pieces, shown) = (world, pieces, pieces[0]);
+        (this.world, this.pieces) = (world, pieces);
+        shown = coming = Choose();
         (Name, Width, Height, Box) = ("Parade", Length.Fill, 500, Theme.Banner);
         Pressed = () => UIManager.Instance.ShowDialog(UIDialogName.PopupChessInfo, shown);
         Add(new Element { Width = 320, Height = 380, At = Anchor.TopRight, Margin = 30, Children = { new Sunburst(Theme.Gold, 420) } });
@@ -34,7 +37,7 @@ public sealed class StarParade : Button
         Add(stage = new Diorama(world) { Width = Length.Fill, Height = 560, At = Anchor.Top, Margin = new Edges(0, -146, 0, 0) });
         stage.Stage.Camera = new Camera(new Vector3(0, 2.9f, -9), new Vector3(0, 1.34f, 0), 19.5f);
         stage.Stage.ShadowBox = _ => (new(-3, 0, -1), new(3, 2.5f, 1));
-        three = [.. Enumerable.Range(0, 3).Select(i => stage.Stand("", new Vector3(i * 1.8f - 1.85f, 0, 0)))];
+        three = [.. Enumerable.Range(0, Stars).Select(i => stage.Stand("", new Vector3(i * 1.8f - 1.85f, 0, 0)))];
 
         foreach (float place in (float[])[0.325f, 0.65f])
             Add(new Pictogram(Signs.Next) { Style = Theme.Heading, Color = Theme.Faint, At = new Anchor(place, 0.5f) });
@@ -52,9 +55,20 @@ public sealed class StarParade : Button
         Habits.Add(new Repeating(Next, SecondsEach));
     }
 
+    /// <summary>A turn ahead, so that its three figurines are cooked beside the game.</summary>
+    private UnitInfoData Choose()
+    {
+        var piece = pieces[world.Random.Range(0, pieces.Count)];
+
+        for (int star = 1; star <= Stars; star++)
+            ScheduleLoader.Instance.LoadCloseUp(SpriteBook.ModelOf(piece.name), star);
+
+        return piece;
+    }
+
     private void Next()
     {
-        shown = pieces[world.Random.Range(0, pieces.Count)];
+        (shown, coming) = (coming, Choose());
 
         foreach (var (index, view) in three.Index())
         {
