@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Hosting;
@@ -29,7 +32,7 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     if (folder is null)
     {
         if (!isForClients)
-            Console.WriteLine($"The services of {deployment.ServicesFolder} are running already.");
+            Console.WriteLine($"The services of {deployment.ServicesFolder} are running already. Those of a client end soon after it.");
 
         return;
     }
@@ -57,9 +60,21 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     string ready = $"Quellmark services are ready on {deployment.Listen}, ports {deployment.WebPort} and {deployment.GamePort}.";
     world.Log.Info(ready);
     Console.WriteLine(ready);
+
+    if (!IPAddress.IsLoopback(deployment.Listen) && AddressesForFriends(deployment.Listen).ToList() is [_, ..] addresses)
+        Console.WriteLine($"Friends join with --server {string.Join(" or ", addresses)}");
+
     world.TargetFrameRate = FramesPerSecond;
     host.StepUntilQuit(world);
 
     if (!store.TrySync())
         throw new CannotRunException($"The accounts in {deployment.ServicesFolder} cannot be written: {store.Failure}");
 });
+
+static IEnumerable<IPAddress> AddressesForFriends(IPAddress listen) =>
+    from card in NetworkInterface.GetAllNetworkInterfaces()
+    where card.OperationalStatus != OperationalStatus.Down
+    from own in card.GetIPProperties().UnicastAddresses
+    where own.Address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own.Address)
+    where listen.Equals(IPAddress.Any) || listen.Equals(own.Address)
+    select own.Address;

@@ -33,6 +33,13 @@ public sealed class DeadEndTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_who_has_mistyped_the_host_reads_whom_he_has_called()
+    {
+        var ada = evening.Arrive("Ada", world => world.Set(new Deployment { Server = "bobs-lpatop" }));
+        Reads(ada, "No answer from bobs-lpatop, TCP port 7070.");
+    }
+
+    [Fact]
     public void Services_that_cannot_start_say_why_and_are_started_again_when_he_asks()
     {
         var starter = new FailingStarter(evening.Services, "Port 7070 is taken.");

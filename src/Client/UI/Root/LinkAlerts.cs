@@ -32,7 +32,9 @@ public sealed class LinkAlerts
             Tell(world.Terms.Translate("UI_NETWORK_NOT_AVAILABLE"), ScriptLocalization.UI_WARNING);
         });
 
-        world.Bus.ListenNow(MessageType.OnNetworkNotReached, _ => Tell(world.Terms.Translate("UI_NETWORK_ERROR"), caption: ""));
+        world.Bus.ListenNow(MessageType.OnNetworkNotReached, _ => Tell(
+            world.Terms.Translate("UI_NETWORK_ERROR") + ServerErrorHandler.SilentPort("UDP", VNNetClient.Instance?.port ?? 0),
+            caption: ""));
 
         world.Bus.ListenNow(MessageType.OnPeerDisconnected, message =>
         {

@@ -1,3 +1,4 @@
+using Quellmark.Game.Core;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
@@ -58,7 +59,8 @@ public sealed partial class GameAuthen
 
         OfferRetry(error.Code switch
         {
-            ErrorCode.UnknownError or ErrorCode.ServiceUnavailable => World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE"),
+            ErrorCode.UnknownError or ErrorCode.ServiceUnavailable =>
+                World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE") + ServerErrorHandler.SilentPort("TCP", World.Get<Deployment>().WebPort),
             ErrorCode.AccountBanned => World.Terms.Translate("UI_ACCOUNT_BANNED"),
             _ => $"{World.Terms.Translate("UI_NETWORK_ERROR")} {(int)error.Code}",
         });

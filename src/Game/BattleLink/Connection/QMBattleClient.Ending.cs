@@ -108,7 +108,11 @@ public sealed partial class QMBattleClient
             Ask($"{World.Terms.Translate("UI_NETWORK_ERROR")} {(int)error}", Buttons.OK, _ => LeaveForMenu(forgetMatch: true));
     }
 
-    private string NoConnection => $"{World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE")}\n{World.Terms.Translate("UI_CANCEL_TO_MENU")}";
+    private string SilentPort =>
+        HostBattleServer is null && lastHostBattleConnected is { } server ? ServerErrorHandler.SilentPort("UDP", server.Port) : "";
+
+    private string NoConnection =>
+        $"{World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE")}{SilentPort}\n{World.Terms.Translate("UI_CANCEL_TO_MENU")}";
 
     private void OfferRetry(ErrorCode error) => Ask(NoConnection, Buttons.RetryCancel, answer =>
     {

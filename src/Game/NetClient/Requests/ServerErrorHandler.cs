@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -46,6 +47,11 @@ public static class ServerErrorHandler
 
     /// <summary>There is no link over which a request could have gone.</summary>
     public static void ShowNotSent() => Prompts.ShowMessage(Terms.Translate("UI_NETWORK_ERROR"), ScriptLocalization.UI_WARNING);
+
+    /// <summary>A line to add for a guest of another machine: he may have mistyped it, or its firewall may keep him out.</summary>
+    public static string SilentPort(string protocol, int port) => World.Current.Get<Deployment>() is { IsServerHere: false } away
+        ? $"\n{Terms.Translate("UI_SILENT_PORT", away.Server, protocol, port)}"
+        : "";
 
     private static string TimeUntilNextClanMail()
     {
