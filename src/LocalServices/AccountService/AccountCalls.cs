@@ -17,6 +17,7 @@ public sealed class AccountCalls
     private const int LongestUserData = 16 * 1024;
     private const int LongestEvent = 4 * 1024;
     private const int EventsKept = 10_000;
+    private const int MinutesOfRepeat = 5;
 
     private readonly Services services;
     private readonly Dictionary<string, Func<WebCall, WebAnswer>> calls = [];
@@ -193,10 +194,25 @@ public sealed class AccountCalls
         string body = happened.Body.ToJsonString();
         Require(happened.EventName.Length + body.Length <= LongestEvent, "The event is too long.");
 
+        if (RepeatsReport(account, happened.EventName, body))
+            return Nothing.Value;
+
         services.Store.Run("INSERT INTO events VALUES (NULL, ?1, ?2, ?3, ?4)", services.Now, account.Id, happened.EventName, body);
         services.Store.Run("DELETE FROM events WHERE number <= last_insert_rowid() - ?1", EventsKept);
         return Nothing.Value;
     }
+
+    /// <summary>
+    /// Whose answer was lost reports again: the same player for the same reason, and either in the same words or, without new ones,
+    /// for the same line or board. What tells anything more is kept.
+    /// </summary>
+    private bool RepeatsReport(Account account, string reason, string body) => 0 < services.Store.Number(
+        """
+        SELECT count(*) FROM events
+        WHERE player = ?1 AND name = ?2 AND time > ?4 AND body ->> 'PlayfabIdReportee' = ?3 ->> 'PlayfabIdReportee'
+            AND iif(?3 ->> 'Comment' = '', body ->> 'ExtraData' = ?3 ->> 'ExtraData', body ->> 'Comment' = ?3 ->> 'Comment')
+        """,
+        account.Id, reason, body, services.Now.AddMinutes(-MinutesOfRepeat));
 
     /// <summary>Every call makes its checks before it changes anything, so a refusal has nothing to undo.</summary>
     private sealed class Refusal(ErrorCode code, string message) : Exception(message)

@@ -185,15 +185,25 @@ public sealed class FriendTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_line_that_is_cut_off_is_handed_back_unless_it_turns_out_to_have_arrived(bool isSent)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_line_that_is_cut_off_is_handed_back_unless_it_turns_out_to_have_arrived(bool isEmote, bool isSent)
     {
         var (ada, bob) = (OpenChat(evening.Join("Ada")), OpenChat(evening.Join("Bob")));
         var field = (TextInput)ada.Find("ChatInput");
 
+        // What he has typed before he picks an emote stays where it is.
         ada.Type("ChatInput", "Tea?");
-        evening.PressAndCut(ada, "Send", isSent);
+
+        if (isEmote)
+        {
+            ada.Press("ChatPage/Emote");
+            ada.Wait(0.5);
+        }
+
+        evening.PressAndCut(ada, isEmote ? "emote_1" : "Send", isSent);
         ada.WaitUntil(() => ada.Reads("has not come through"), "a word on his line", seconds: 6);
         Assert.Equal("Tea?", field.Text);
 
@@ -201,11 +211,12 @@ public sealed class FriendTests : IDisposable
         Simulation.Cut(ada.World, isCut: false);
         ada.WaitUntil(() => VNNetClient.Instance!.IsConnectedServerAPI, "the link");
         ada.Wait(1);
-        Assert.Equal(isSent ? "" : "Tea?", field.Text);
+        Assert.Equal(isSent && !isEmote ? "" : "Tea?", field.Text);
 
         ada.Press("Send");
         ada.Wait(5.5);
-        Assert.Equal(["Tea?", "Tea?"], Lines(ada).Concat(Lines(bob)));
+        string[] said = isEmote && isSent ? ["emote 1", "Tea?"] : ["Tea?"];
+        Assert.Equal([.. said, .. said], Lines(ada).Concat(Lines(bob)));
         Assert.False(ada.Sees("Toast"));
     }
 
@@ -226,14 +237,33 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(1, Kept());
 
         ada.Press("other/Report");
+        ada.Type("Comment", "And he meant it");
         evening.PressAndCut(ada, "Submit", isSent);
         ada.Wait(0.5);
         Simulation.Cut(ada.World, isCut: false);
         ada.WaitUntil(() => ada.Reads("report may not have come through"), "a word on his report");
         Assert.False(ada.Sees("Submit") || ada.Ask(() => UIManager.Instance.onLoading));
 
-        evening.Services.Restart();
         Assert.Equal(isSent ? 2 : 1, Kept());
+
+        // He tries again, in the same words and then without any. Much later it is a new complaint.
+        Report("And he meant it");
+        Report("");
+        Assert.Equal(2, Kept());
+
+        evening.Services.Running.Store.Run("UPDATE events SET time = ?1", evening.Services.Running.Now.AddMinutes(-6));
+        Report("");
+        evening.Services.Restart();
+        Assert.Equal(3, Kept());
+
+        void Report(string words)
+        {
+            ada.Press("other/Report");
+            ada.Type("Comment", words);
+            ada.Press("Submit");
+            ada.WaitUntil(() => ada.Reads(ada.World.Terms.Translate("UI_REPORT_THANKS")), "thanks", seconds: 2);
+            ada.Wait(6);
+        }
     }
 
     [Fact]
