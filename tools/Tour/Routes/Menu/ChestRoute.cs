@@ -28,6 +28,13 @@ public sealed class ChestRoute : AccountRoute
             new("avatar", Next),
             new("ultimate", Next),
             new("jackpot", Skip) { Settles = 1.8 }),
+        new("unanswered", () =>
+        {
+            Player.CloseAll();
+            Player.Press("Tabs/Battle");
+            Evening.PressAndCut(Player, "FreeChest", isSent: true);
+            Player.WaitFor("Message");
+        }) { ExpectsErrors = true },
     ];
 
     private static ChestRewardResponse Jackpot() => new()

@@ -23,11 +23,23 @@ public sealed class CollectionRoute : AccountRoute
         .. IfRich(
             new("emote-chosen", () => Player.Press("Collected/emote_6")),
             new("emote-slots", () => Player.Press("Equip"))),
+        .. IfNew(new Station("emote-missing", () => Player.Press("NotCollected/emote_6"))),
         new("arenas", () => Player.Walk("Tabs/Battle", "Arena")),
         new("arena-missing", () => Player.Press("Strip/arena_1")),
         .. IfRich(new Station("arena-spare", () => Player.Press("Strip/arena_0"))),
         new("avatars", () => BackTo("Profile", "ChangeAvatar")),
         .. IfRich(new Station("avatar-chosen", () => Player.Press("Collected/avatar_4"))),
+        .. IfNew(
+            new("first-star", () =>
+            {
+                Join(FindFirstSpares, name: "Bea").Walk("Tabs/Collection", "Pages/Kings", "KingEquipped", "PopupKingInfo/Upgrade");
+                Player.WaitFor("Done");
+            }),
+            new("first-emote-slots", () =>
+            {
+                Player.Press("Done");
+                BackTo("Pages/Emotes", "Collected/emote_6", "Equip");
+            })),
     ];
 
     private Station[] NewKings =>
@@ -53,6 +65,14 @@ public sealed class CollectionRoute : AccountRoute
             Player.Press("Done");
         }),
     ];
+
+    /// <summary>What a newcomer's first chests might hold.</summary>
+    private static void FindFirstSpares(Account account)
+    {
+        account.Grant("king_1", 2);
+        account.Grant("emote_6");
+        account.Grant(PFConstants.GOLD, 400);
+    }
 
     private static void Collect(Account account)
     {

@@ -27,7 +27,15 @@ public sealed class ShopRoute : AccountRoute
             }),
             new("traded", () => Player.Press("Trade0/Exchange"))),
         new("gems", () => BackTo("TopBar/Gem/More")) { Settles = 2 },
-        .. IfNew(new Station("locks", () => Down(20))),
+        .. IfNew(
+            new("locks", () => Down(20)),
+            new("first-deals", () => Join(Society.JustBelow(5), name: "Bea").Press("Tabs/Shop")),
+            new("first-deal", () => Player.Press("KingDeal")),
+            new("first-trades", () =>
+            {
+                Player.Back();
+                Player.Hover("Trade0");
+            })),
     ];
 
     private static void Spend(Account account)
