@@ -93,7 +93,7 @@ public sealed partial class VNNetClient
             prompts.HideLoading();
 
             if (state == VNURequestUnit.State.Timeout)
-                ServerErrorHandler.ShowTimeout();
+                ServerErrorHandler.ShowTimeout(request.GetRequestType());
             else if (response.ErrorCode != ErrorCode.OK)
                 (whenRefused ?? ServerErrorHandler.HandleError)(response.ErrorCode);
             else

@@ -31,4 +31,7 @@ public sealed class MessageItem
     public DialogResult? closeAnswer;
 
     public bool hasCloseButton;
+
+    /// <summary>Yes leaves or removes something, so it is not offered as the obvious next step.</summary>
+    public bool isParting;
 }

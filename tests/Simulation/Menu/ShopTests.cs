@@ -111,6 +111,20 @@ public sealed class ShopTests
     }.Run();
 
     [Fact]
+    public void Who_loses_the_answer_to_a_chest_is_told_where_its_cards_are_and_finds_them_there()
+    {
+        using var evening = new Evening(seed: 13);
+        var ada = evening.JoinRich("Ada");
+        string before = $"{Ledger.Of(evening, ada)}";
+
+        Choose(ada, CHEST_IMMORTAL);
+        evening.PressAndCut(ada, "Buy", isSent: true, hasArrived: () => $"{Ledger.Of(evening, ada)}" != before);
+        ada.WaitUntil(() => ada.Reads("cards in your Collection"), "a word on his chest");
+        ada.SitOutCut();
+        Ledger.CheckScreens(evening, ada);
+    }
+
+    [Fact]
     public void Every_chest_deals_what_the_store_has_granted()
     {
         using var evening = new Evening(seed: 2);

@@ -46,7 +46,6 @@ public sealed partial class UIChessPanel
             Vacant = Signs.King,
         };
 
-
         kingUncollectedList = new TileShelf(
             "NotCollected", Terms.Translate("UI_NOT_COLLECTED"), columns: 3, help: Terms.Translate("UI_COLLECTION_FIND_HELP"));
 

@@ -127,6 +127,7 @@ public sealed class MainMenuUI : Layer
             message = Terms.Translate("UI_EXIT_CONFIRM"),
             iconSupport = "emote_sleepy",
             buttons = Buttons.YesNo,
+            isParting = true,
             callback = answer =>
             {
                 if (answer == DialogResult.Yes)

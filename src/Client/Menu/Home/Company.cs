@@ -15,8 +15,8 @@ public sealed class Company : Component, IUpdate
 {
     private const float PodiumScale = 2.35f, PodiumHeight = 0.4f, PieceScale = 1.3f;
 
-    /// <summary>Where the podium stands: on the board, so that the arena's own props frame the company.</summary>
-    public static readonly Vector3 Middle = new(6.3f, 0, 9.8f);
+    /// <summary>Where the podium stands: on the board, and well before the arena's props, which frame the company from afar.</summary>
+    public static readonly Vector3 Middle = new(6.3f, 0, 6);
 
     private static readonly Vector3 dusk = new(0.3f, 0.22f, 0.52f);
 
@@ -52,7 +52,7 @@ public sealed class Company : Component, IUpdate
     public static void Light(Stage stage, Arena arena, float distance)
     {
         stage.Show(arena);
-        stage.Light = arena.Light with { Backdrop = Vector3.Lerp(arena.Light.Backdrop, dusk, 0.8f), HazeFrom = distance + 8 };
+        stage.Light = arena.Light with { Backdrop = Vector3.Lerp(arena.Light.Backdrop, dusk, 0.8f), HazeFrom = distance + 2 };
     }
 
     public void Update()

@@ -114,6 +114,7 @@ public sealed class ChangeName : UIDialog
 
         UIManager.Instance.ShowMessage(new MessageItem
         {
+            caption = Terms.Translate("UI_NAME_TITLE_SUCCESS"),
             message = Terms.Translate("UI_NICKNAME_CHANGE_SUCCESS"),
             iconSupport = "emote_hello",
             closeAnswer = DialogResult.Ok,

@@ -182,14 +182,12 @@ public sealed class ProfilePopup : UIDialog
         foreach (var thing in things.Take(most))
             slots.Add(new ItemPicture(thing, SlotSize) { Name = thing.Id });
 
-        var heading = new SectionTitle(Terms.Translate(term));
-
         if (slots.Children.Count == 0)
-            heading.Add(new Label(Terms.Translate("UI_PROFILE_NO_FAVOURITES")) { Style = Theme.Small, Color = Theme.Faint });
+        {
+            slots.Add(new Pictogram(sign) { Style = Theme.Text with { Size = 72, Color = Theme.Edge }, Margin = new Edges(52, 16, 0, 16) });
+            slots.Add(new Label(Terms.Translate("UI_PROFILE_NO_FAVOURITES")) { Style = Theme.Text, Color = Theme.Faint });
+        }
 
-        while (slots.Children.Count < most)
-            slots.Add(new Vacancy(sign, SlotSize / 2) { Width = SlotSize, Height = SlotSize });
-
-        return new Column { Width = Length.Fill, Gap = 4, Children = { heading, slots } };
+        return new Column { Width = Length.Fill, Gap = 4, Children = { new SectionTitle(Terms.Translate(term)), slots } };
     }
 }

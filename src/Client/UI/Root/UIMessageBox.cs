@@ -63,8 +63,9 @@ public sealed class UIMessageBox : Veil
     };
 
     /// <summary>The first button is the obvious next step, unless it gives up.</summary>
-    private static Color ColorOf(DialogResult result, bool isFirst) => result switch
+    private static Color ColorOf(DialogResult result, bool isFirst, bool isParting) => result switch
     {
+        DialogResult.Yes when isParting => Theme.Danger,
         DialogResult.Abort => Theme.Danger,
         DialogResult.Retry => Theme.Confirm,
         _ when isFirst => Theme.Confirm,
@@ -134,7 +135,7 @@ public sealed class UIMessageBox : Veil
 
         foreach (var (slot, result, term) in buttons)
         {
-            line.Add(new TextButton(term.Length > 0 ? Terms.Translate(term) : "", ColorOf(result, isFirst: slot <= 2))
+            line.Add(new TextButton(term.Length > 0 ? Terms.Translate(term) : "", ColorOf(result, isFirst: slot <= 2, item.isParting))
             {
                 Name = $"Btn0{slot}",
                 Width = buttons.Length == 2 ? Length.Fill : 520,

@@ -43,7 +43,16 @@ public static class ServerErrorHandler
             Prompts.ShowMessage($"Network Error. ErrorCode = {(int)code}");
     }
 
-    public static void ShowTimeout() => Prompts.ShowMessage(Terms.Translate("UI_ERROR_REQUEST_TIME_OUT"));
+    /// <summary>A chest may have been opened all the same. Its cards are not dealt twice, so he is told where they went.</summary>
+    public static void ShowTimeout(RequestType type)
+    {
+        string text = Terms.Translate("UI_ERROR_REQUEST_TIME_OUT");
+
+        bool mayBringChest = type is RequestType.OPEN_CHEST or RequestType.BUY_DAILY_DEAL or RequestType.CLAIM_GIFTBOX
+            or RequestType.CLAIM_ONLINE_REWARD or RequestType.CLAIM_ADS_ONLINE_REWARD;
+
+        Prompts.ShowMessage(mayBringChest ? $"{text}\n\n{Terms.Translate("UI_ERROR_GOODS_UNSEEN")}" : text);
+    }
 
     /// <summary>There is no link over which a request could have gone.</summary>
     public static void ShowNotSent() => Prompts.ShowMessage(Terms.Translate("UI_NETWORK_ERROR"), ScriptLocalization.UI_WARNING);

@@ -108,12 +108,20 @@ public sealed class Party : MatchWait
         if (isMatchMaking)
             return;
 
-        Prompts.ShowMessage(World.Terms.Translate("UI_ASK_LEAVE_ROOM"), buttons: Buttons.YesNo, callback: answer =>
+        Prompts.ShowMessage(new MessageItem
         {
-            if (answer == DialogResult.Yes)
-                Leave();
+            caption = ScriptLocalization.UI_WARNING,
+            message = World.Terms.Translate("UI_ASK_LEAVE_ROOM"),
+            iconSupport = "emote_sad",
+            buttons = Buttons.YesNo,
+            isParting = true,
+            callback = answer =>
+            {
+                if (answer == DialogResult.Yes)
+                    Leave();
 
-            return true;
+                return true;
+            },
         });
     }
 

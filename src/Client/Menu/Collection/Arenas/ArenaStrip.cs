@@ -22,8 +22,13 @@ public sealed class ArenaStrip : ShadedScroll
     public ArenaStrip(IReadOnlyList<ConfigArenaRecord> arenas, int first, Action<ConfigArenaRecord> chosen)
     {
         (this.chosen, Name, Width, At, IsHorizontal, IsVertical) = (chosen, "Strip", Window, Anchor.Center, true, false);
-        (Box, Padding) = (Theme.Well with { Radius = 12 }, new Edges((Window - CellWidth) / 2, 46));
-        Add(cells);
+        (Box, Padding) = (Theme.Well with { Radius = 12 }, new Edges(0, 46));
+
+        Add(new Row
+        {
+            Align = Anchor.Center,
+            Children = { Bookend("emote_tea", "UI_ARENA_HELP"), cells, Bookend("sp_chest_gold", "UI_COLLECTION_FIND_HELP") },
+        });
 
         foreach (var (index, arena) in arenas.Index())
             cells.Add(new ArenaSelectComp(arena, () => current == index) { Width = CellWidth, Pressed = () => SnapTo(index) });
@@ -61,6 +66,19 @@ public sealed class ArenaStrip : ShadedScroll
         if (!isPlaced)
             (isPlaced, Position) = (true, new Vector2(current * Pitch, 0));
     }
+
+    /// <summary>Takes the room that lets the first and the last arena come to the middle.</summary>
+    private Column Bookend(string sprite, string term) => new()
+    {
+        Width = (Window - CellWidth) / 2,
+        Padding = new Edges(36, 0),
+        Align = Anchor.Center,
+        Children =
+        {
+            new Image(sprite, 150),
+            new Label(Terms.Translate(term)) { Style = Theme.Small, Width = Length.Fill, Wraps = true, TextAlign = 0.5f },
+        },
+    };
 
     private void SnapTo(int index)
     {

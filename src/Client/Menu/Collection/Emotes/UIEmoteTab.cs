@@ -35,7 +35,7 @@ public sealed class UIEmoteTab : CollectionPage
         equiped = new TileShelf("Slots", Terms.Translate("UI_EMOTE_SLOTS"), Columns);
 
         collected = new TileShelf(
-            "Collected", Terms.Translate("UI_COLLECTED"), Columns, () => $"{All.Count - collection!.Count}/{All.Count}",
+            "Collected", Terms.Translate("UI_COLLECTED"), Columns, () => $"{VNPlayersManager.PlayerMe!.Inventory.listEmotes.Count}",
             nothingHere: Terms.Translate("UI_EMOTE_NO_SPARE")) { Vacant = Signs.Smile };
 
         collection = new TileShelf("NotCollected", Terms.Translate("UI_NOT_COLLECTED"), Columns);

@@ -95,6 +95,7 @@ public sealed class PopupKingInfo : UIDialog
             Box = Theme.Section,
             Padding = new Edges(36, 24),
             Gap = 12,
+            Align = Anchor.Left,
             Children =
             {
                 new Row
@@ -114,13 +115,8 @@ public sealed class PopupKingInfo : UIDialog
                 {
                     Name = "GiftText", Style = Theme.Text with { Size = 40, Color = Theme.Cream }, Width = Length.Fill, Wraps = true,
                 },
-                new Label(() => Terms.Translate("UI_KING_NEXT_STAR", Explanations.GiftText(king.Record, Gift(), king.Star + 1)))
-                {
-                    Style = Theme.Small with { Size = 32, Color = Theme.Good },
-                    Width = Length.Fill,
-                    Wraps = true,
-                    VisibleWhen = () => king.CopiesNeeded is not null,
-                },
+                AtStar(() => king.Star + 1, "UI_KING_NEXT_STAR", Theme.Good, () => king.CopiesNeeded is not null),
+                AtStar(() => king.Record.beginStar, "UI_KING_FIRST_STAR", Theme.Gold, () => king.CopiesNeeded is null),
             },
         };
 
@@ -131,6 +127,13 @@ public sealed class PopupKingInfo : UIDialog
         int LevelOf(int gift) => king.Record.BuffAtLevels.ElementAtOrDefault(gift);
 
         Element Icon(int gift) => new Image(king.SpriteOfGift(gift), 84);
+
+        // Something to measure the gift by: what it will be, or in the end what it was.
+        Label AtStar(Func<int> star, string term, Color color, Func<bool> isShown) =>
+            new(() => Terms.Translate(term, Explanations.GiftText(king.Record, Gift(), star())))
+            {
+                Style = Theme.Small with { Size = 32, Color = color }, Width = Length.Fill, Wraps = true, VisibleWhen = isShown,
+            };
     }
 
     private Row Copies() => new()

@@ -18,10 +18,11 @@ public sealed class UIKingUpgradeSlider : Element
         (this.king, Name, Width, Align, IgnoresPointer) = (king, "Gauge", Length.Fill, Anchor.Left, true);
         var letters = Theme.Strong with { Size = height * 0.72f, Outline = 3.5f };
 
-        // At the last star there is nothing to count up to, but spare copies can still be traded.
-        var stackText = new Label(() => king.CopiesNeeded is { } needed
-            ? (Words)$"{king.SpareCopies}/{needed}"
-            : Terms.Translate("UI_KING_COPIES_SPARE", king.SpareCopies)) { Style = letters };
+        // The table has a number for the last star too, although no copy buys anything there.
+        var stackText = new Label(() => $"{king.SpareCopies}/{king.Record.KingRequireForUpgrade.ElementAtOrDefault(king.Star)}")
+        {
+            Style = letters,
+        };
 
         Add(bar = new Bar(() => king.CopiesNeeded is int needed and > 0 ? (float)king.SpareCopies / needed : 1, Theme.Calm)
         {

@@ -66,6 +66,7 @@ public sealed class FriendItem : PersonRow
         message = Terms.Translate("UI_FRIEND_REMOVE_ASK", Markup.Plain(info.userName, OutsideLabel.LongestName)),
         iconSupport = "emote_sad",
         buttons = Buttons.YesNo,
+        isParting = true,
         callback = answer =>
         {
             if (answer == DialogResult.Yes)

@@ -20,7 +20,9 @@ public sealed class InviteNotiComp : Column
     public InviteNotiComp(PFUserFriendInfo inviter, int invitationId)
     {
         (InviterId, this.invitationId) = (inviter.pfId, invitationId);
-        (Name, Width, Padding, Gap) = ("Invitation", 1020, new Edges(26, 24, 26, 20), 14);
+
+        // No taller than what lies above the player's plate on the home tab.
+        (Name, Width, Padding, Gap) = ("Invitation", 1068, new Edges(22, 13, 18, 11), 5);
         Box = Theme.Note(Theme.Gold) with { Color = Theme.Secondary, LowerColor = Theme.Secondary.Darker(0.5f), Border = 6, Shadow = 30 };
         Offset = above;
 
@@ -31,26 +33,29 @@ public sealed class InviteNotiComp : Column
             Align = Anchor.Left,
             Children =
             {
-                new AvatarFrame(140)
+                new AvatarFrame(98)
                 {
                     Of = () => (inviter.userAvt, inviter.userAvtFrame, false),
                     Margin = new Edges(0, 0, 14, 0),
-                    Children = { new RankingIcon(inviter.rank, 68) { At = Anchor.BottomRight, Offset = new(22, 10) } },
+                    Children = { new RankingIcon(inviter.rank, 56) { At = Anchor.BottomRight, Offset = new(22, 4) } },
                 },
                 new Column
                 {
                     Width = Length.Fill,
                     Children =
                     {
-                        PlayerName.Of(inviter.userName, inviter.vip, 52),
-                        new Label(Terms.Translate("UI_BE_INVITED_DESC")) { Style = Theme.Text with { Color = Theme.Cream } },
+                        PlayerName.Of(inviter.userName, inviter.vip, 44),
+                        new Label(Terms.Translate("UI_BE_INVITED_DESC")) { Style = Theme.Small with { Size = 32, Color = Theme.Cream } },
                     },
                 },
-                new TextButton(Terms.Translate("UI_INVITE_JOIN"), Theme.Confirm, Signs.Check) { Name = "Accept", Pressed = OnAcceptClick },
-                new SignButton(Signs.Close, Theme.Danger, 116) { Name = "Refuse", Pressed = OnRefuseClick },
+                new TextButton(Terms.Translate("UI_INVITE_JOIN"), Theme.Confirm, Signs.Check)
+                {
+                    Name = "Accept", Height = 96, Pressed = OnAcceptClick,
+                },
+                new SignButton(Signs.Close, Theme.Danger, 96) { Name = "Refuse", Pressed = OnRefuseClick },
             },
         });
-        Add(new Bar(() => left / timeOut, Theme.Primary) { Height = 16, Margin = new Edges(20, 0) });
+        Add(new Bar(() => left / timeOut, Theme.Primary) { Height = 12, Margin = new Edges(20, 0) });
     }
 
     public string? InviterId { get; }

@@ -15,7 +15,7 @@ public sealed class InviteNotiController : Column
 
     public InviteNotiController()
     {
-        (Name, At, Padding, Gap) = ("Invitations", Anchor.Top, new Edges(0, 24), Theme.Gap);
+        (Name, At, Padding, Gap) = ("Invitations", Anchor.Top, new Edges(0, 4), Theme.Gap);
         Habits.Add(new IphoneXHelperUI());
         Listen(MessageType.OnReceivedInvitation, message => StartRoutine(OnReceivedInvitation((InvitationReceivePacket)message.Data!)));
         Listen(MessageType.OnUserJoinRoom, OnUserJoinRoom);
