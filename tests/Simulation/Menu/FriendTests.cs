@@ -53,32 +53,6 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
-    public void Two_who_wait_on_the_page_see_request_and_answer_come_and_nothing_else_stirs_it()
-    {
-        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
-        ada.Press("Tabs/Social");
-        bob.Press("Tabs/Social");
-        bob.WaitFor("Ada/Add");
-
-        ada.Press("Bob/Add");
-        bob.WaitFor("Ada/Accept", seconds: 5);
-        Assert.Equal("Asked", ada.TextOf("Bob/Status"));
-        bob.Press("Ada/Accept");
-        ada.WaitUntilGone("Bob/Status", seconds: 5);
-
-        var row = ada.Find("Rows/Bob");
-        ada.Wait(9);
-        Assert.Same(row, ada.Find("Rows/Bob"));
-
-        // Nobody asks for a page that is not looked at.
-        ada.Press("Tabs/Battle");
-        ada.Wait(1);
-        var friends = ada.Ask(() => QMDataManager.cacheListFriends);
-        ada.Wait(9);
-        Assert.Same(friends, ada.Ask(() => QMDataManager.cacheListFriends));
-    }
-
-    [Fact]
     public void A_request_is_accepted_once_whatever_happens_to_the_link() => new Errand(ada => ada.Press("Tabs/Social"), "Bob/Accept")
     {
         // The second request moves under the finger.

@@ -11,7 +11,6 @@ public sealed class FriendLists
 
     private readonly List<PFUserFriendInfo> asked = [];
     private List<PFUserFriendInfo> requests = [], suggestions = [];
-    private (string? Id, int Status, int List)[] told = [];
 
     /// <summary>A list is another one, or could not be fetched.</summary>
     public event Action? Changed;
@@ -45,21 +44,6 @@ public sealed class FriendLists
             Changed?.Invoke();
     }
 
-    /// <summary>For lists that are being looked at: nobody hears of it unless somebody has come, gone, asked or answered.</summary>
-    public void Watch()
-    {
-        if (!IsKnown || IsFetching || VNNetClient.Instance is not { IsConnectedServerAPI: true } link)
-            return;
-
-        link.Request<MS_GetFriendsResponse>(new GetFriendsRequest(), (response, _, _) =>
-        {
-            Keep(response);
-
-            if (!Outline().SequenceEqual(told))
-                Tell();
-        });
-    }
-
     /// <summary>For a button: the player waits, and is told what goes wrong.</summary>
     public void Refresh() => VNNetClient.Ask<MS_GetFriendsResponse>(new GetFriendsRequest(), Take);
 
@@ -67,28 +51,11 @@ public sealed class FriendLists
         VNNetClient.Ask<MS_FriendActionResponse>(new FriendActionRequest(player.pfId ?? "", action), _ =>
         {
             Move(player, action);
-            Tell();
+            Changed?.Invoke();
             done?.Invoke();
         });
 
-    private (string? Id, int Status, int List)[] Outline() =>
-    [
-        .. new[] { requests, suggestions, asked, Friends }.SelectMany((list, at) => list.Select(one => (one.pfId, one.status, at))),
-    ];
-
-    private void Tell()
-    {
-        told = Outline();
-        Changed?.Invoke();
-    }
-
     private void Take(MS_GetFriendsResponse response)
-    {
-        Keep(response);
-        Tell();
-    }
-
-    private void Keep(MS_GetFriendsResponse response)
     {
         if (response is { ErrorCode: ErrorCode.OK, packet: { } lists })
         {
@@ -102,6 +69,8 @@ public sealed class FriendLists
         {
             World.Current.Log.Info($"ErrorCode: {response.ErrorCode}");
         }
+
+        Changed?.Invoke();
     }
 
     private void Move(PFUserFriendInfo player, FriendAction action)

@@ -10,7 +10,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>The search for a name, and below it the four lists, or the player who was found.</summary>
 public sealed class FriendsPage : Column
 {
-    private const int cooldownRefresh = 10, SecondsBetweenLooks = 4;
+    private const int cooldownRefresh = 10;
 
     private readonly World world = World.Current;
     private readonly TextField searchFrInput;
@@ -61,8 +61,6 @@ public sealed class FriendsPage : Column
         });
         Add(searchFriend);
 
-        // Two who add each other both sit in front of this page, and wait.
-        scroll.Habits.Add(new Repeating(Lists.Watch, SecondsBetweenLooks, firstDelay: SecondsBetweenLooks));
         Lists.Changed += UpdateLayout;
     }
 
