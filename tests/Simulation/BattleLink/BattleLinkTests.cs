@@ -115,6 +115,42 @@ public class BattleLinkTests
     }
 
     [Fact]
+    public void A_swap_in_the_last_moment_leaves_the_formation_in_the_same_order_on_both_ends()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 50, Potlid, Chopwell, SirPip, 13);
+        ada.Do(table => table.BuyExp());
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(0, 0))));
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+
+        // The server has filled the board by then, and the one who is swapped in comes last there.
+        match.Hosted.RunUntil(GamePhase.READY);
+        int spare = match.SeatOf(ada).chessBoard.GetAffected()[^1].Id;
+        ada.Do(table => Assert.True(table.Move(table.OwnPieces.Find(piece => piece.Id == spare)!, new Cell(0, 0))));
+        match.Run(2);
+
+        Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Fact]
+    public void A_purchase_in_the_last_moment_finds_its_place_although_the_servers_bench_was_full_by_then()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, Chopwell, SirPip, SirPip, 13, 13, 15, 15);
+        ada.Do(table => Assert.True(table.Buy(table.roundInfo.drawChesses[0], new Cell(0, 0)) == Purchase.Bought));
+        ada.Do(table => Assert.True(table.Buy(table.roundInfo.drawChesses[0], new Cell(1, 0)) == Purchase.Bought));
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses[1..], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+
+        match.Hosted.RunUntil(GamePhase.READY);
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(table.roundInfo.drawChesses[0])));
+        match.Run(2);
+
+        Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Fact]
     public void A_merge_in_the_last_moment_holds_although_the_server_makes_it_after_the_fight()
     {
         var match = Begin();

@@ -37,6 +37,10 @@ public abstract class PieceHandler<T> : PlayerActionHandler where T : IRecord
 
     public sealed override void Process(QMGameManager seat)
     {
+        // It was bought as the preparation ended, when those who were too many had filled the bench here but not yet there.
+        if (piece == seat.HeldPiece && !piece!.IsWaittingUpgrade && !seat.chessBoard.IsFull)
+            seat.PutHeldPieceAway();
+
         if (!Try(seat, piece!))
             Refuse($"the rules do not let him do that with piece {InstanceId} in {seat.gamePhase}");
     }
@@ -61,7 +65,17 @@ public sealed class M2SUserPutPieceToBoardHandler : PieceHandler<PutPieceToBoard
 {
     protected override int InstanceId => packet.instanceId;
 
-    protected override bool Try(QMGameManager seat, AIController piece) => seat.Move(piece, packet.gridPoint);
+    protected override bool Try(QMGameManager seat, AIController piece)
+    {
+        if (!seat.Move(piece, packet.gridPoint))
+            return false;
+
+        // After a move of the last moment he names his whole formation, in the order that it has at his end.
+        if (seat.IsReadyPhase)
+            seat.piecesManager.MakeNewest(piece);
+
+        return true;
+    }
 }
 
 public sealed class M2SUserPutPieceToPoolHandler : PieceHandler<PutPieceToPoolPacket>

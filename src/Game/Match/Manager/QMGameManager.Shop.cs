@@ -148,7 +148,7 @@ public partial class QMGameManager
     private bool CanHold(AIController piece) => HeldPiece is null && (IsRemote || UpgradeCharacterController.PrevCheckUpgrade(piece));
 
     /// <summary>No merge has come for the held piece: it gets a place, or the player his gold.</summary>
-    private void PutHeldPieceAway()
+    internal void PutHeldPieceAway()
     {
         if (HeldPiece is not { } piece)
             return;
