@@ -183,4 +183,27 @@ public sealed class RoundTests
         Assert.Equal(5, lines.Single(line => line.playfabID == "ada").totalRound);
         Assert.InRange(lines.Single(line => line.playfabID == "bob").totalRound, 1, 4);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_winner_has_played_the_round_in_which_the_second_fell_whether_or_not_his_own_fight_was_over(bool isAhead)
+    {
+        var table = Tables.Of("ada", "bob");
+        var players = table.Begin();
+        table.RunUntil(GamePhase.BATTLE);
+
+        if (isAhead)
+            players[0].Report(BattleResult.WIN);
+
+        table.Run(4);
+        table.Match.GetUserManagerByID("bob")!.playerHP = 1;
+        players[1].Report(BattleResult.LOSE);
+        table.RunUntil(GamePhase.END);
+        players[0].Say(new C2S_RequestBattleStatistic("ada", 1));
+
+        var lines = Assert.Single(players[0].Heard<MatchInfoPacket>(ViewStatistic)).logs!;
+
+        Assert.Equal([("ada", 1, 1), ("bob", 1, 0)], lines.Select(line => (line.playfabID, line.totalRound, line.winRound)).Order());
+    }
 }

@@ -40,7 +40,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
     public void UpdateChessOfRealDiedPlayers()
     {
         foreach (var seat in match.userManagers.Where(seat => seat.playerHP < 1))
-            lastRounds.TryAdd(seat, seat.round);
+            lastRounds.TryAdd(seat, match.round);
 
         Report(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
     }
@@ -73,7 +73,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
         {
             var seat = match.userManagers.First(seat => seat.MessageFilter == line.playfabID);
 
-            (line.winRound, line.totalRound) = (seat.winCount, RoundsPlayed(seat));
+            (line.winRound, line.totalRound) = ScoreOf(seat);
         }
 
         return snapshot;
@@ -119,16 +119,25 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
     private List<MatchStanding> Standings(Func<QMGameManager, bool> isWanted) =>
         [.. match.userManagers.Index().Where(place => isWanted(place.Item)).Select(place => StandingOf(place.Item, place.Index + 1))];
 
-    /// <summary>All of these that are not won are shown as lost, so a fight that is still open is none of them.</summary>
-    private int RoundsPlayed(QMGameManager seat) =>
-        lastRounds.GetValueOrDefault(seat, seat.processedFinishedRound || seat.playerHP < 1 ? seat.round : Math.Max(0, seat.round - 1));
+    /// <summary>
+    /// Rounds that are not won are shown as lost, so a fight that is still open is not counted. The last king has won his, for his
+    /// rival has fallen before it was over.
+    /// </summary>
+    private (int Won, int Played) ScoreOf(QMGameManager seat)
+    {
+        var (won, notWon) = match.cachingResult.Of(seat.MessageFilter);
+
+        return seat.playerHP < 1 ? (won, lastRounds.GetValueOrDefault(seat, match.round))
+            : match.IsEndBattleSession ? (match.round - notWon, match.round)
+            : (won, won + notWon);
+    }
 
     private MatchStanding StandingOf(QMGameManager seat, int rank)
     {
-        var army = seat.piecesManager.Army;
+        var (army, score) = (seat.piecesManager.Army, ScoreOf(seat));
 
         return new MatchStanding(
-            seat.MessageFilter, rank, seat.winCount, RoundsPlayed(seat),
+            seat.MessageFilter, rank, score.Won, score.Played,
             [.. army.Select(piece => piece.Id)], [.. army.Select(piece => piece.Star)]);
     }
 

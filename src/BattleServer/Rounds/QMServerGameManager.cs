@@ -22,7 +22,7 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
     public int round { get; set; }
 
     /// <summary>The ticks of all countdowns so far: the seconds of the match without its pauses.</summary>
-    public int matchLength { get; private set; }
+    public int matchLength { get; set; }
 
     /// <summary>The bots are kind to beginners.</summary>
     public bool easyMode { get; set; }

@@ -10,6 +10,8 @@ namespace Quellmark.Tour;
 /// <summary>How matches end: won, given up and in between, what that does to level and league, and what the log keeps of it.</summary>
 public sealed class ResultRoute : AccountRoute
 {
+    private const int FirstFall = 11, SecondsPerRound = 56;
+
     public override IReadOnlyList<Station> Stations =>
     [
         new("empty-log", () =>
@@ -28,7 +30,7 @@ public sealed class ResultRoute : AccountRoute
         new("first-place", () =>
         {
             Player.Press("PlayOn");
-            Evening.Finish(Player, place: 1);
+            Finish(place: 1);
         }) { Settles = 2.6 },
         new("level-up", () => Player.WaitFor("PopupLevelUp")) { Settles = 2.5 },
         new("rank-up", () =>
@@ -69,7 +71,7 @@ public sealed class ResultRoute : AccountRoute
             Player.Back();
             Leave();
             Begin(level: 6);
-            Evening.Finish(Player, place: 4);
+            Finish(place: 4);
             Player.Press("Headline");
             Player.Press("Statistics");
         }) { Settles = 1 },
@@ -78,14 +80,43 @@ public sealed class ResultRoute : AccountRoute
         {
             Leave();
             Begin(level: 3);
-            Evening.Finish(Player, place: 8);
+            Finish(place: 8);
         }) { Settles = 4 },
     ];
 
     private void Begin(int level = 10)
     {
         Player.SitDown();
-        Evening.StageLateRound(Player, round: 2 * level, level);
+        Evening.StageLateRound(Player, FirstFall, level);
+    }
+
+    /// <summary>Those behind him fall one or two rounds apart, and who stays longer has won more of his fights.</summary>
+    private void Finish(int place)
+    {
+        var match = Evening.MatchOf(Player);
+        var kings = Evening.RivalsOf(Player);
+        kings.Insert(place - 1, Evening.SeatOf(Player));
+        int fought = 0;
+
+        for (int last = kings.Count - 1; last >= Math.Max(1, place - 1); last--)
+        {
+            Evening.Stage(Player, _ =>
+            {
+                match.round += last % 2 + 1;
+                match.matchLength = match.round * SecondsPerRound;
+                kings.ForEach(king => king.round = match.round);
+
+                for (; fought < match.round - 1; fought++)
+                {
+                    foreach (var (rank, king) in kings.Take(last + 1).Index())
+                        match.cachingResult.Add(king.MessageFilter, "", fought * 7 % 12 > rank + 1 ? BattleResult.WIN : BattleResult.LOSE);
+                }
+            });
+
+            Evening.Retire(Player, rivals: kings.Count - Math.Max(last, place));
+        }
+
+        Evening.Finish(Player, place);
     }
 
     private void Leave()
