@@ -15,7 +15,7 @@ internal static class ScreenBench
         Measure.Report("rounds", trials.Sum(trial => trial.Rounds), "rounds");
         Measure.Report("screens compared with their seats", trials.Sum(trial => trial.Comparisons), "screens");
         Measure.Report("mended by the link", trials.Sum(trial => trial.Mended.Count), "times");
-        trials.SelectMany(trial => trial.Mended).Take(5).ToList().ForEach(Console.WriteLine);
+        trials.SelectMany(trial => trial.Mended).Take(20).ToList().ForEach(Console.WriteLine);
         Measure.ReportFaults([.. FaultsOf("monkey", trials)]);
     }
 

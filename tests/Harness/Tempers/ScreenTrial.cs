@@ -66,7 +66,7 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
                 bot.Mind = HasEasyBots ? new EasyBot(bot) : new NormalBot(bot);
         });
 
-        ada.Do(() => QMBattleClient.Instance!.Sync.Mended += difference => Mended.Add($"round {seat.round}: {difference}"));
+        ada.Do(() => QMBattleClient.Instance!.Sync.Mended += difference => Mended.Add($"seed {seed}, round {seat.round}: {difference}"));
         seat.World.Bus.ListenNow(MessageType.OnBattlePhase, _ => CompareBeforeFight(ada, seat), seat.MessageFilter);
         var playing = temper(ada);
         playing.Resting = () => Compare(ada, seat);
