@@ -56,6 +56,18 @@ public sealed class OverlayTests : RootScreen
     }
 
     [Fact]
+    public void A_toast_that_is_said_again_begins_anew_and_stands_there_once()
+    {
+        Root.AddFloatingText("Full");
+        Wait(1.5);
+        Root.AddFloatingText("Full");
+        Assert.Equal(["Full"], Root.uiFloatingText.Texts);
+
+        Wait(1.5);
+        Assert.Equal(["Full"], Root.uiFloatingText.Texts);
+    }
+
+    [Fact]
     public void Alerts_take_turns_and_a_tap_does_not_end_one()
     {
         int taps = 0;
@@ -133,6 +145,21 @@ public sealed class OverlayTests : RootScreen
 
         Assert.False(Canvas.Find("Tooltip")!.IsShown);
         Assert.Equal(expected, presses);
+    }
+
+    [Fact]
+    public void A_double_click_on_a_tooltip_presses_nothing_that_lies_under_it()
+    {
+        var under = Show(new Button { Name = "Buy", Width = Length.Fill, Height = Length.Fill });
+        Show(new UITooltipComponent("UI_WARNING", "UI_NETWORK_NOT_AVAILABLE") { Name = "Why", Width = 160, Height = 160 });
+        Press("Why");
+        Press("CloseTooltip");
+        var place = Display.RectOf(Canvas.Find("Tooltip")!).Center;
+        Wait(0.1);
+
+        Assert.NotSame(under, Canvas.Hit(place));
+        Wait(0.2);
+        Assert.Same(under, Canvas.Hit(place));
     }
 
     [Fact]

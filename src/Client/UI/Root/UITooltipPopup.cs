@@ -39,6 +39,9 @@ public sealed class UITooltipPopup : Layer
     private static readonly BoxStyle ground = Theme.Note(Theme.Gold) with { Color = 0x2C2450, LowerColor = 0x1B1532, Radius = 32 };
 
     private readonly Element closeBtn = new Layer("TooltipShields"), overBody, overTarget;
+
+    // Also while it pops up or away: the second half of a double click must not buy what lies under it.
+    private readonly Element underBody = new() { BlocksPointer = true };
     private readonly Body content = new() { Name = "Tooltip", Box = ground, BlocksPointer = false, Padding = 30, Gap = 14 };
     private Rect target;
     private Rect? over;
@@ -53,6 +56,7 @@ public sealed class UITooltipPopup : Layer
         Habits.Add(new ActionBackUI(HidePopup));
         closeBtn.Add(overTarget = Shield("TooltipTarget"));
         closeBtn.Add(overBody = Shield("CloseTooltip"));
+        Add(underBody);
         Add(closeBtn);
         Add(content);
     }
@@ -77,7 +81,9 @@ public sealed class UITooltipPopup : Layer
 
     protected override void Update(float seconds)
     {
-        overBody.PutAt(new Rect(content.Offset, content.Size));
+        var body = new Rect(content.Offset, content.Size);
+        underBody.PutAt(body);
+        overBody.PutAt(body);
         overTarget.PutAt(target);
     }
 
