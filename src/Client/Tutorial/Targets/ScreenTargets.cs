@@ -1,8 +1,10 @@
+using System.Numerics;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Board;
 
 namespace Quellmark.Client.Tutorial;
 
@@ -38,6 +40,19 @@ public static class ScreenTargets
     ];
 
     public static IEnumerable<string> Ids => [SellZone, .. spots, .. battle.Select(mark => mark.Id), .. menu.Select(mark => mark.Id)];
+
+    /// <summary>
+    /// Draws a card's place out to the heads on the bench, which lies right above it in a wide window: a learner has to see where
+    /// his purchase goes. Any other place stays as it is.
+    /// </summary>
+    internal static Rect WithBench(Rect place)
+    {
+        if (MainGameUI.Instance is not { IsWide: true, gameManager: var seat } screen || !screen.Arrangement!.Cards.Contains(place.Center))
+            return place;
+
+        var head = seat.chessBoard.Transform.Position + PlacePutChess.PointOf(0) + 2 * Vector3.UnitY;
+        return seat.World.Display.PointOf(head) is { } top ? Rect.Between(new(place.X, Math.Min(place.Y, top.Y)), place.To) : place;
+    }
 
     internal static void MarkBattle(MainGameUI screen)
     {
