@@ -14,18 +14,19 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed class DraggedPieceFollower : Element
 {
-    private const float Rim = 30, PictureSize = 220;
+    private const float Rim = 30, PictureSize = 220, AlphaBehindPrice = 0.5f;
 
     private readonly ChessSelector selector;
     private readonly QMDisplayManager stars;
+    private readonly SellChess sell;
     private readonly Picture standIn = new() { Width = PictureSize, Height = PictureSize };
     private readonly ChessInfoDrag card = new();
     private AIController? followed;
     private float raised;
 
-    public DraggedPieceFollower(ChessSelector selector, QMDisplayManager stars)
+    public DraggedPieceFollower(ChessSelector selector, QMDisplayManager stars, SellChess sell)
     {
-        (this.selector, this.stars) = (selector, stars);
+        (this.selector, this.stars, this.sell) = (selector, stars, sell);
         Width = Height = Length.Fill;
         IgnoresPointer = true;
         VisibleWhen = () => selector.IsDragging && selector.pieceSelected.Exists();
@@ -52,7 +53,7 @@ public sealed class DraggedPieceFollower : Element
             standIn.Source = new Portrait(Likeness.RecipeOf(piece.Home), piece.Home.Star);
         }
 
-        standIn.Visible = isCovered;
+        (standIn.Visible, standIn.Alpha) = (isCovered, sell.IsUnder(selector.Pointer) ? AlphaBehindPrice : 1);
         standIn.Offset = point - new Vector2(PictureSize / 2, PictureSize * 0.85f);
         selector.DragVirtualObj!.Enabled = !isCovered;
 

@@ -22,7 +22,6 @@ public sealed class SellChess : Element
     {
         this.screen = screen;
         Name = "SellZone";
-        Align = Anchor.Center;
         VisibleWhen = () => IsOffered && screen.Selector is { IsDragging: true, HasMoved: true, IsFromShop: false };
 
         var price = new Row
@@ -41,8 +40,12 @@ public sealed class SellChess : Element
             Style = HudLook.Caption, VisibleWhen = () => Size.Y > HeightWithWords,
         };
 
-        Add(offer = new Column { Gap = 8, Align = Anchor.Center, Children = { price, how } });
+        offer = new Column { Gap = 8, Align = Anchor.Center, Children = { price, how } };
+        Words = new Element { Align = Anchor.Center, IgnoresPointer = true, VisibleWhen = () => IsShown, Children = { offer } };
     }
+
+    /// <summary>The price. The screen lays it over the dragged piece, which would hide it just when it matters.</summary>
+    public Element Words { get; }
 
     /// <summary>Without it the zone stays away, whatever is dragged.</summary>
     public bool IsOffered { get; set; } = true;

@@ -65,7 +65,8 @@ public sealed class Arrangement
     /// <summary>Over the opponent's half of an upright window: the one place that hides neither cards nor own pieces.</summary>
     public Rect FarHalf { get; private set; }
 
-    public Rect SynergyTooltip => FarHalf with { Y = FarHalf.Y + 90, Height = 0 };
+    /// <summary>Below the lanes of the notices.</summary>
+    public Rect News => Notices with { Y = Notices.Bottom, Height = 600 };
 
     /// <summary>The panel along the lower edge.</summary>
     public Rect Tray { get; private set; }
@@ -118,7 +119,7 @@ public sealed class Arrangement
         Players = new Rect(left + 20, 146, Phone - 40, 128);
         Board = Rect.Between(new(left + 14, 280), new(left + Phone - 14, top - 26));
         Damage = Settings with { X = Settings.X - Gap - Settings.Width };
-        Notices = new Rect(left + 12, 282, Phone - 24, 600);
+        Notices = new Rect(left + 12, 282, Phone - 24, QuickNotifyManager.HeightOfLanes);
         Competitor = new Rect(inner, 144, width, 300);
         FarHalf = Info with { Y = Math.Max(Players.Bottom + Rim, top - 1070) };
         Shade = new Rect(0, 0, Size.X, 400);
@@ -169,7 +170,7 @@ public sealed class Arrangement
         Players = new Rect(right, 146, side, 860);
         Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + side, bottom));
         Board = Rect.Between(new(Rim + side + 4, 120), new(right - 4, top - 14));
-        Notices = Rect.Between(new(Rim + side, 170), new(right, 770));
+        Notices = Rect.Between(new(Rim + side, 170), new(right, 170 + QuickNotifyManager.HeightOfLanes));
         Competitor = new Rect(middle - 520, 10, 1040, 300);
         Shade = new Rect(0, 0, Size.X, 140);
 

@@ -27,10 +27,7 @@ public partial class MainGameUI
 
     public UIBattleEffect effectControler { get; } = new();
 
-    public UIBuffController Synergies => field ??= new UIBuffController(View, effectControler)
-    {
-        RoomForTooltips = () => IsFarHalfFree ? Arrangement!.SynergyTooltip : null,
-    };
+    public UIBuffController Synergies => field ??= new UIBuffController(View, effectControler);
 
     public MoneyCount moneyCount => field ??= new MoneyCount(View, effectControler);
 
@@ -49,9 +46,6 @@ public partial class MainGameUI
     {
         Name = "SkipToBattle", Width = 420, Visible = false, Enabled = () => gameManager.IsPreparePhase, Pressed = OnSkipToBattleClick,
     };
-
-    /// <summary>What has no room of its own in an upright window lies on the opponent's half, as long as that is empty.</summary>
-    private bool IsFarHalfFree => !IsWide && HasTray && !ShownSeat.IsBoardBusy;
 
     private PlayerStrip Strip => field ??= new PlayerStrip(matchInfo);
 
@@ -74,7 +68,8 @@ public partial class MainGameUI
             Add(visits.Clouds);
 
         Add(can_ChessHeadBar);
-        Put(news, at => at.Notices);
+        Put(new QuickNotifyManager(), at => at.Notices);
+        Put(news, at => at.News);
         AddTopBar();
         AddTray();
 
@@ -82,13 +77,19 @@ public partial class MainGameUI
             AddVisitBar(visits);
 
         Add(botInfo);
+
+        // Where the shop can take their place, they have to lie on the king's panel.
+        if (!HasTray)
+            Add(news);
+
         Put(Sell, at => at.Sell);
         Add(overlay);
         Put(new UICompetitorInfo(View), at => at.Competitor, overlay);
         overlay.Add(effectControler);
         overlay.Add(QuickChatManager);
         Add(new LinkNote());
-        Add(new DraggedPieceFollower(Selector, Stars));
+        Add(new DraggedPieceFollower(Selector, Stars, Sell));
+        Put(Sell.Words, at => at.Sell);
     }
 
     private void AddTopBar()
@@ -117,7 +118,8 @@ public partial class MainGameUI
     /// <summary>What is folded away in an upright window stands open in a wide one.</summary>
     private void ChooseForms()
     {
-        Synergies.IsOpen = botInfo.IsOpen = QuickChatManager.HasRoom = matchInfo.IsOpen = chessRoundInfoUI.IsOpen = IsWide;
+        Synergies.IsOpen = botInfo.IsOpen = matchInfo.IsOpen = chessRoundInfoUI.IsOpen = IsWide;
+        QuickChatManager.Corner = IsWide ? Arrangement!.Damage : null;
         Strip.Visible = !IsWide;
         chessRoundInfoUI.toggle.Visible = !IsWide && !IsTutorial; // its corner is taken there
         botInfo.Folds = !IsWide && HasTray;
@@ -131,11 +133,12 @@ public partial class MainGameUI
         (parent ?? this).Add(element);
     }
 
+    // Beside the tray of an upright window it has no room of its own, and lies on the opponent's half as long as that is empty.
     // In a fight it is the cards that can be spared, and so it is while the far half holds the button that starts one.
     // A piece that is dragged has to reach the board under it.
     private void PlaceInfo()
     {
-        botInfo.IsAfloat = IsFarHalfFree && !skipBtn.Visible;
+        botInfo.IsAfloat = !IsWide && HasTray && !ShownSeat.IsBoardBusy && !skipBtn.Visible;
         botInfo.PutAt(botInfo.IsAfloat ? Arrangement!.FarHalf : Arrangement!.Info);
         botInfo.Alpha = botInfo.IsAfloat && Selector is { IsDragging: true, HasMoved: true } ? 0 : 1;
     }

@@ -22,7 +22,7 @@ public class BattleRoute : Route
             seat.Offer(Potlid, 12, 30, 44, 55);
         })),
         new("drag", () => Player.Drag(Player.Bench(3), Player.Cell(3, 2), letsGo: false)) { Settles = 0.4 },
-        new("sell", () => Player.Move(Player.PointOf("SellZone") + new Vector2(330, 40))) { Settles = 0.4 },
+        new("sell", () => Player.Move(Player.PointOf("SellZone") + new Vector2(170, 40))) { Settles = 0.4 },
         new("card-drag", () =>
         {
             Player.Up(Player.PointOf("SellZone"));
@@ -36,6 +36,7 @@ public class BattleRoute : Route
             Player.Press("Card0");
         }) { Settles = 0.4 },
         new("merged", () => { }) { Settles = 0.7 },
+        new("rarities", () => Evening.Stage(Player, seat => seat.Offer(12, 26, 43, 51, 57))),
         new("late-round", () => Evening.StageLateRound(Player)),
         new("ready", () => Player.WaitForPhase(GamePhase.READY)) { Settles = 3 },
         new("fight", () => Player.WaitForPhase(GamePhase.BATTLE)) { Settles = 3.5 },

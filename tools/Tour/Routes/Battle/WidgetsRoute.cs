@@ -38,6 +38,7 @@ public class WidgetsRoute : Route
         {
             Player.Back();
             CloseShop();
+            Player.WaitUntilGone("Tooltip");
             Player.Press(Player.PointOf(Player.Table.chessBoard.GetAffected()[0]));
         }) { Settles = 0.5 },
         new("skill", () => Player.Press("Skill")) { Settles = 0.4 },

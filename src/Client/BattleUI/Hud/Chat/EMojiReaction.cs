@@ -13,8 +13,8 @@ public sealed class EMojiReaction : UserQuickReaction
 {
     private EMojiReaction(int id, string icon, bool isMine, bool isVip) : base(EMessageChatType.Emoji, id, isMine, isVip)
     {
-        (Width, Height) = isMine ? (Length.Fill, 128) : ((Length)136, 136);
-        Add(isMine ? new Image(icon, 120) : new Picture(SpriteResource.Instance.GetEmote(icon)) { Width = 128, Height = 128 });
+        (Width, Height) = isMine ? (Length.Fill, 112) : ((Length)136, 136);
+        Add(isMine ? new Image(icon, 104) : new Picture(SpriteResource.Instance.GetEmote(icon)) { Width = 128, Height = 128 });
     }
 
     public static EMojiReaction? Find(int id, bool isMine, bool isVip) =>

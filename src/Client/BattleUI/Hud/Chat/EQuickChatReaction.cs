@@ -19,6 +19,8 @@ public sealed class EQuickChatReaction : UserQuickReaction
         {
             Style = isMine ? Theme.Strong with { Size = 30 } : Theme.Text with { Size = 40, Color = Theme.Dusk },
             Margin = isMine ? new Edges(10, 0) : new Edges(28, 12),
+            Wraps = isMine,
+            TextAlign = 0.5f,
         });
     }
 

@@ -15,13 +15,15 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed class QMUserMessagesManager : Layer
 {
+    private const float UprightWidth = 1020;
+
     // From the king's feet to where his bubble begins: above the pieces beside him, or else below the counters.
     private static readonly Vector3 Crown = new(1.6f, 3.8f, 0), Head = new(0.5f, 1.6f, 0), Foot = new(1.3f, -0.4f, -0.95f);
 
     private readonly Viewpoint view;
     private readonly Element PositionMine = new() { Name = "OwnBubble", IgnoresPointer = true };
     private readonly Layer picker = new("QuickReactions") { Visible = false };
-    private readonly Column HolderQuickReaction = new() { Width = 1020, Box = HudLook.Panel, Padding = 20, Gap = 12 };
+    private readonly Column HolderQuickReaction = new() { Width = UprightWidth, Box = HudLook.Panel, Padding = 20, Gap = 12 };
     private double quietUntil, bubbleUntil;
 
     public QMUserMessagesManager(Viewpoint view) : base("QuickChat")
@@ -51,14 +53,18 @@ public sealed class QMUserMessagesManager : Layer
         Listen(MessageType.UIReceiveChatFromGameManager, message => ReceiQuickMessage((DataMessageChat)message.Data!));
     }
 
-    /// <summary>The button that opens the picker. The screen gives it its place, and the picker opens over it.</summary>
+    /// <summary>The button that opens the picker. The screen gives it its place.</summary>
     public Button ToggleQuickReaction { get; }
 
     /// <summary>The screen gives it its place, too.</summary>
     public KChatLayout LayoutController { get; } = new() { At = Anchor.Left, Margin = new Edges(24, 0, 0, 0) };
 
-    /// <summary>The king stands free. In an upright window he has synergies and counters at his side.</summary>
-    public bool HasRoom { get; set; }
+    /// <summary>Where a wide window has room for the picker beside the board. In an upright one it opens over its button.</summary>
+    public Rect? Corner
+    {
+        get;
+        set => (field, HolderQuickReaction.Width) = (value, value?.Width ?? UprightWidth);
+    }
 
     /// <summary>The player has just said something, and all buttons rest.</summary>
     public bool IsCooldown => Now < quietUntil;
@@ -103,15 +109,15 @@ public sealed class QMUserMessagesManager : Layer
 
         var button = FromCanvas(ToggleQuickReaction.ToCanvas(new Vector2(ToggleQuickReaction.Size.X / 2, -16)));
         var size = HolderQuickReaction.Size;
+        var foot = Corner is { } corner ? corner.To + new Vector2(0, 12) : button + new Vector2(size.X / 2, 0);
 
-        // As far from the board as the window allows.
-        HolderQuickReaction.Offset = Layer.Within(this, button - new Anchor(0.2f, 1).Of(size), size);
+        HolderQuickReaction.Offset = Layer.Within(this, foot - size, size);
     }
 
     private void PlaceBubble()
     {
-        // An emote is small enough for the king's own corner.
-        var (way, by) = HasRoom ? (Crown, Anchor.Left)
+        // In an upright window the king has synergies and counters at his side; an emote is small enough to lie on himself.
+        var (way, by) = Corner is not null ? (Crown, Anchor.Left)
             : PositionMine.Children is [EMojiReaction] ? (Head, Anchor.Center)
             : (Foot, Anchor.Left);
 

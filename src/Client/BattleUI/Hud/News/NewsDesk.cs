@@ -5,12 +5,12 @@ using Quellmark.Engine;
 namespace Quellmark.Client.BattleUI;
 
 /// <summary>
-/// All that is told over the opponent's half, one below the other: the lanes of notices, what a lost fight has cost, for whom
-/// the player waits, a winning streak, and the last lines of chat.
+/// What is told over the opponent's half, one below the other: what a lost fight has cost, for whom the player waits, a winning
+/// streak, and the last lines of chat.
 /// </summary>
 public sealed class NewsDesk : Column
 {
-    private const float ScaleWhenCramped = 0.72f;
+    private const float ScaleWhenCramped = 0.72f, AirInPanel = 26;
 
     private readonly MainGameUI screen;
     private readonly LossNote loss;
@@ -23,22 +23,23 @@ public sealed class NewsDesk : Column
         news.Add(new WaitingNote(screen, isHeldBack: () => loss.IsTelling));
         news.Add(screen.matchInfo.winStreakNoti);
         news.Add(screen.QuickChatManager.LayoutController);
-        Add(new QuickNotifyManager());
         Add(news);
     }
 
-    /// <summary>What stands below the lanes reaches down to this line of the canvas.</summary>
+    /// <summary>It reaches down to this line of the canvas.</summary>
     public float Bottom => news.ToCanvas(news.Size).Y;
 
     // They step down while a shop hangs over the board, which would hide them. In an upright window the own pieces begin right
-    // below it.
+    // below it, so they go on to the foot of the king's panel; only while that tells of a piece do they squeeze in under the shop.
     protected override void Update(float seconds)
     {
         var shop = screen.Shop;
-        float way = shop.HangsOverBoard ? shop.chessShop.Bounds.Bottom - ToCanvas(news.Bounds.From).Y : 0;
-        news.Offset = new Vector2(0, Ease.Towards(news.Offset.Y, way, halfLife: 0.05f, seconds));
+        var (top, scale) = !shop.HangsOverBoard ? (Bounds.Y, 1)
+            : screen.IsWide ? (shop.chessShop.Bounds.Bottom, 1)
+            : screen.botInfo.ShowChessInfo ? (shop.chessShop.Bounds.Bottom, ScaleWhenCramped)
+            : (screen.Arrangement!.Info.Bottom - AirInPanel - news.Size.Y, 1);
 
-        float scale = shop.HangsOverBoard && !screen.IsWide ? ScaleWhenCramped : 1;
+        news.Offset = new Vector2(0, Ease.Towards(news.Offset.Y, top - Bounds.Y, halfLife: 0.05f, seconds));
         news.Scale = new Vector2(Math.Abs(news.Scale.X - scale) < 0.002f ? scale : Ease.Towards(news.Scale.X, scale, 0.05f, seconds));
     }
 }

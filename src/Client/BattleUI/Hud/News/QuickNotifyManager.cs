@@ -10,6 +10,8 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>The news of the table. They glide through from right to left, one after another and on two lanes in turn.</summary>
 public sealed class QuickNotifyManager : Element
 {
+    public const float HeightOfLanes = Lanes * LaneHeight;
+
     private const float SeparateTime = 3, FlightSeconds = 10, LaneHeight = 60, ShareFading = 0.2f;
     private const int Lanes = 2;
 
@@ -23,8 +25,6 @@ public sealed class QuickNotifyManager : Element
     public QuickNotifyManager()
     {
         Name = "Notices";
-        Width = Length.Fill;
-        Height = Lanes * LaneHeight;
         Clips = IgnoresPointer = true;
         Habits.Add(new EDummyChatManager());
         Listen(MessageType.UIReceiveChatFromGameManager, message => ReceiQuickMessage((DataMessageChat)message.Data!));

@@ -22,7 +22,7 @@ public sealed class UIBuffComponent : UITooltipComponent
     private static readonly BoxStyle ahead = reached with { Color = Theme.Quiet, LowerColor = Theme.Dusk, BorderColor = Theme.Night };
 
     /// <param name="hasName">A line as wide as its room; else a chip.</param>
-    public UIBuffComponent(SynergyCount count, bool hasName) : base(() => count.Synergy.Explain(count.Pieces))
+    public UIBuffComponent(SynergyCount count, bool hasName) : base(() => Explain(count, hasName))
     {
         var synergy = (Count = count).Synergy;
         var sign = new Pictogram(synergy.Sign) { Style = Letters(Theme.Strong with { Size = hasName ? 50 : 40 }) };
@@ -54,6 +54,13 @@ public sealed class UIBuffComponent : UITooltipComponent
     public SynergyCount Count { get; }
 
     public BuffLevelData buffLevelData => Count.Tier;
+
+    // Below a chip it is wide and low, and so keeps clear of the board and the buttons.
+    private static Tooltip Explain(SynergyCount count, bool hasName)
+    {
+        var tooltip = count.Synergy.Explain(count.Pieces);
+        return hasName ? tooltip : tooltip with { sizeX = Canvas.PortraitWidth - 40 };
+    }
 
     private TextStyle Letters(TextStyle style) =>
         Count.IsReached ? Theme.On(Count.Synergy.Color, style) : style with { Color = Theme.Faint.Darker(0.1f) };

@@ -26,9 +26,6 @@ public sealed class UIBuffController : TwoForms
 
     public UIBuffController(Viewpoint view, UIBattleEffect effects) => (seat, this.effects, Name) = (view.Own, effects, "Synergies");
 
-    /// <summary>Where a row's tooltip hides the least; without such a place it hangs below its row.</summary>
-    public required Func<Rect?> RoomForTooltips { get; init; }
-
     protected override void Update(float seconds)
     {
         var before = counts;
@@ -73,10 +70,7 @@ public sealed class UIBuffController : TwoForms
         return list;
     }
 
-    private UIBuffComponent RowOf(SynergyCount count) => new(count, hasName: IsOpen)
-    {
-        Tooltip = () => count.Synergy.Explain(count.Pieces) with { Over = RoomForTooltips() },
-    };
+    private UIBuffComponent RowOf(SynergyCount count) => new(count, hasName: IsOpen);
 
     private Element Holder(string name, Element[] rows)
     {
