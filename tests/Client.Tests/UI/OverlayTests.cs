@@ -56,18 +56,6 @@ public sealed class OverlayTests : RootScreen
     }
 
     [Fact]
-    public void A_toast_that_is_said_again_begins_anew_and_stands_there_once()
-    {
-        Root.AddFloatingText("Full");
-        Wait(1.5);
-        Root.AddFloatingText("Full");
-        Assert.Equal(["Full"], Root.uiFloatingText.Texts);
-
-        Wait(1.5);
-        Assert.Equal(["Full"], Root.uiFloatingText.Texts);
-    }
-
-    [Fact]
     public void Alerts_take_turns_and_a_tap_does_not_end_one()
     {
         int taps = 0;

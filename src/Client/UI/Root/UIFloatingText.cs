@@ -22,14 +22,10 @@ public sealed class UIFloatingText : Layer
         string message, Vector2 startPos, FloatingType type = FloatingType.ERROR, float duration = 2, float delayAlpha = 1.5f,
         int textSize = 58)
     {
-        var toast = new Toast(Markup.Plain(message), type, textSize) { Start = startPos, Offset = startPos };
-
-        // Who is refused twice sees the refusal begin anew, not a tower of them.
-        Children.OfType<Toast>().FirstOrDefault(old => old.Text == toast.Text && old.Start == startPos)?.Destroy();
-
         if (Children.Count == MaxInstance)
             Children[0].Destroy();
 
+        var toast = new Toast(Markup.Plain(message), type, textSize) { Start = startPos, Offset = startPos };
         Add(toast);
         toast.PopIn();
         toast.Animate(duration, t => toast.Risen = MoveOffSetY * t).OnComplete(toast.Destroy);
