@@ -138,7 +138,8 @@ public sealed class LinkTrial
         // Long enough to find out that the link is gone, to call in vain once more, and to come back.
         const double secondsToRecover = 14;
         double length = random.Range(0, 4) == 0 ? 0 : random.Range(0.5f, 20);
-        troubledUntil[player] = Now + length + (length is > 0 and < 4 ? 2 : secondsToRecover);
+        double over = Now + length + (length is > 0 and < 4 ? 2 : secondsToRecover);
+        troubledUntil[player] = Math.Max(troubledUntil.GetValueOrDefault(player), over);
         Mishaps++;
         match.Simulation.Log.Add($"{Now:F2} {player.Id} is " + (length > 0 ? $"cut off for {length:F1} s" : "killed"));
 
