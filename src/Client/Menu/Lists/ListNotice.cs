@@ -21,9 +21,12 @@ public sealed class ListNotice : Column
 
     public static ListNotice Loading() => new("StillLoading", new HoppingMen(), World.Current.Terms.Translate("UI_LOADING"));
 
-    public static ListNotice Empty(string sentence, string guide = UsualGuide) => new("NothingHere", Figure(guide), sentence);
+    public static ListNotice Empty(string sentence, string guide = UsualGuide) =>
+        new("NothingHere", new ModelStand(new LiveFigurine(guide)) { Height = 380, IgnoresPointer = true }, sentence);
 
-    public static ListNotice End(string sentence, string guide) => new("End", Figure(guide), sentence) { Margin = new Edges(0, 40) };
+    /// <summary>Here the guide holds still: the rows are what matters, and alive he would make each frame a fifth dearer.</summary>
+    public static ListNotice End(string sentence, string guide) =>
+        new("End", new Picture(new Portrait(guide)) { Width = 380, Height = 380 }, sentence) { Margin = new Edges(0, 40) };
 
     public static ListNotice Failed(Action tryAgain)
     {
@@ -37,6 +40,4 @@ public sealed class ListNotice : Column
             },
         };
     }
-
-    private static ModelStand Figure(string guide) => new(new LiveFigurine(guide)) { Height = 380, IgnoresPointer = true };
 }
