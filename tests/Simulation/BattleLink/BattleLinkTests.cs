@@ -115,6 +115,29 @@ public class BattleLinkTests
     }
 
     [Fact]
+    public void A_merge_with_a_copy_that_the_server_has_just_sold_gives_the_other_copies_back_before_the_fight()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, Chopwell, SirPip, SirPip, 13, 13, 15, 15, Potlid);
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(0, 0))));
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(1, 0))));
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses[..^1], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+
+        match.Hosted.RunUntil(GamePhase.READY);
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid)));
+        match.Run(2);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Contains(ada.Table!.OwnPieces, piece => piece.Id == Potlid);
+
+        match.Hosted.RunUntil(GamePhase.BATTLE);
+        match.Run(0.5);
+        Assert.True(ada.Table is { IsFighting: true, IsOpponentSpawned: true });
+        Assert.Empty(match.Errors);
+    }
+
+    [Fact]
     public void A_swap_in_the_last_moment_leaves_the_formation_in_the_same_order_on_both_ends()
     {
         var match = Begin();
@@ -233,6 +256,23 @@ public class BattleLinkTests
 
         Assert.Null(match.FirstDifference(ada));
         Assert.Empty(ada.Mended);
+    }
+
+    [Fact]
+    public void The_gold_of_a_quick_sale_does_not_jump_back_when_the_word_on_the_purchase_comes()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 9, Potlid);
+        ada.Do(table => table.Buy(Potlid));
+        match.Run(0.1);
+        ada.Do(table => table.Sell(table.OwnPieces[0]));
+
+        for (int frame = 0; frame < 60; frame++)
+        {
+            match.Simulation.Step();
+            Assert.Equal(9, ada.Table!.playerGold);
+        }
     }
 
     [Fact]

@@ -19,8 +19,7 @@ public abstract class M2C_BaseRevoke : ServerMessageReceiver
         if (errorCode == BattleErrorCode.NOT_ENOUGH_GOLD)
             World.Current.Get<Prompts>().AddFloatingText(ScriptLocalization.UI_NOT_ENOUGH_GOLD);
 
-        // More may have been built on it meanwhile: a merge with a piece that was never his.
-        Sync.Check();
+        Sync.CheckAfterRefusal();
     }
 
     protected abstract void Undo();

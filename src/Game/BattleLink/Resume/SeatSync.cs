@@ -23,7 +23,7 @@ public sealed class SeatSync(QMBattleClient link)
     private const double SecondsOfEcho = 1;
 
     private int? heldGold;
-    private bool isWanted;
+    private bool isWanted, wasRefused;
     private int actions;
     private int? actionsAtQuestion;
     private double actedAt = double.NegativeInfinity;
@@ -47,6 +47,9 @@ public sealed class SeatSync(QMBattleClient link)
 
     /// <summary>Has the table compared with the seat, which can be done between fights.</summary>
     public void Check() => isWanted = true;
+
+    /// <summary>The same, and up to the moment when the fight begins: more may have been built on what the server has refused.</summary>
+    internal void CheckAfterRefusal() => isWanted = wasRefused = true;
 
     /// <summary>Sends something that changes the seat.</summary>
     internal void Act(IVNUMessageSender action)
@@ -104,8 +107,8 @@ public sealed class SeatSync(QMBattleClient link)
     }
 
     /// <summary>
-    /// The server tells the gold after each purchase. Who buys quickly would see it jump back, and spend it twice; so a
-    /// word that would raise it waits until he pauses.
+    /// The server tells the gold after each purchase and sale. Who trades quickly would see it jump back, and spend it twice or not
+    /// at all; so a word that would change it waits until he pauses.
     /// </summary>
     internal void TakeGold(int gold)
     {
@@ -141,12 +144,13 @@ public sealed class SeatSync(QMBattleClient link)
         if (IsResuming)
         {
             link.World.Log.Info("Resume data received");
-            IsResuming = isWanted = false;
+            IsResuming = isWanted = wasRefused = false;
             new QMResumeDataHandler(player).LoadDataPacket(packet);
             return;
         }
 
-        isWanted = false;
+        bool isUrgent = wasRefused;
+        isWanted = wasRefused = false;
 
         // The word on a purchase may be a frame behind the answer that counts it in.
         if (heldGold == packet.boardInfo?.gold)
@@ -154,7 +158,9 @@ public sealed class SeatSync(QMBattleClient link)
 
         DropGold();
 
-        if (new QMResumeDataHandler(player).Mend(packet) is { } difference)
+        var table = new QMResumeDataHandler(player);
+
+        if ((isUrgent && player.IsReadyPhase ? table.MendBeforeFight(packet) : table.Mend(packet)) is { } difference)
         {
             link.World.Log.Warning($"The table differed from the seat: {difference}");
             Mended?.Invoke(difference);
@@ -167,7 +173,10 @@ public sealed class SeatSync(QMBattleClient link)
         if (heldGold is not { } gold || QMGameManager.clientMeInstance is not { } player)
             return;
 
-        if (gold <= player.playerGold || Now - actedAt >= SecondsOfEcho || isCurrent)
+        // In READY both ends have sold who is too many, and he may have been paid twice.
+        bool isDue = gold == player.playerGold || (gold < player.playerGold && player.IsReadyPhase);
+
+        if (isDue || Now - actedAt >= SecondsOfEcho || isCurrent)
             (player.playerGold, heldGold) = (gold, null);
     }
 }
