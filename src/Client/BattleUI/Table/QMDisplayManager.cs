@@ -12,9 +12,6 @@ public sealed class QMDisplayManager : Element
 {
     private const float StarSize = 25, StarStep = 21, FaceRadius = 26, LongestSidestep = 30, SecondsToPop = 0.3f;
 
-    // By then the stars of the merge itself have faded.
-    private const float LongestDelay = 1.2f;
-
     private static readonly TextStyle gold = new()
     {
         Size = StarSize, Outline = 2.5f, Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim,
@@ -39,7 +36,7 @@ public sealed class QMDisplayManager : Element
     public void AddNewAIStar(AIController piece, float delay)
     {
         if (piece.Exists() && piece.Home.Star >= 2 && !MappingAIWithStar.Exists(bubble => bubble.Piece == piece))
-            MappingAIWithStar.Add((piece, piece.World.Clock.Time + Math.Min(delay, LongestDelay)));
+            MappingAIWithStar.Add((piece, piece.World.Clock.Time + delay));
     }
 
     public void RemoveAI(AIController piece) => MappingAIWithStar.RemoveAll(bubble => bubble.Piece == piece);
@@ -124,6 +121,5 @@ public sealed class QMDisplayManager : Element
 
     private bool IsSeen((AIController Piece, double From) bubble) =>
         bubble.Piece.Exists() && bubble.Piece.IsActive && bubble.Piece.gameManager == screen.ShownSeat
-        && (!screen.ShownSeat.IsBoardBusy || bubble.Piece.indexPlace != AIController.NotOnBench)
-        && bubble.Piece.World.Clock.Time >= bubble.From;
+        && !screen.ShownSeat.IsBoardBusy && bubble.Piece.World.Clock.Time >= bubble.From;
 }
