@@ -106,7 +106,10 @@ public static partial class Explanations
     };
 
     public static Tooltip Pieces(QMGameManager seat) =>
-        new(Terms.Translate("UI_ACTIVE_CHESS"), Terms.Translate("UI_HUD_PIECES_HELP", seat.playerLevel));
+        new(Terms.Translate("UI_ACTIVE_CHESS"), Terms.Translate("UI_HUD_PIECES_HELP", seat.playerLevel))
+        {
+            direction = ShowDirection.Lower,
+        };
 
     public static Tooltip Rates(QMGameManager seat) =>
         new(Terms.Translate("UI_HUD_RATES"), Terms.Translate("UI_HUD_RATES_HELP", seat.playerLevel)) { direction = ShowDirection.Lower };

@@ -31,7 +31,7 @@ public sealed class Arrangement
 
         Banner = Rect.Between(new((size.X - Phone) / 2, Notices.Y + 360), new((size.X + Phone) / 2, IsWide ? Board.Bottom : Synergies.Y));
         TutorialButtons = Banner with { Y = Board.Y + Board.Height * 0.07f, Height = ButtonHeight };
-        Viewing = new Rect(Board.X + 10, Board.Y + 20, 460, 68);
+        Viewing = IsWide ? new Rect(Board.X + 10, Notices.Bottom + Gap, 460, 68) : Synergies;
 
         if (!hasTray)
             HangShopOverBoard();
@@ -54,7 +54,10 @@ public sealed class Arrangement
     public Rect Settings { get; }
     public Rect TutorialButtons { get; }
     public Rect Banner { get; }
+
+    /// <summary>The name of whoever is visited. In an upright window it stands beside his king, in place of the own synergies.</summary>
     public Rect Viewing { get; }
+
     public Rect Synergies { get; private set; }
     public Rect Players { get; private set; }
     public Rect Damage { get; private set; }

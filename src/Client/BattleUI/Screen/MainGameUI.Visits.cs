@@ -32,6 +32,9 @@ public partial class MainGameUI
 
         Put(new Element { Children = { host } }, at => at.Viewing);
 
+        // Without a caption, and between the host's bench and his gold, they would pass for his.
+        Synergies.VisibleWhen = () => IsWide || IsAtHome;
+
         // In place of the two buttons that do nothing away from home, so that no part of the board is hidden.
         Put(home, at => at.BuyExp);
         Put(report, at => at.Chat);

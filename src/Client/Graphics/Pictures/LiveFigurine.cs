@@ -17,6 +17,8 @@ public sealed class LiveFigurine(string name, int star = 1) : IPicture, IMotif
     /// <summary>In degrees; 0 looks at the player.</summary>
     public float Yaw { get; set; } = Photo.UsualYaw;
 
+    public Framing Framing { get; init; }
+
     public bool IsMissing => model is null;
 
     public void Update(float seconds) => Animator.Update(seconds);
@@ -24,7 +26,7 @@ public sealed class LiveFigurine(string name, int star = 1) : IPicture, IMotif
     public PicturePart Take(IStudio studio, Vector2 pixels) =>
         IsMissing ? default : studio.Film(this, new Vector2(MathF.Min(pixels.X, pixels.Y)));
 
-    public void AddTo(Drawing drawing) => Photo.Take(drawing, model!, Animator.Pose, Yaw, Framing.Whole);
+    public void AddTo(Drawing drawing) => Photo.Take(drawing, model!, Animator.Pose, Yaw, Framing);
 
     public override string ToString() => name;
 }

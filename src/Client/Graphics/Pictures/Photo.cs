@@ -39,6 +39,9 @@ internal static class Photo
             height = MathF.Max((mesh.High.Y - mesh.Low.Y) * 1.12f, MathF.Max(width, 1.02f * (float)model.Recipe.Size));
         }
 
+        if (framing == Framing.Leap)
+            (middle.Y, height) = (middle.Y + 0.1f * height, 1.2f * height);
+
         const float FieldOfView = 24;
         float distance = height / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
         drawing.Camera = new Camera(middle + new Vector3(0, 0.24f, -0.97f) * distance, middle, FieldOfView)

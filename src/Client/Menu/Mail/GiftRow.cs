@@ -47,7 +47,7 @@ public sealed class GiftRow : ListRow
         var foot = new Row { Width = Length.Fill, Align = Anchor.Left };
         foot.Add(Chip.EndsIn(() => left));
         foot.Add(new Element { Width = Length.Fill });
-        foot.Add(new TextButton(Terms.Translate("UI_CLAIM"), Theme.Confirm, Signs.Gift)
+        foot.Add(new TextButton(Terms.Translate("UI_CHEST_OPEN"), Theme.Confirm, Signs.Gift)
         {
             Name = "Open", Width = 360, Pressed = OnClaimClick,
         });

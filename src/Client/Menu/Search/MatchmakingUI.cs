@@ -58,7 +58,10 @@ public sealed class MatchmakingUI : Layer
             Children =
             {
                 seats,
-                new Label(() => search.EstimateText) { Name = "Estimate", Style = Theme.Number },
+                new Label(() => search.startingMatch ? Terms.Translate("UI_SEATS_TAKEN") : search.EstimateText)
+                {
+                    Name = "Estimate", Style = Theme.Number,
+                },
                 new Row
                 {
                     Width = Length.Fill,

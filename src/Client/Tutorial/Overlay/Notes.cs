@@ -15,12 +15,12 @@ internal static class Notes
         EnumTutorialEvent.PlayerClickToButtonNext,
         new Element
         {
-            Width = Length.Fill, Height = 460, Align = Anchor.Bottom,
+            Width = Length.Fill, Height = 520, Align = Anchor.Bottom,
             Children =
             {
                 Fallen("Tinwald", side: -1),
                 Fallen("Marzipanna", side: 1),
-                new Picture(Cheering(FirstKing)) { Width = 460, Height = 460 },
+                new Picture(Cheering(FirstKing)) { Width = 520, Height = 520 },
             },
         },
         Sentence("Tutorial/TUT_GOAL"));
@@ -50,7 +50,7 @@ internal static class Notes
 
     private static LiveFigurine Cheering(string name)
     {
-        var figurine = new LiveFigurine(name);
+        var figurine = new LiveFigurine(name) { Framing = Framing.Leap };
 
         figurine.Animator.SetTrigger("StartVictory");
         return figurine;

@@ -142,7 +142,7 @@ public class TutorialUIHighlighter : Layer
         foreach (var blocker in raycastBlockers)
             blocker.Visible = Id.Forces && Hole is not null;
 
-        PlaceSpeaker(ScreenTargets.WithBench(taken), window);
+        PlaceSpeaker(ScreenTargets.WithNeighbours(taken, hole), window);
     }
 
     // Above, else beside, and only then below: that is where the player's army stands.

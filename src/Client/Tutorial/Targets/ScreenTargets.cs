@@ -42,12 +42,18 @@ public static class ScreenTargets
     public static IEnumerable<string> Ids => [SellZone, .. spots, .. battle.Select(mark => mark.Id), .. menu.Select(mark => mark.Id)];
 
     /// <summary>
-    /// Draws a card's place out to the heads on the bench, which lies right above it in a wide window: a learner has to see where
-    /// his purchase goes. Any other place stays as it is.
+    /// Draws a place out over what a learner has to see with it. For a card that is the bench, which lies right above it in a wide
+    /// window; for the reroll it is the cards and the gold, which do so in an upright one. Any other place stays as it is.
     /// </summary>
-    internal static Rect WithBench(Rect place)
+    internal static Rect WithNeighbours(Rect place, Rect target)
     {
-        if (MainGameUI.Instance is not { IsWide: true, gameManager: var seat } screen || !screen.Arrangement!.Cards.Contains(place.Center))
+        if (MainGameUI.Instance is not { Arrangement: { } at, gameManager: var seat })
+            return place;
+
+        if (!at.IsWide)
+            return at.Reroll.Contains(target.Center) ? Rect.Between(new(place.X, Math.Min(place.Y, at.Gold.Y)), place.To) : place;
+
+        if (!at.Cards.Contains(place.Center))
             return place;
 
         var head = seat.chessBoard.Transform.Position + PlacePutChess.PointOf(0) + 2 * Vector3.UnitY;

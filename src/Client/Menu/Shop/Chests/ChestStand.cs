@@ -24,7 +24,7 @@ public sealed class ChestStand : Element
     {
         (Name, Width, Height, IgnoresPointer) = ("Chest", size, size, true);
         Add(stage = new Diorama(world) { Width = Length.Fill, Height = Length.Fill });
-        stage.Stage.Camera = new Camera(new Vector3(0, 2.7f, -5.1f), new Vector3(0, 0.72f, 0), 25);
+        stage.Stage.Camera = new Camera(new Vector3(0, 2.7f, -5.1f), new Vector3(0, 0.66f, 0), 26.5f);
         stage.Stage.ShadowBox = _ => (new(-1.3f, 0, -1.3f), new(1.3f, 2, 1.3f));
 
         new SceneObject(world, "Cushion", stage.Root).Add(new SolidView(cushion));
