@@ -41,12 +41,15 @@ internal static class MatchEffects
                 Size = (0.55, 0.26), Color = Gold, Spin = (60, 200) },
             new Emitter(Sprite.Petal, 20) { During = 1, Height = 2.6, Radius = (0, 1), Out = (0.6, 2), Up = (1, 3), Gravity = 3, Drag = 1,
                 Life = (1.2, 1.8), Size = 0.26, Color = 0x6AC8FF, Spin = (100, 400) }) { Above = 3 },
-        ["EffectSummon"] = new(1.6f,
-            new Emitter(Sprite.Spiral, 2) { During = 0.1f, IsFlat = true, Height = 0.1, Life = 1.4, Size = (0.78, 2.4), Spin = 260,
-                Color = Shadow, IsLight = true },
-            new Emitter(Sprite.Glow, 1) { IsFlat = true, Height = 0.08, Life = 1.4, Size = 2.4, Color = 0x5A2AA8, IsLight = true },
-            new Emitter(Sprite.Spark, 22) { During = 1.1f, Radius = (0.6, 1.1), Height = 0.1, Up = (1, 2), Orbit = 160, Size = (0.39, 0.07),
+
+        // It keeps a piece's cell for the two seconds before its return. Paint, for light does not show on a pale board.
+        ["EffectSummon"] = new(2.6f,
+            new Emitter(Sprite.Glow, 1) { IsFlat = true, Height = 0.08, Life = 2.5, Size = 2.2, Color = 0x8A5AE0, Opacity = 0.7f },
+            new Emitter(Sprite.Spiral, 2) { During = 0.1f, IsFlat = true, Height = 0.1, Life = 2.5, Size = (0.9, 1.7), Spin = 260,
+                Color = 0x5A2AA8 },
+            new Emitter(Sprite.Spark, 22) { During = 1.8f, Radius = (0.4, 0.8), Height = 0.1, Up = (1, 2), Orbit = 160, Size = (0.39, 0.07),
                 Color = 0xD8B0FF, IsLight = true }),
+
         ["TwoStar"] = StarsGained(2, 0xE8F0FA),
         ["ThreeStar"] = StarsGained(3, Gold),
         ["LifeSteal"] = new(0.8f,
