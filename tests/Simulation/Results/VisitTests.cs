@@ -88,6 +88,17 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void In_an_upright_window_the_own_synergies_make_way_for_the_name_of_the_host()
+    {
+        GoTo(rivals[0]);
+        Assert.Equal((true, false), (ada.Sees("Host"), ada.Sees("Synergies")));
+
+        ada.Press("Home");
+        ada.Wait(2);
+        Assert.Equal((false, true), (ada.Sees("Host"), ada.Sees("Synergies")));
+    }
+
+    [Fact]
     public void A_report_reaches_the_store_with_its_reason_and_the_board_and_the_next_has_to_wait()
     {
         string Kept() =>
