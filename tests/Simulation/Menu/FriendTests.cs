@@ -53,6 +53,17 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void Lists_that_are_lost_with_the_link_come_by_themselves_when_it_is_back_at_once()
+    {
+        var (ada, _) = (evening.Join("Ada"), evening.Join("Bob"));
+        evening.PressAndCut(ada, "Tabs/Social", isSent: false);
+        ada.WaitUntil(() => !VNNetClient.Instance!.IsConnectedServerAPI, "the end of the link");
+        Simulation.Cut(ada.World, isCut: false);
+
+        ada.WaitFor("Bob/Add", seconds: 15);
+    }
+
+    [Fact]
     public void A_request_is_accepted_once_whatever_happens_to_the_link() => new Errand(ada => ada.Press("Tabs/Social"), "Bob/Accept")
     {
         // The second request moves under the finger.

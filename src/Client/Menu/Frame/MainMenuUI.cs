@@ -249,9 +249,10 @@ public sealed class MainMenuUI : Layer
             scrollController.socialTab.RequestFriendList();
             link.Request<JoinRoomResponse>(new JoinRoomRequest(VNRoomManager.ROOM_LOBBY_ID), callback: null);
 
-            // A link that comes back by itself has lost its room, and what was said meanwhile.
+            // A link that comes back by itself has lost its room, and what was said meanwhile. A request that was lost with it
+            // keeps the next of its type from leaving, until its time is up.
             yield return Wait.Until(() => !link.IsConnectedServerAPI);
-            yield return Wait.Until(() => link.IsConnectedServerAPI);
+            yield return Wait.Until(() => link is { IsConnectedServerAPI: true, IsWaitingForAnswer: false });
         }
     }
 
