@@ -62,7 +62,7 @@ internal static class FrameBench
         }
     }
 
-    /// <summary>The dearest of all results: ten pieces cheer on the podium, under rays and confetti. Then eight armies' portraits.</summary>
+    /// <summary>The dearest of all results: ten pieces cheer under rays and confetti. Then eight armies' portraits.</summary>
     private static void MeasureResult(QualityLevel quality, Evening evening, Player ada, Visitor visitor)
     {
         evening.StageLateRound(ada);
