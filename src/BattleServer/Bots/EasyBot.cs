@@ -10,7 +10,7 @@ public sealed class EasyBot(QMServerBotController bot) : IBotMind
     /// <summary>With so much gold it wants something dear.</summary>
     private const int FeelsRich = 25;
 
-    private readonly bool isKeen = bot.World.Random.Range(0, 3) == 0;
+    private readonly bool isKeen = bot.World.Random.Range(0, 5) < 2;
 
     private int CardsInRound => isKeen ? 2 : 1;
 
