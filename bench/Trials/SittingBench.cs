@@ -69,9 +69,9 @@ internal static class SittingBench
         var stock = sitting.TakeStock();
         var (card, stills, sheets) = visitor.Stock;
 
-        // A sheet of stills is one texture and two targets.
+        // A sheet of stills is one texture and one target.
         stock.Add("textures beside the sheets of stills", card.Textures - sheets);
-        stock.Add("targets beside the sheets of stills", card.Targets - 2 * sheets);
+        stock.Add("targets beside the sheets of stills", card.Targets - sheets);
         stock.Add("stills", stills, leeway: stills <= MostStills ? stills : 0);
         stock.Add("meshes on the card", card.Meshes);
         stock.Add("buffers on the card", card.Buffers);
