@@ -42,7 +42,7 @@ public abstract class MatchRow : ListRow
                 log.running ? new Pictogram(Signs.Swords) { Style = Theme.Heading, Width = Medal } : new PlaceMedal(log.rank, Medal),
                 new AvatarFrame(84) { Of = () => (log.avatar, log.avatarFrame, false) },
                 new Column { Width = Length.Fill, Children = { name, Rounds(log) } },
-                King(log),
+                new KingFrame(QMConfigManager.configKing.GetConfigOrFirst(log.kingAvatar), Medal),
                 new RankingIcon(log.leagueIcon, 76),
                 Points(log),
             },
@@ -78,14 +78,6 @@ public abstract class MatchRow : ListRow
             new Label(() => $"{log.rankPoint:N0}") { Name = "Points", Style = Theme.Small },
         },
     };
-
-    private static Element King(BattleLogPacket log)
-    {
-        var king = QMConfigManager.configKing.GetConfigOrFirst(log.kingAvatar);
-        var face = new Image($"ava_king_{king.id}") { Margin = 2, Radius = Medal * 0.2f };
-        var frame = new Image(SpriteResource.Instance.GetFrameSprite($"{(ItemRarity)king.rarity}", isKingSprite: true));
-        return new Element { Width = Medal, Height = Medal, Children = { face, frame } };
-    }
 
     private Row Army(BattleLogPacket log)
     {

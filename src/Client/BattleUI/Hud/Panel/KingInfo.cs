@@ -81,16 +81,9 @@ public sealed class KingInfo : TwoForms
     }
 
     // The level's bar is always in sight beside the button that fills it; here a badge is enough.
-    private Element Portrait(ConfigKingRecord king, float size) => new()
+    private KingFrame Portrait(ConfigKingRecord king, float size) => new(king, size)
     {
-        Width = size,
-        Height = size,
-        Children =
-        {
-            new Image($"ava_king_{king.id}") { Margin = 4, Radius = size * 0.2f },
-            new Image(SpriteResource.Instance.GetFrameSprite(((ItemRarity)king.rarity).ToString(), isKingSprite: true)),
-            new LevelBadge(() => playerLevel, 60) { Name = "KingLevel", At = Anchor.BottomRight, Offset = new(12, 4) },
-        },
+        Children = { new LevelBadge(() => playerLevel, 60) { Name = "KingLevel", At = Anchor.BottomRight, Offset = new(12, 4) } },
     };
 
     private UITooltipComponent Health() => new(() => Explanations.HitPoints(view.Shown))
