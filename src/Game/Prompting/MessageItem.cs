@@ -1,3 +1,5 @@
+using Quellmark.Game;
+
 namespace Quellmark.Game.MessageBox;
 
 public enum DialogResult { None, Ok, Cancel, Abort, Retry, Ignore, Yes, No, Gem }
@@ -34,4 +36,21 @@ public sealed class MessageItem
 
     /// <summary>Yes leaves or removes something, so it is not offered as the obvious next step.</summary>
     public bool isParting;
+
+    /// <summary>The question before something is left or removed.</summary>
+    public static MessageItem Parting(string question, string sprite, Action yes) => new()
+    {
+        caption = ScriptLocalization.UI_WARNING,
+        message = question,
+        iconSupport = sprite,
+        buttons = Buttons.YesNo,
+        isParting = true,
+        callback = answer =>
+        {
+            if (answer == DialogResult.Yes)
+                yes();
+
+            return true;
+        },
+    };
 }

@@ -121,21 +121,7 @@ public sealed class MainMenuUI : Layer
             return;
         }
 
-        UI.ShowMessage(new MessageItem
-        {
-            caption = ScriptLocalization.UI_WARNING,
-            message = Terms.Translate("UI_EXIT_CONFIRM"),
-            iconSupport = "emote_sleepy",
-            buttons = Buttons.YesNo,
-            isParting = true,
-            callback = answer =>
-            {
-                if (answer == DialogResult.Yes)
-                    world.Quit();
-
-                return true;
-            },
-        });
+        UI.ShowMessage(MessageItem.Parting(Terms.Translate("UI_EXIT_CONFIRM"), "emote_sleepy", () => world.Quit()));
     }
 
     /// <summary>Where the amount of a currency is shown.</summary>

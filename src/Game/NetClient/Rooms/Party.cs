@@ -108,21 +108,7 @@ public sealed class Party : MatchWait
         if (isMatchMaking)
             return;
 
-        Prompts.ShowMessage(new MessageItem
-        {
-            caption = ScriptLocalization.UI_WARNING,
-            message = World.Terms.Translate("UI_ASK_LEAVE_ROOM"),
-            iconSupport = "emote_sad",
-            buttons = Buttons.YesNo,
-            isParting = true,
-            callback = answer =>
-            {
-                if (answer == DialogResult.Yes)
-                    Leave();
-
-                return true;
-            },
-        });
+        Prompts.ShowMessage(MessageItem.Parting(World.Terms.Translate("UI_ASK_LEAVE_ROOM"), "emote_sad", Leave));
     }
 
     public void Leave() => VNNetClient.Ask<LeaveRoomResponse>(new LeaveRoomRequest(roomId), _ =>

@@ -60,19 +60,7 @@ public sealed class FriendItem : PersonRow
     public void OnAddFriendClick() => lists.Act(FriendAction.Request, info, () =>
         UIManager.Instance.AddFloatingText(Terms.Translate("UI_FRIEND_REQUEST_SENT"), FloatingType.OK));
 
-    public void OnRemoveFriendClick() => UIManager.Instance.ShowMessage(new MessageItem
-    {
-        caption = ScriptLocalization.UI_WARNING,
-        message = Terms.Translate("UI_FRIEND_REMOVE_ASK", Markup.Plain(info.userName, OutsideLabel.LongestName)),
-        iconSupport = "emote_sad",
-        buttons = Buttons.YesNo,
-        isParting = true,
-        callback = answer =>
-        {
-            if (answer == DialogResult.Yes)
-                lists.Act(FriendAction.Remove, info);
-
-            return true;
-        },
-    });
+    public void OnRemoveFriendClick() => UIManager.Instance.ShowMessage(MessageItem.Parting(
+        Terms.Translate("UI_FRIEND_REMOVE_ASK", Markup.Plain(info.userName, OutsideLabel.LongestName)), "emote_sad",
+        () => lists.Act(FriendAction.Remove, info)));
 }
