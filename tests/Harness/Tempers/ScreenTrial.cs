@@ -90,7 +90,7 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
             Faults.Add($"round {seat.round}: {difference}");
     }
 
-    // Both ends have trimmed and filled the board by themselves, and no link looks at what came of it until the next round.
+    // Both ends have trimmed and filled the board by themselves, and the link looks at what came of it only after a refusal.
     private void CompareBeforeFight(Player ada, QMGameManager seat)
     {
         // A merge of the last moment is made here, and waits there for the end of the fight.
