@@ -219,6 +219,19 @@ public sealed class BoardInputTests : IDisposable
     public void The_shown_rates_are_the_gaps_between_the_thresholds(int[] thresholds, int[] shares) =>
         Assert.Equal(shares, RollRates.SharesOf(thresholds));
 
+    [Fact]
+    public void A_skills_tooltip_does_not_stay_over_the_fight_when_its_panel_makes_way()
+    {
+        Sit(seat => seat.PutOnBoard(Potlid, star: 1, 3, 1));
+        ada.Press(ada.PointOf(On(3, 1)!));
+        ada.Press("Skill");
+        ada.Wait(2);
+        Assert.True(ada.Sees("Tooltip"));
+
+        ada.WaitForPhase(GamePhase.READY);
+        ada.WaitUntilGone("Tooltip", seconds: 1);
+    }
+
     private void Sit(Action<QMGameManager> stage, bool hasTray = true)
     {
         ada = evening.JoinMatch("Ada", hasTray);

@@ -44,6 +44,7 @@ public sealed class UITooltipPopup : Layer
     private readonly Element underBody = new() { BlocksPointer = true };
     private readonly Body content = new() { Name = "Tooltip", Box = ground, BlocksPointer = false, Padding = 30, Gap = 14 };
     private Rect target;
+    private Element? about;
     private Rect? over;
     private ShowDirection direction;
     private bool isLeaving;
@@ -61,7 +62,7 @@ public sealed class UITooltipPopup : Layer
         Add(content);
     }
 
-    public void ShowPopup(Tooltip tooltip, Element at) => ShowPopup(tooltip, Display.RectOf(at));
+    public void ShowPopup(Tooltip tooltip, Element at) => ShowPopup(tooltip, Display.RectOf(at), at);
 
     /// <param name="at">On the canvas; <see cref="Canvas.PointOf"/> gives it for a place of the scene.</param>
     public void ShowPopup(Tooltip tooltip, Vector2 at) => ShowPopup(tooltip, new Rect(at, Vector2.Zero));
@@ -77,10 +78,18 @@ public sealed class UITooltipPopup : Layer
 
     protected override void OnShown() => Canvas!.Touched += OnTouched;
 
-    protected override void OnHidden() => Canvas!.Touched -= OnTouched;
+    protected override void OnHidden()
+    {
+        Canvas!.Touched -= OnTouched;
+        about = null;
+    }
 
     protected override void Update(float seconds)
     {
+        // It does not stay behind when what it explains goes to another place.
+        if (about is { IsShown: true } && !Display.RectOf(about).Touches(target))
+            HidePopup();
+
         var body = new Rect(content.Offset, content.Size);
         underBody.PutAt(body);
         overBody.PutAt(body);
@@ -122,8 +131,9 @@ public sealed class UITooltipPopup : Layer
             HidePopup();
     }
 
-    private void ShowPopup(Tooltip tooltip, Rect at)
+    private void ShowPopup(Tooltip tooltip, Rect at, Element? element = null)
     {
+        about = element;
         (target, direction, isLeaving, Visible) = (at, tooltip.direction, false, true);
         float width = (over = tooltip.Over)?.Width ?? tooltip.sizeX;
         (content.Width, content.Height, content.HasArrow) = (width, Length.AtLeast(over?.Height ?? 0), over is null);
