@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client;
@@ -14,6 +15,8 @@ public sealed record Options
         --shot FILE.png   save a picture of the window and end
         --after SECONDS   how long to wait before the picture; "2,3.5,5" saves FILE-1.png to FILE-3.png
         --step SECONDS    let every frame last this long, however long it takes; what no picture needs is not drawn
+        --film 24x0.05    in place of a picture so many, so many seconds of game time apart, on one sheet
+        --part 300x200+0+400  of a film only this part of the window, so many pixels from its upper left corner
         """;
 
     /// <summary>Without one the window is as it was last time.</summary>
@@ -28,6 +31,12 @@ public sealed record Options
 
     /// <summary>The length of every frame; without it they last as long as they last.</summary>
     public float? Step { get; init; }
+
+    /// <summary>How many pictures show a moment, and how far apart they are.</summary>
+    public (int Pictures, float Seconds)? Film { get; init; }
+
+    /// <summary>What a film shows of the window, in pixels; without it all.</summary>
+    public Rect? Part { get; init; }
 
     public static bool TryRead(
         IReadOnlyList<string> arguments, [NotNullWhen(true)] out Options? options, [NotNullWhen(false)] out string? problem)
@@ -53,6 +62,11 @@ public sealed record Options
                 "--step" => float.TryParse(value, CultureInfo.InvariantCulture, out float step) && step > 0
                     ? read with { Step = step }
                     : null,
+                "--film" => value.Split('x') is [var count, var apart] && int.TryParse(count, CultureInfo.InvariantCulture, out int pictures)
+                    && float.TryParse(apart, CultureInfo.InvariantCulture, out float seconds) && pictures is > 0 and <= 400 && seconds > 0
+                    ? read with { Film = (pictures, seconds) }
+                    : null,
+                "--part" => TryPart(value, out var part) ? read with { Part = part } : null,
                 _ => null,
             };
 
@@ -83,6 +97,13 @@ public sealed record Options
 
         Array.Sort(moments);
         return true;
+    }
+
+    private static bool TryPart(string text, out Rect part)
+    {
+        int[] numbers = [.. text.Split('x', '+').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1)];
+        part = numbers is [var width, var height, var x, var y] ? new Rect(x, y, width, height) : default;
+        return !part.IsEmpty && numbers.Min() >= 0;
     }
 
     private static bool TrySize(string text, out int width, out int height)

@@ -16,6 +16,9 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
 
     public int Flaws { get; private set; }
 
+    // It begins as soon as a station is reached, for what settles there is what it is about.
+    private bool IsFilming => desktop.Options.Film is not null;
+
     private (int Width, int Height) Size => desktop.Options.Size!.Value;
 
     public void Walk(Route route, Func<Station, bool> isWanted)
@@ -34,15 +37,15 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
         {
             string name = $"{route.Name}/{station.Name}";
             var (errorsBefore, flawsBefore) = (route.Venue.Errors.Count, Flaws);
-            bool goesOn = TryReach(route, station, name);
+            bool goesOn = TryReach(route, station, name, IsFilming && isWanted(station) ? desktop.Options.ShotMoments[0] : station.Settles);
 
             // Where the player is stuck, a picture says more than the sentence.
             if (route.Player is not null && (goesOn ? isWanted(station) : Flaws > flawsBefore))
             {
                 pictures.Add(TakePicture(route.Player, $"{route.Name}-{number + 1:00}-{station.Name}.png"));
 
-                // Real time catches things half-way, and never twice alike: what it shows there is no flaw.
-                if (route.Venue is Evening)
+                // Real time catches things half-way, and never twice alike: what it shows there is no flaw. A film wants them half-way.
+                if (route.Venue is Evening && !IsFilming)
                     Report(name, Inspection.Of(route.Player.World));
             }
 
@@ -56,7 +59,7 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
                 break;
         }
 
-        if (pictures.Count > 1)
+        if (pictures.Count > 1 && !IsFilming)
             PictureSheet.Save(pictures, Path.Combine(folder, $"sheet-{route.Name}.png"));
     }
 
@@ -74,7 +77,7 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
         if (visitor is null)
             return;
 
-        (visitor.Step, visitor.KeepsPace) = (seconds => last!.Venue.Step(seconds), true);
+        visitor.KeepsPace = true;
         visitor.Run();
     }
 
@@ -88,12 +91,12 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
     private static IEnumerable<UIDialogName> DialogsOf(Player player) => player.Ask(() => UIManager.Instance.uiDialogManager.rectView)
         .Children.OfType<UIDialog>().Where(dialog => dialog.state == DialogState.Shown).Select(dialog => dialog.dialogName).TakeLast(1);
 
-    private bool TryReach(Route route, Station station, string name)
+    private bool TryReach(Route route, Station station, string name, double settles)
     {
         try
         {
             station.Reach();
-            route.Player.Wait(station.Settles);
+            route.Player.Wait(settles);
             return true;
         }
         catch (NotSupportedException reason) when (route.Venue is not Evening)
@@ -110,7 +113,7 @@ public sealed class Guide(Desktop desktop, string folder, Func<Venue> newVenue) 
 
     private string TakePicture(Player player, string name)
     {
-        visitor ??= new Visitor(desktop, player.World) { KeepsPace = false };
+        visitor ??= new Visitor(desktop, player.World) { KeepsPace = false, Step = seconds => last!.Venue.Step(seconds) };
 
         if (visitor.World != player.World)
             visitor.Visit(player.World);

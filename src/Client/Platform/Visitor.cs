@@ -25,6 +25,8 @@ public sealed class Visitor : IDisposable
     // Of a picture that a card can draw, in pixels.
     private const int LongestSide = 16_384;
 
+    private const float LongestFrameOfFilm = 1 / 30f;
+
     // A list may bring fifty new portraits at once. They come over several frames, so that none of those stutters.
     private static readonly TimeSpan stillsOfAFrame = TimeSpan.FromMilliseconds(16), allStills = TimeSpan.MaxValue;
 
@@ -142,13 +144,17 @@ public sealed class Visitor : IDisposable
         EndDrawing();
     }
 
-    /// <summary>Saves a picture of the world as it is; no time passes.</summary>
+    /// <summary>
+    /// Saves a picture of the world as it is; no time passes. Where the options ask for a film, it shows what happens from now on.
+    /// </summary>
     public void SavePicture(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        Draw(allStills);
-        Window.SavePicture(file);
-        EndDrawing();
+
+        if (options.Film is var (pictures, seconds))
+            PictureSheet.SaveFilm([.. Enumerable.Range(0, pictures).Select(number => TakeMoment(number, seconds))], file);
+        else
+            Window.Save(Photograph(), file);
     }
 
     public void Dispose()
@@ -253,6 +259,34 @@ public sealed class Visitor : IDisposable
             World.Log.Info("no audio device, so no sound");
 
         return device;
+    }
+
+    private Raylib_cs.Image Photograph()
+    {
+        Draw(allStills);
+        var picture = Window.Photograph();
+        EndDrawing();
+        return picture;
+    }
+
+    private (string Name, Raylib_cs.Image Picture) TakeMoment(int number, float secondsApart)
+    {
+        // In frames as short as a game's, or everything would jump from picture to picture.
+        int frames = number == 0 ? 0 : (int)MathF.Ceiling(secondsApart / LongestFrameOfFilm);
+
+        for (int i = 0; i < frames; i++)
+        {
+            (Step ?? World.Step)(secondsApart / frames);
+            renderer.EndFrame();
+            studio.EndFrame();
+        }
+
+        var picture = Photograph();
+
+        if (options.Part is { } part)
+            ImageCrop(ref picture, new(part.X, part.Y, part.Width, part.Height));
+
+        return ($"{number * secondsApart:0.00}", picture);
     }
 
     private void TakePictures(string file)

@@ -69,11 +69,11 @@ internal sealed class Window : IClipboard, IDisposable
             SetMouseCursor((showsHand = shows) ? MouseCursor.PointingHand : MouseCursor.Default);
     }
 
-    /// <summary>Saves what has been drawn so far in this frame.</summary>
-    public static void SavePicture(string path)
+    /// <summary>What has been drawn so far in this frame.</summary>
+    public static Image Photograph()
     {
         Rlgl.DrawRenderBatchActive();
-        Save(LoadImageFromScreen(), path);
+        return LoadImageFromScreen();
     }
 
     /// <summary>Saves a picture and lets go of it.</summary>
