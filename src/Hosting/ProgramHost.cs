@@ -14,6 +14,12 @@ public sealed class ProgramHost : IDisposable
     // The machine's date may differ this much from the world's before the world is told.
     private static readonly TimeSpan dateTolerance = TimeSpan.FromSeconds(1);
 
+    // Seconds. A program that was stopped, or whose machine has slept, has missed that time: to its watchdogs it has not passed.
+    private const double LongestFrame = 1;
+
+    // A terminal that is closed says so by the last one.
+    private static readonly PosixSignal[] endings = [PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP];
+
     private readonly ProgramKind program;
     private readonly LogFile logFile;
     private readonly HttpWeb web = new();
@@ -26,7 +32,7 @@ public sealed class ProgramHost : IDisposable
         Deployment = DeploymentSettings.Read(arguments, Environment.GetEnvironmentVariable, out var others);
         Arguments = others;
         logFile = new LogFile(program.LogFolder(Deployment), program.Name, program.LogsKept);
-        signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, End), PosixSignalRegistration.Create(PosixSignal.SIGTERM, End)];
+        signals = Array.ConvertAll(endings, signal => PosixSignalRegistration.Create(signal, End));
     }
 
     public Deployment Deployment { get; }
@@ -55,7 +61,7 @@ public sealed class ProgramHost : IDisposable
     /// <param name="help">The program's own options, one a line.</param>
     public static int Run(ProgramKind program, string[] arguments, string help, Action<ProgramHost> body)
     {
-        if (arguments is ["--help" or "-h" or "-?"])
+        if (arguments.Any(argument => argument is "--help" or "-h" or "-?"))
         {
             Console.WriteLine($"{help}\n\n{DeploymentSettings.Help}");
             return 0;
@@ -107,7 +113,7 @@ public sealed class ProgramHost : IDisposable
         while (!world.IsQuitting && !isToldToEnd)
         {
             double now = watch.Elapsed.TotalSeconds;
-            world.Step((float)(now - stepped));
+            world.Step((float)Math.Min(now - stepped, LongestFrame));
             stepped = now;
 
             if ((DateTime.UtcNow - world.Clock.Utc).Duration() > dateTolerance)

@@ -26,6 +26,7 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
         throw new CannotRunException($"There is no option {unknown}.");
 
     var deployment = host.Deployment;
+    RequireOwn(deployment.Listen);
     bool isForClients = host.Arguments.Contains(ServicesProcess.ForClients);
     using var folder = FolderLock.TryTake(deployment.ServicesFolder);
 
@@ -70,6 +71,18 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     if (!store.TrySync())
         throw new CannotRunException($"The accounts in {deployment.ServicesFolder} cannot be written: {store.Failure}");
 });
+
+static void RequireOwn(IPAddress listen)
+{
+    try
+    {
+        using var probe = new UdpClient(new IPEndPoint(listen, 0));
+    }
+    catch (SocketException failure)
+    {
+        throw new CannotRunException($"This machine does not have the address {listen}; --listen 0.0.0.0 takes all that it has.", failure);
+    }
+}
 
 static IEnumerable<IPAddress> AddressesForFriends(IPAddress listen) =>
     from card in NetworkInterface.GetAllNetworkInterfaces()

@@ -15,9 +15,8 @@ public sealed record Desktop(ProgramHost Host, Options Options)
             if (!Options.TryRead(host.Arguments, out var options, out string? problem))
                 throw new CannotRunException($"{problem} --help lists them all.");
 
-            // The library below ends the program without a word where it finds no screen.
-            if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
-                throw new CannotRunException("There is no screen to open a window on; xvfb-run makes a virtual one.");
+            if (OperatingSystem.IsLinux())
+                X11Screen.Require();
 
             program(new Desktop(host, options));
         });

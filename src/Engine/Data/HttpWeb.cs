@@ -7,8 +7,10 @@ namespace Quellmark.Engine;
 /// <summary>Requests over HTTP. The answers wait here until the frame asks for them.</summary>
 public sealed class HttpWeb : IWebLink, IDisposable
 {
-    // Made with the first request: a program that shows something first should not wait for it.
-    private readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
+    // Made with the first request: a program that shows something first should not wait for it. It calls the game's own services alone,
+    // often on this very machine, and a proxy for the web would not find them.
+    private readonly Lazy<HttpClient> client =
+        new(() => new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = Timeout.InfiniteTimeSpan });
     private readonly ConcurrentQueue<(WebRequest, WebAnswer)> answers = [];
 
     public void Send(WebRequest request, float timeLimit) => _ = Ask(request, TimeSpan.FromSeconds(timeLimit));

@@ -80,7 +80,7 @@ public sealed class GameLink
         int port = services.Deployment.GamePort;
 
         if (!transport.Start(port))
-            throw new CannotRunException($"Port {port} is taken; --ports chooses others.");
+            throw new CannotRunException($"Port {port} is taken or forbidden; --ports chooses others.");
 
         transport.Requested += request => Safely(() => Admit(request));
         transport.Disconnected += (peer, reason, _) => Safely(() => Lose(peer, reason));

@@ -5,6 +5,9 @@ namespace Quellmark.LocalServices.Storage;
 /// <summary>Keeps a data folder for one process. The system lets go of it when the process ends, however it ends.</summary>
 public static class FolderLock
 {
+    // What Linux, macOS and Windows say of a file that another process keeps for itself.
+    private static readonly int[] inUse = [11, 35, unchecked((int)0x80070020)];
+
     /// <summary>None when another process has the folder.</summary>
     public static IDisposable? TryTake(string folder)
     {
@@ -20,7 +23,7 @@ public static class FolderLock
 
             return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(file))
+        catch (IOException failure) when (inUse.Contains(failure.HResult))
         {
             return null;
         }

@@ -25,6 +25,8 @@ public sealed class DeploymentTests
     [InlineData("--battle-ports 9-8", "Cannot read --battle-ports 9-8.")]
     [InlineData("--server a/b", "Cannot read --server a/b.")]
     [InlineData("--listen", "--listen lacks its value.")]
+    [InlineData("--listen ::1", "The game listens on addresses of IPv4 alone, and ::1 is none.")]
+    [InlineData("--battle-key ", "--battle-key lacks its value.")]
     public void A_wrong_setting_is_named(string line, string sentence) =>
         Assert.Equal(sentence, Assert.Throws<CannotRunException>(() => DeploymentSettings.Read(line.Split(' '), _ => null, out _)).Message);
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using System.Net.Sockets;
 using Quellmark.Engine;
 
 namespace Quellmark.Game.Core;
@@ -15,7 +16,7 @@ public static class DeploymentSettings
         // It sets three others at once, and comes before them so that their variables win.
         new("ports", null, (d, text) => d.OnPortsFrom(Number(text, 1, ushort.MaxValue - 49))),
         new("server", d => d.Server, (d, text) => d with { Server = HostName(text) }),
-        new("listen", d => d.Listen, (d, text) => d with { Listen = IPAddress.Parse(text) }),
+        new("listen", d => d.Listen, (d, text) => d with { Listen = Address(text) }),
         new("web-port", d => d.WebPort, (d, text) => d with { WebPort = Port(text) }),
         new("game-port", d => d.GamePort, (d, text) => d with { GamePort = Port(text) }),
         new("battle-ports", d => d.BattlePorts, (d, text) => d with { BattlePorts = Ports(text) }),
@@ -75,7 +76,7 @@ public static class DeploymentSettings
 
             if (Array.Find(all, setting => setting.Option == name) is not { } setting)
                 others.Add(name);
-            else if (++i < arguments.Count)
+            else if (++i < arguments.Count && arguments[i].Length > 0)
                 deployment = setting.Apply(deployment, name, arguments[i]);
             else
                 throw new CannotRunException($"{name} lacks its value.");
@@ -106,6 +107,10 @@ public static class DeploymentSettings
         text.Split(',') is [var prepare, var ready, var battle]
             ? new PhaseLengths(Seconds(prepare), Seconds(ready), Seconds(battle))
             : throw new FormatException();
+
+    private static IPAddress Address(string text) => IPAddress.Parse(text) is { AddressFamily: AddressFamily.InterNetwork } address
+        ? address
+        : throw new CannotRunException($"The game listens on addresses of IPv4 alone, and {text} is none.");
 
     private static string HostName(string text) =>
         Uri.CheckHostName(text) is UriHostNameType.Dns or UriHostNameType.IPv4 ? text : throw new FormatException();
