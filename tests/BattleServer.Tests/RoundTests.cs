@@ -48,6 +48,18 @@ public sealed class RoundTests
     }
 
     [Fact]
+    public void A_seat_that_fails_costs_itself_and_the_others_play_on()
+    {
+        var table = Tables.Of("ada", "bob", "cy");
+        table.Begin();
+        table.Seat("bob").piecesManager.listChessOnBoard.Add(null!);
+        table.RunUntil(GamePhase.PREPARE, round: 3);
+
+        Assert.All(table.Simulation.Errors, error => Assert.Contains("bob", error));
+        Assert.All(["ada", "cy"], id => Assert.Equal(5, table.Seat(id).roundInfo.drawChesses.Count()));
+    }
+
+    [Fact]
     public void After_a_long_frame_one_tick_catches_up()
     {
         var world = new World();

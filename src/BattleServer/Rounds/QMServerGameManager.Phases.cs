@@ -19,6 +19,22 @@ public partial class QMServerGameManager
     /// <summary>A copy: who takes a step may fall by it, or change the ranking.</summary>
     private List<QMGameManager> Playing => ranking.FindAll(seat => !seat.isEndGame);
 
+    /// <summary>A seat that fails costs itself and nothing else: the others play on.</summary>
+    private void Each(List<QMGameManager> seats, Action<QMGameManager> step)
+    {
+        foreach (var seat in seats)
+        {
+            try
+            {
+                step(seat);
+            }
+            catch (Exception failure)
+            {
+                World.Log.Failure($"the seat of {seat.MessageFilter}", failure);
+            }
+        }
+    }
+
     private void ChangeGamePhase(GamePhase phase)
     {
         gamePhase = phase;
@@ -56,10 +72,9 @@ public partial class QMServerGameManager
         reported.Clear();
 
         // Whoever looks at a fallen king's board sees his army, not its last fight.
-        foreach (var seat in ranking.FindAll(seat => seat.isEndGame && seat.IsOpponentSpawned))
-            seat.RestoreFormation();
+        Each(ranking.FindAll(seat => seat.isEndGame && seat.IsOpponentSpawned), seat => seat.RestoreFormation());
 
-        foreach (var seat in Playing)
+        Each(Playing, seat =>
         {
             bool wasAhead = seat.HadWaitingPhaseRoundBefore(round);
             seat.InitRound(isIncreaseExpGold: !wasAhead);
@@ -67,7 +82,7 @@ public partial class QMServerGameManager
 
             if (!wasAhead)
                 seat.RenewShop();
-        }
+        });
 
         TellHost(MessageType.OnPreparePhase, delay: SecondsAfterIncome);
         World.Bus.Post(this, MessageType.OnRoundChangedToAPI, data: this);
@@ -78,12 +93,12 @@ public partial class QMServerGameManager
     {
         clock.Start();
 
-        foreach (var seat in Playing)
+        Each(Playing, seat =>
         {
             seat.gamePhase = GamePhase.READY;
             seat.ActionWithExcessChessPiece();
             seat.AutoFillChess();
-        }
+        });
 
         if (Pairing.MatchMakeListPiecesOpponent(ranking, World.Random) is not { } pairing)
         {
@@ -97,8 +112,12 @@ public partial class QMServerGameManager
         foreach (var (seat, opponent, pieces) in pairing.Bouts)
         {
             (seat.currOpponentId, seat.listEnemy) = (opponent.MessageFilter, pieces);
-            seat.SpawnEnemy();
-            seat.PrepareFight();
+
+            Each([seat], fighter =>
+            {
+                fighter.SpawnEnemy();
+                fighter.PrepareFight();
+            });
         }
     }
 
@@ -118,13 +137,13 @@ public partial class QMServerGameManager
         TellHost(MessageType.OnFinishedRound, this);
 
         // From the last place up: where one draw decides the match, the leader's is not counted any more.
-        foreach (var seat in Enumerable.Reverse(Playing))
+        Each([.. Enumerable.Reverse(Playing)], seat =>
         {
             seat.gamePhase = GamePhase.FINISHED_ROUND;
 
             if (!IsEndBattleSession)
                 ApplyResult(seat);
-        }
+        });
     }
 
     private void BeginEnd()

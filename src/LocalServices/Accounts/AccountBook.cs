@@ -30,20 +30,15 @@ public sealed partial class AccountBook
 
     /// <summary>
     /// An account as of today. Within a transaction it is the same object for everybody who asks, and is stored with the transaction;
-    /// outside of one it is a copy to look at.
+    /// outside of one it is a copy to look at. There is none whose record is damaged.
     /// </summary>
     public Account? Find(string playerId)
     {
         if (open.Find(entry => entry.Account.Id == playerId).Account is { } known)
             return known;
 
-        if (store.Text("SELECT record FROM accounts WHERE id = ?1", playerId) is not { } stored)
+        if (store.Text("SELECT record FROM accounts WHERE id = ?1", playerId) is not { } stored || Read(playerId, stored, isForToday: true) is not { } account)
             return null;
-
-        var account = Read(stored);
-
-        using (world.Enter())
-            Calendar.Renew(account, Now);
 
         if (store.IsInTransaction)
             open.Add((account, stored));
@@ -88,16 +83,38 @@ public sealed partial class AccountBook
     }
 
     /// <summary>Those with the most rank points in this season, the best first. They are copies to look at.</summary>
-    public List<Account> Best(int count) => store.Rows(
-        "SELECT record FROM accounts WHERE season = ?1 AND name_key IS NOT NULL ORDER BY rank_points DESC, id LIMIT ?2",
-        row => Read(row.GetString(0)), Calendar.SeasonOf(Now), count);
+    public List<Account> Best(int count) =>
+    [
+        .. store.Rows(
+            "SELECT id, record FROM accounts WHERE season = ?1 AND name_key IS NOT NULL ORDER BY rank_points DESC, id LIMIT ?2",
+            row => Read(row.GetString(0), row.GetString(1), isForToday: false), Calendar.SeasonOf(Now), count).OfType<Account>(),
+    ];
 
     /// <summary>How many stand before a player among the <see cref="Best"/>.</summary>
     public int PositionOf(Account account) => (int)store.Number(
         "SELECT count(*) FROM accounts WHERE season = ?1 AND name_key IS NOT NULL AND (rank_points > ?2 OR rank_points = ?2 AND id < ?3)",
         Calendar.SeasonOf(Now), account[STAT_RANK_POINT], account.Id);
 
-    private static Account Read(string stored) => JsonSerializer.Deserialize(stored, Format.Default.Account)!;
+    /// <summary>A record that is damaged costs nobody but its owner, and the log names him.</summary>
+    private Account? Read(string playerId, string stored, bool isForToday)
+    {
+        using var _ = world.Enter();
+
+        try
+        {
+            var account = JsonSerializer.Deserialize(stored, Format.Default.Account)!;
+
+            if (isForToday)
+                Calendar.Renew(account, Now);
+
+            return account;
+        }
+        catch (Exception failure)
+        {
+            world.Log.Error($"In the store account {playerId} is damaged: {failure.Message}");
+            return null;
+        }
+    }
 
     private string NewId()
     {

@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.Matches;
 using Quellmark.LocalServices.Storage;
@@ -5,7 +6,7 @@ using Quellmark.LocalServices.Storage;
 namespace Quellmark.LocalServices.MatchLog;
 
 /// <summary>Who played which match, how far, and with which pieces: one line for each seat. A match's id here is its session's.</summary>
-public sealed class MatchLogBook(Store store)
+public sealed class MatchLogBook(Log log, Store store)
 {
     /// <summary>So many matches a player's board shows.</summary>
     private const int BoardLength = 30;
@@ -14,9 +15,7 @@ public sealed class MatchLogBook(Store store)
     public BattleLogBoardModel BoardOf(string playerId) => new()
     {
         version = (int)store.Number("SELECT sum(changes) FROM match_lines WHERE player = ?1", playerId),
-        logs = store.Rows(
-            "SELECT line FROM match_lines WHERE player = ?1 AND NOT is_running ORDER BY match DESC LIMIT ?2",
-            row => row.RecordAt<BattleLogPacket>(0)!, playerId, BoardLength),
+        logs = Lines("player = ?1 AND NOT is_running ORDER BY match DESC LIMIT ?2", playerId, BoardLength),
     };
 
     /// <summary>Those who still play stand first, then the others by their places.</summary>
@@ -72,9 +71,13 @@ public sealed class MatchLogBook(Store store)
     /// <summary>Gives a line its place, unless it has one.</summary>
     internal static void Place(BattleLogPacket line, int rank) => (line.rank, line.running) = (line.running ? rank : line.rank, false);
 
-    private List<BattleLogPacket> LinesOf(int matchId) =>
+    private List<BattleLogPacket> LinesOf(int matchId) => [.. Lines("match = ?1 ORDER BY player", matchId).OrderBy(line => line.rank)];
+
+    private List<BattleLogPacket> Lines(string condition, params ReadOnlySpan<object?> values) =>
     [
-        .. store.Rows("SELECT line FROM match_lines WHERE match = ?1 ORDER BY player", row => row.RecordAt<BattleLogPacket>(0)!, matchId)
-            .OrderBy(line => line.rank),
+        .. store.Rows(
+            $"SELECT line, match, player FROM match_lines WHERE {condition}",
+            row => row.SoundRecordAt<BattleLogPacket>(0, log, $"the line of {row.GetString(2)} in match {row.GetInt32(1)}"),
+            values).OfType<BattleLogPacket>(),
     ];
 }

@@ -30,12 +30,18 @@ internal sealed class BattleServers : IBattleServers
     public BattleServers(Services services)
     {
         this.services = services;
-        services.Matches.Unfinished().ForEach(match => Inherit(match.Ticket, match.Seed, match.Address));
+
+        foreach (int matchId in services.Matches.Unfinished())
+        {
+            // Nobody finds back to one whose ticket is damaged.
+            if (!Safely(matchId, () => Inherit(matchId)))
+                Safely(matchId, () => services.Matches.End(matchId));
+        }
 
         services.Link.BattleServers = this;
         services.Web.Post("/", Signal);
         services.Lifetime.StayWhile(() => running.Count > 0);
-        services.World.Quitting += () => running.ToList().ForEach(End);
+        services.World.Quitting += () => running.ToList().ForEach(match => Safely(match.Id, () => End(match)));
     }
 
     /// <summary>No battle server has come for this table.</summary>
@@ -92,7 +98,7 @@ internal sealed class BattleServers : IBattleServers
         match.Link?.Disconnect();
     }
 
-    public void Update() => running.ToList().ForEach(Watch);
+    public void Update() => running.ToList().ForEach(match => Safely(match.Id, () => Watch(match)));
 
     public bool Expects(IPEndPoint address) => At(address) is not null;
 
@@ -150,9 +156,25 @@ internal sealed class BattleServers : IBattleServers
     /// <summary>The store holds no secret: the key is a setting, and neither is of use without the other.</summary>
     private string SecretOf(string seed) => Secrets.From(seed, services.Deployment.KEY_SERVER_BATTLE);
 
-    /// <summary>Takes a match over from the services before these. One that has died with them is settled before anybody asks.</summary>
-    private void Inherit(BattleServerConnectionInfoPacket ticket, string seed, IPEndPoint address)
+    /// <summary>A match that fails costs itself and nothing else.</summary>
+    private bool Safely(int matchId, Action work)
     {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            services.World.Log.Failure($"match {matchId}", failure);
+            return false;
+        }
+    }
+
+    /// <summary>Takes a match over from the services before these. One that has died with them is settled before anybody asks.</summary>
+    private void Inherit(int matchId)
+    {
+        var (ticket, seed, address) = services.Matches.ServerOf(matchId);
         ticket.secretKey = SecretOf(seed);
         var match = new RunningMatch(ticket, seed, address, Now);
         match.Reach(Stage.Ready, Now);

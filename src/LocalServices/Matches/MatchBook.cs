@@ -55,11 +55,13 @@ public sealed class MatchBook(Services services)
         return true;
     });
 
-    /// <summary>The tickets are without their secrets.</summary>
-    internal List<(BattleServerConnectionInfoPacket Ticket, string Seed, IPEndPoint Address)> Unfinished() => Store.Rows(
-        "SELECT id, ticket, seed, address FROM matches WHERE NOT is_over",
-        row => (row.RecordAt<BattleServerConnectionInfoPacket>(1) ?? new() { sessionId = row.GetInt32(0) }, row.GetString(2),
-            IPEndPoint.Parse(row.GetString(3))));
+    internal List<int> Unfinished() => Store.Rows("SELECT id FROM matches WHERE NOT is_over", row => row.GetInt32(0));
+
+    /// <summary>What the services before these knew of a match's battle server. The ticket is without its secret.</summary>
+    internal (BattleServerConnectionInfoPacket Ticket, string Seed, IPEndPoint Address) ServerOf(int matchId) => Store.Rows(
+        "SELECT ticket, seed, address FROM matches WHERE id = ?1",
+        row => (row.RecordAt<BattleServerConnectionInfoPacket>(0) ?? new() { sessionId = matchId }, row.GetString(1),
+            IPEndPoint.Parse(row.GetString(2))), matchId).Single();
 
     internal void Begin(Table table, RunningMatch match)
     {
@@ -74,7 +76,7 @@ public sealed class MatchBook(Services services)
     }
 
     /// <summary>Takes the standings after a fight. Clients ask within seconds of a fall, long before the end is reported.</summary>
-    internal void Report(RoundRewardPacket standings) => Store.Transaction(() =>
+    internal void Report(RoundRewardPacket standings)
     {
         if (standings.listUserId is not { Length: <= GameConst.Seats } ids || ids.Length != standings.userHPs?.Length)
             throw new WireException("These are no standings.");
@@ -82,21 +84,24 @@ public sealed class MatchBook(Services services)
         Store.Run("UPDATE matches SET standings = ?2 WHERE id = ?1 AND NOT is_over", standings.sessionId, StoredRecord.Of(standings));
         var standing = Standing(standings);
         SettleByRanking(standings, playerId => standing.Count <= 1 || !standing.Contains(playerId));
-    });
+    }
 
     /// <summary>No more will be heard of a match. Those who still play keep the places that they had.</summary>
-    internal void End(int matchId) => Store.Transaction(() =>
+    internal void End(int matchId)
     {
         var standings = StandingsOf(matchId);
 
         if (standings is not null)
             SettleByRanking(standings, _ => true);
 
-        // Before the first result nobody has a place, so nobody wins or loses anything.
-        Store.Run("DELETE FROM seats WHERE match = ?1 AND reward IS NULL", matchId);
-        Store.Run("UPDATE matches SET is_over = 1, ticket = NULL, seed = '' WHERE id = ?1", matchId);
-        services.MatchLog.Close(matchId, standings);
-    });
+        Store.Transaction(() =>
+        {
+            // Before the first result nobody has a place, so nobody wins or loses anything.
+            Store.Run("DELETE FROM seats WHERE match = ?1 AND reward IS NULL", matchId);
+            Store.Run("UPDATE matches SET is_over = 1, ticket = NULL, seed = '' WHERE id = ?1", matchId);
+            services.MatchLog.Close(matchId, standings);
+        });
+    }
 
     internal void Note(Seat seat) => Store.Run(
         "UPDATE seats SET is_claimed = ?3, has_bonus = ?4 WHERE match = ?1 AND player = ?2",
@@ -106,26 +111,45 @@ public sealed class MatchBook(Services services)
         [.. standings.listUserId!.Where((_, i) => standings.userHPs![i] > 0)];
 
     private RoundRewardPacket? StandingsOf(int matchId) => Store
-        .Rows("SELECT standings FROM matches WHERE id = ?1", row => row.RecordAt<RoundRewardPacket>(0), matchId)
+        .Rows(
+            "SELECT standings FROM matches WHERE id = ?1",
+            row => row.SoundRecordAt<RoundRewardPacket>(0, services.World.Log, $"the ranking of match {matchId}"), matchId)
         .FirstOrDefault();
 
-    private List<Seat> Seats(string sql, object key) => Store.Rows(sql, row => new Seat(
-        row.GetInt32(0), row.GetString(1), (BattleMode)row.GetInt32(2), row.RecordAt<BattleRewardData>(3), row.GetBoolean(4),
-        row.GetBoolean(5)), key);
+    private List<Seat> Seats(string sql, object key) => Store.Rows(sql, row =>
+    {
+        var (matchId, playerId) = (row.GetInt32(0), row.GetString(1));
 
+        // One that is damaged has been paid all the same.
+        var reward = row.IsDBNull(3) ? null
+            : row.SoundRecordAt<BattleRewardData>(3, services.World.Log, $"the reward of {playerId} in match {matchId}") ?? new();
+
+        return new Seat(matchId, playerId, (BattleMode)row.GetInt32(2), reward, row.GetBoolean(4), row.GetBoolean(5));
+    }, key);
+
+    /// <summary>Each seat by itself: one that cannot be paid costs nobody else.</summary>
     private void SettleByRanking(RoundRewardPacket standings, Func<string, bool> isOver)
     {
         foreach (var seat in SeatsOf(standings.sessionId).Where(seat => !seat.IsSettled && isOver(seat.PlayerId)))
         {
-            if (Array.IndexOf(standings.listUserId!, seat.PlayerId) is >= 0 and int place)
-                Settle(seat, place, standings);
+            if (Array.IndexOf(standings.listUserId!, seat.PlayerId) is not (>= 0 and int place))
+                continue;
+
+            try
+            {
+                Store.Transaction(() => Settle(seat, place, standings));
+            }
+            catch (Exception failure)
+            {
+                services.World.Log.Failure($"the seat of {seat.PlayerId} in match {seat.MatchId}", failure);
+            }
         }
     }
 
     /// <param name="place">0 for the winner.</param>
     private void Settle(Seat seat, int place, RoundRewardPacket? standings)
     {
-        var account = services.Accounts.Find(seat.PlayerId)!;
+        var account = services.Accounts.Find(seat.PlayerId) ?? throw new InvalidDataException("Its account is damaged.");
         int tournamentId = (int)Store.Number("SELECT tournament FROM matches WHERE id = ?1", seat.MatchId);
         var reward = Rewards.Pay(account, Math.Min(place, GameConst.Seats - 1), tournamentId);
         reward.matchLength = standings?.matchLength ?? 0;

@@ -88,8 +88,11 @@ internal sealed class Chat
 
     private ErrorCode Recall(Call call)
     {
-        var lines = services.Store.Rows("SELECT line FROM chat ORDER BY number", row => row.RecordAt<PFLogChatInfo>(0)!);
-        new GlobalLogChat { logs = lines }.Serialize(call.Answer);
+        var lines = services.Store.Rows(
+            "SELECT line, number FROM chat ORDER BY number",
+            row => row.SoundRecordAt<PFLogChatInfo>(0, services.World.Log, $"line {row.GetInt64(1)} of the chat"));
+
+        new GlobalLogChat { logs = [.. lines.OfType<PFLogChatInfo>()] }.Serialize(call.Answer);
         return ErrorCode.OK;
     }
 }
