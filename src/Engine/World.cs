@@ -57,7 +57,7 @@ public sealed class World
         Scenes = new Scenes(this);
         Pools = new SpawnPools(this);
         Resources = new Resources(options.Content, options.Replacements);
-        Preferences = new Preferences(options.Files, Path.Combine(options.PreferencesFolder, "preferences.txt"), Log);
+        Preferences = new Preferences(options.Files, Path.Combine(options.PreferencesFolder, "preferences.txt"), Log, Clock);
         Files = options.Files;
         Web = new Web(options.Web, Log);
         Transport = options.Transport;
@@ -146,7 +146,7 @@ public sealed class World
         Frames.EndFrame();
         Scenes.EndFrame();
         Stepped?.Invoke();
-        Preferences.Save();
+        Preferences.Update();
     }
 
     /// <summary>

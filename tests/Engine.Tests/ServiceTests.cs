@@ -97,14 +97,36 @@ public sealed class ServiceTests
         Gen.Select(texts, texts).Sample((key, value) =>
         {
             var files = new MemoryFiles();
-            var preferences = new Preferences(files, "chosen", world.Log);
+            var preferences = new Preferences(files, "chosen", world.Log, world.Clock);
             preferences.Set(key + "!", value);
             preferences.Set("volume", 0.5f);
             preferences.Save();
 
-            var again = new Preferences(files, "chosen", world.Log);
+            var again = new Preferences(files, "chosen", world.Log, world.Clock);
             return again.GetText(key + "!") == value && again.GetFloat("volume") == 0.5f && again.GetInt("missing", 7) == 7;
         });
+    }
+
+    [Fact]
+    public void A_wrong_byte_never_changes_a_kept_text_unnoticed_and_what_is_damaged_is_not_written_over()
+    {
+        var files = new MemoryFiles();
+        Assert.True(Open().TryKeep("key", "9f0c-41"));
+        byte[] whole = files.Read("chosen");
+
+        Gen.Select(Gen.Int[0, whole.Length - 1], Gen.Byte).Sample((place, wrong) =>
+        {
+            byte[] spoilt = [.. whole];
+            spoilt[place] = wrong;
+            files.Write("chosen", spoilt);
+            var again = Open();
+            again.Set("volume", 1);
+            again.Save();
+
+            return again.IsRead ? again.GetText("key") == "9f0c-41" : again.IsDamaged && files.Read("chosen").SequenceEqual(spoilt);
+        }, threads: 1);
+
+        Preferences Open() => new(files, "chosen", world.Log, world.Clock);
     }
 
     [Theory]

@@ -12,7 +12,9 @@ public interface IFiles
 
     byte[] Read(string path);
 
-    /// <summary>Makes the folder too. A file of that name is replaced, and only by a complete one.</summary>
+    /// <summary>
+    /// Makes the folder too. A file of that name is replaced, and only by a complete one. Other users of the machine cannot read it.
+    /// </summary>
     void Write(string path, byte[] bytes);
 
     /// <summary>A file that is not there is no fault.</summary>
@@ -21,15 +23,58 @@ public interface IFiles
 
 public sealed class DiskFiles : IFiles
 {
+    private const int MostTries = 10;
+    private const int MillisecondsBetweenTries = 50;
+
+    /// <summary>
+    /// Opens a file for writing that is its owner's alone, also when it was there before. On Windows the profile in which it lies sees to
+    /// that.
+    /// </summary>
+    public static FileStream OpenPrivate(string path, FileMode mode)
+    {
+        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
+
+        if (OperatingSystem.IsWindows())
+            return new FileStream(path, options);
+
+        options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var file = new FileStream(path, options);
+        File.SetUnixFileMode(file.SafeFileHandle, options.UnixCreateMode.Value);
+        return file;
+    }
+
     public bool Exists(string path) => File.Exists(path);
 
-    public byte[] Read(string path) => File.ReadAllBytes(path);
+    public byte[] Read(string path)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (Exception failure) when (IFiles.IsRefusal(failure) && tries < MostTries && Exists(path))
+            {
+                // A backup or a virus scanner keeps it for a moment.
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
+    }
 
     public void Write(string path, byte[] bytes)
     {
+        string draft = path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        File.WriteAllBytes(path + ".new", bytes);
-        File.Move(path + ".new", path, overwrite: true);
+
+        using (var file = OpenPrivate(draft, FileMode.Create))
+        {
+            file.Write(bytes);
+
+            // Or a power cut might leave the new name and none of the text.
+            file.Flush(flushToDisk: true);
+        }
+
+        File.Move(draft, path, overwrite: true);
     }
 
     public void Delete(string path)
@@ -45,11 +90,18 @@ public sealed class MemoryFiles : IFiles
 
     public IReadOnlyCollection<string> Paths => files.Keys;
 
+    /// <summary>The disk takes nothing, or gives nothing.</summary>
+    public bool IsFull { get; set; }
+
+    public bool IsLocked { get; set; }
+
     public bool Exists(string path) => files.ContainsKey(path);
 
-    public byte[] Read(string path) => files.GetValueOrDefault(path) ?? throw new FileNotFoundException($"There is no file {path}.");
+    public byte[] Read(string path) => IsLocked
+        ? throw new IOException($"{path} is in use.")
+        : files.GetValueOrDefault(path) ?? throw new FileNotFoundException($"There is no file {path}.");
 
-    public void Write(string path, byte[] bytes) => files[path] = bytes;
+    public void Write(string path, byte[] bytes) => files[path] = IsFull ? throw new IOException("The disk is full.") : bytes;
 
     public void Delete(string path) => files.Remove(path);
 }

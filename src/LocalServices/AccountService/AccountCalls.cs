@@ -31,6 +31,8 @@ public sealed class AccountCalls
         newAccounts = new RateLimit<IPAddress>(services.World.Clock, perSecond: 1 / 60.0, burst: 16);
 
         AnswerAnybody(BackEndCalls.Login, Login);
+        AnswerAnybody(BackEndCalls.Recognise, (asked, _) =>
+            new HashHalves(services.Logins.Complete(nameof(IdentityKind.CustomId), asked.Halves.Take(MostIdentities))));
         Answer(BackEndCalls.Link, (account, link, _) => Link(account, link));
         Answer(BackEndCalls.GetTime, (_, _, _) => new ServerTime(services.Now));
         Answer(BackEndCalls.GetTitleData, (_, _, call) => TitleData.For(services, call));
@@ -128,8 +130,13 @@ public sealed class AccountCalls
     private LoginResult Login(LoginRequest login, WebCall call)
     {
         var (kind, secret) = Checked(login.Identity);
-        var account = services.Logins.FindPlayer(kind, secret) is { } playerId ? Accounts.Find(playerId) : null;
-        bool isNew = account is null;
+        string? playerId = services.Logins.FindPlayer(kind, secret);
+        var account = playerId is null ? null : Accounts.Find(playerId);
+        bool isNew = playerId is null;
+
+        // A new one would take its place for good.
+        if (!isNew && account is null)
+            throw new Refusal(ErrorCode.INTERNAL_SERVER_ERROR, "The account is damaged.");
 
         if (account is null)
         {

@@ -6,11 +6,26 @@ namespace Quellmark.LocalServices.Accounts;
 /// <summary>Who is who: the ids by which players log in, and the tickets that they get for it. The store sees only their hashes.</summary>
 public sealed class Logins(Clock clock, Store store)
 {
+    private const int HashLength = 64;
+
     private static readonly TimeSpan ticketLife = TimeSpan.FromDays(2);
 
     /// <summary>The player to whom an id of this kind belongs.</summary>
     public string? FindPlayer(string kind, string loginId) =>
         store.Text("SELECT player FROM identities WHERE kind = ?1 AND hash = ?2", kind, Secrets.Hash(loginId));
+
+    /// <summary>
+    /// Completes the hashes of ids that lead to players here. Who asks proves with the first half that he knows an id, and sees by the
+    /// second that it is known here.
+    /// </summary>
+    public List<string> Complete(string kind, IEnumerable<string> firstHalves) =>
+    [
+        .. from half in firstHalves
+           where half.Length == HashLength / 2
+           let hash = store.Text("SELECT hash FROM identities WHERE kind = ?1 AND hash > ?2 AND hash < ?2 || 'g'", kind, half)
+           where hash is not null
+           select hash[half.Length..],
+    ];
 
     /// <summary>From now on this id leads to this player, to whomever it led before.</summary>
     public void Link(string kind, string loginId, string playerId) =>

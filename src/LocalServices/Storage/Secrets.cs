@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Quellmark.Engine;
 
 namespace Quellmark.LocalServices.Storage;
 
@@ -9,7 +10,7 @@ public static class Secrets
     public static string New() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     /// <summary>What is stored in the place of a secret. Secrets are long and random, so nobody finds one by trying.</summary>
-    public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+    public static string Hash(string secret) => Fingerprint.Of(secret);
 
     /// <summary>A secret that can be made again, by somebody who has both the seed and the key.</summary>
     public static string From(string seed, string key) =>

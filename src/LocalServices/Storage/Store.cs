@@ -55,11 +55,18 @@ public sealed class Store : IDisposable
     {
         try
         {
+            // The database gives the files beside it its own rights, unless they are there already.
+            foreach (string part in (string[])[file, file + "-wal", file + "-shm"])
+            {
+                if (part == file || File.Exists(part))
+                    DiskFiles.OpenPrivate(part, FileMode.OpenOrCreate).Dispose();
+            }
+
             var store = new Store(file);
             store.RunOnce("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
             return store;
         }
-        catch (Exception failure) when (failure is SqliteException or InvalidDataException)
+        catch (Exception failure) when (failure is SqliteException or InvalidDataException || IFiles.IsRefusal(failure))
         {
             throw new CannotRunException($"The accounts in {file} cannot be read: {failure.Message}", failure);
         }

@@ -13,11 +13,13 @@ namespace Quellmark.Harness;
 public sealed class SimulatedServices : IDisposable
 {
     private readonly Simulation simulation;
+    private readonly Deployment deployment;
     private readonly Store store = Store.InMemory();
 
-    public SimulatedServices(Simulation simulation)
+    /// <param name="deployment">For a second host in the same simulation.</param>
+    public SimulatedServices(Simulation simulation, Deployment? deployment = null)
     {
-        this.simulation = simulation;
+        (this.simulation, this.deployment) = (simulation, deployment ?? simulation.Deployment);
         Launcher = new SimulatedLauncher(simulation);
         simulation.Add("services", Start);
     }
@@ -65,6 +67,7 @@ public sealed class SimulatedServices : IDisposable
 
     private void Start(World world)
     {
+        world.Set(deployment);
         world.Set(store);
         world.Set<ILauncher>(Launcher);
         var services = Running = ServicesProgram.Start(world);

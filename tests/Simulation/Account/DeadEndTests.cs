@@ -25,11 +25,12 @@ public sealed class DeadEndTests : IDisposable
         ada.Wait(1);
         Reads(ada, "No connection");
         ada.Back();
-        Assert.False(ada.World.Preferences.Has(SaveTag.CustomUID));
+        string key = ada.World.Preferences.GetText(SaveTag.CustomUID);
 
         evening.Services.Restart();
         ada.Press("TryAgain");
         ada.WaitForMenu();
+        Assert.Equal(ada.Id, evening.Services.Running.Logins.FindPlayer(nameof(IdentityKind.CustomId), key));
     }
 
     [Fact]

@@ -84,6 +84,59 @@ public class LoginTests
     }
 
     [Fact]
+    public void The_next_password_takes_the_place_of_the_last_and_a_failed_one_is_tried_again()
+    {
+        using var evening = new Evening(seed: 7);
+        var ada = evening.Join("Ada");
+        string own = ada.Id;
+        string first = LogIn("teapot", isPressed: false);
+
+        // The last one stands in the field, as dots. He writes over it, whether he presses the field first or not.
+        Assert.Equal((first, first), (LogIn("teapot", isPressed: false), LogIn("teapot", isPressed: true)));
+
+        ada = evening.Restart(ada);
+        evening.Services.Kill();
+        Write("teapot", isPressed: true);
+        ada.WaitUntil(() => ada.Reads("No connection"), "the failure");
+        evening.Services.Restart();
+        ada.Press("Btn02");
+        ada.WaitForMenu();
+        Assert.Equal(first, ada.Id);
+
+        // Behind the same message he finds the way back to his own.
+        evening.Services.Kill();
+        ada.Do(GameAuthen.ReloadSceneLogin);
+        ada.WaitUntil(() => ada.Reads("No connection"), "the failure");
+        evening.Services.Restart();
+        ada.Press("Cancel");
+        ada.Press("OtherAccount");
+        ada.Press("OwnAccount");
+        ada.WaitForMenu();
+        Assert.Equal(own, ada.Id);
+
+        string LogIn(string password, bool isPressed)
+        {
+            ada = evening.Restart(ada);
+            Write(password, isPressed);
+            ada.WaitForMenu();
+            return ada.Id;
+        }
+
+        void Write(string password, bool isPressed)
+        {
+            ada.Press("OtherAccount");
+            ada.WaitFor("CustomId");
+            ada.Wait(0.5);
+
+            if (isPressed)
+                ada.Press("CustomId");
+
+            ada.Type(password);
+            ada.Key(Keys.Enter);
+        }
+    }
+
+    [Fact]
     public void A_small_package_asks_until_it_may_read_the_storage()
     {
         using var evening = new Evening(seed: 4);

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.MessageBox;
@@ -391,7 +392,7 @@ public class BattleLinkTests
         Assert.Equal([RequestType.QUIT_BATTLE, RequestType.CLAIM_BATTLE_REWARD], match.Desk.Requests);
         Assert.Equal((0, 1), (Assert.Single(ada.Rewards).idxRank, bo.Rewards.Count));
         Assert.Contains(ada.Heard, line => line is { MessageType: EMessageChatType.NotifyUserQuitted, IdUser: "P2" });
-        Assert.Equal("", ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo));
+        Assert.Equal("", ada.Ask(() => LastBattle.Ticket));
     }
 
     /// <summary>Only who has had no answer at all keeps his ticket.</summary>
@@ -421,7 +422,7 @@ public class BattleLinkTests
         ada.Answer(DialogResult.Cancel);
         match.Run(0.1);
         Assert.Equal((SceneName.Main_Menu, null), (ada.World.Scenes.Active, ada.Link));
-        Assert.Equal(keepsTicket, ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo) != "");
+        Assert.Equal(keepsTicket, ada.Ask(() => LastBattle.Ticket) != "");
     }
 
     [Fact]

@@ -130,7 +130,7 @@ public class ResumeTests
         match.Run(5);
 
         Assert.Equal((2, null), (Assert.Single(ada.Rewards).idxRank, ada.Link));
-        Assert.Equal("", ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo));
+        Assert.Equal("", ada.Ask(() => LastBattle.Ticket));
     }
 
     [Fact]

@@ -198,7 +198,7 @@ public sealed class TrustTests : Club
             .SelectMany(table =>
                 store.Rows($"SELECT * FROM {table}", row => Enumerable.Range(0, row.FieldCount).Select(row.GetValue).ToList()))
             .SelectMany(row => row.Select(cell => cell is byte[] bytes ? Encoding.Latin1.GetString(bytes) : $"{cell}"));
-        string written = string.Join('\n', [.. cells, .. Simulation.Log, ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo)]);
+        string written = string.Join('\n', [.. cells, .. Simulation.Log, ada.Ask(() => LastBattle.Ticket)]);
 
         Assert.Contains("userPFIDs", written);
         Assert.DoesNotContain(Assert.Single(tickets).secretKey, written);

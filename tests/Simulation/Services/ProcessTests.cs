@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.Versioning;
 using System.Text;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
@@ -31,6 +32,9 @@ public sealed class ProcessTests : IDisposable
 
         Assert.Equal(ErrorCode.OK, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
         services.Kill();
+
+        if (!OperatingSystem.IsWindows())
+            Assert.All(Directory.GetFiles(services.Deployment.ServicesFolder, "accounts.db*"), IsPrivate);
 
         foreach (string file in Directory.GetFiles(services.Deployment.ServicesFolder, "*", SearchOption.AllDirectories))
         {
@@ -88,6 +92,9 @@ public sealed class ProcessTests : IDisposable
         Assert.Contains(services.StoreFile, Assert.Throws<CannotRunException>(() => Store.Open(services.StoreFile)).Message);
         Assert.Equal(before, File.ReadAllBytes(services.StoreFile));
     }
+
+    [UnsupportedOSPlatform("windows")]
+    private static void IsPrivate(string file) => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
 
     private static void Watch(World world, ServicesProcess starter) => world.Get<ServicesWatcher>().Watch(world, starter);
 

@@ -4,7 +4,6 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Badges;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
@@ -100,8 +99,6 @@ public sealed class PopupSelectAccount : UIDialog
         world.Bus.Post(this, MessageType.OnSelectAccountSuccess, data: way);
         world.Preferences.Set(SaveTag.UseLoginUID, 1);
 
-        // The match that the old account may have left is none of the new one's.
-        LastBattle.Forget();
         UINotificationManager.Instance.MarkAsReadAllCatalogItem();
 
         CloseDialog();

@@ -61,6 +61,7 @@ public static partial class BackEndWire
     [JsonSerializable(typeof(BackEndError))]
     [JsonSerializable(typeof(CatalogRequest))]
     [JsonSerializable(typeof(DisplayName))]
+    [JsonSerializable(typeof(HashHalves))]
     [JsonSerializable(typeof(KeysRequest))]
     [JsonSerializable(typeof(LeaderboardPlace))]
     [JsonSerializable(typeof(LeaderboardRequest))]

@@ -5,8 +5,11 @@ namespace Quellmark.Game.Account;
 /// <summary>Everything that a client can ask of the account service. Both ends take the calls from here.</summary>
 public static class BackEndCalls
 {
-    /// <summary>The only call that needs no ticket: it gives one.</summary>
+    // These two need no ticket. The first gives one.
     public static readonly BackEndCall<LoginRequest, LoginResult> Login = new("Login");
+
+    /// <summary>Asks which of the device's ids lead to accounts here, with the first halves of their hashes.</summary>
+    public static readonly BackEndCall<HashHalves, HashHalves> Recognise = new("Recognise");
 
     public static readonly BackEndCall<LinkRequest, Nothing> Link = new("Link");
     public static readonly BackEndCall<Nothing, ServerTime> GetTime = new("GetTime");
@@ -48,6 +51,9 @@ public sealed record Identity(IdentityKind Kind, string Secret)
 {
     public override string ToString() => Kind.ToString();
 }
+
+/// <summary>In the answer the second halves, which only those can tell who know the ids.</summary>
+public sealed record HashHalves(List<string> Halves);
 
 public sealed record LoginRequest(Identity Identity, bool CreateAccount);
 

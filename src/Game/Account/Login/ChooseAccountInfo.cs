@@ -30,17 +30,13 @@ public sealed class ChooseAccountInfo
     public void MoveDeviceHere(Action success, Action<BackEndError> error)
     {
         if (payload.AccountInfo?.CustomId is { Length: > 0 } own)
-        {
-            Moved(own);
-            return;
-        }
+            DeviceKeys.Use(own, Moved, error);
+        else
+            DeviceKeys.Link(ticket, DeviceKeys.ForMoving, Moved, error);
 
-        string uid = GameAuthen.DeviceUid();
-        BackEnd.Instance.CallAs(ticket, BackEndCalls.Link, new(new(IdentityKind.CustomId, uid), ForceLink: true), _ => Moved(uid), error);
-
-        void Moved(string id)
+        void Moved()
         {
-            GameAuthen.UseDeviceUid(id);
+            GameAuthen.ForgetTypedId();
             success();
         }
     }

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
@@ -45,21 +44,12 @@ public sealed partial class GameAuthen : Component
         return link.Object.Add(new GameAuthen());
     }
 
-    /// <summary>The id by which the back end knows this device, or a new one that is not stored yet.</summary>
-    public static string DeviceUid() => Engine.World.Current.Preferences.GetText(SaveTag.CustomUID) is { Length: > 0 } stored
-        ? stored
-        : new Guid(RandomNumberGenerator.GetBytes(16)).ToString(); // not from the world's dice: other players see what those throw
-
-    /// <summary>From the next login on, this device is the one with that id.</summary>
-    public static void UseDeviceUid(string uid)
-    {
-        Engine.World.Current.Preferences.Set(SaveTag.CustomUID, uid);
-        Engine.World.Current.Get<Guest>().TypedId = null;
-    }
+    /// <summary>The next login is the device's own again.</summary>
+    public static void ForgetTypedId() => Engine.World.Current.Get<Guest>().TypedId = null;
 
     public static void ReloadSceneLogin() => VNSceneManager.LoadLevel(SceneName.Login);
 
-    /// <summary>Logs in the device's account; but whoever has typed an id stays himself until the game is closed.</summary>
+    /// <summary>Logs in the device's account; but whoever has typed an id, rightly or wrongly, means that one until the game is closed.</summary>
     public void CheckAuthOnLaunch()
     {
         if (World.Get<Guest>().TypedId is { } typed)
@@ -70,16 +60,21 @@ public sealed partial class GameAuthen : Component
 
     public void LoginWithUID()
     {
-        string uid = DeviceUid();
-        LogIn(uid, () => UseDeviceUid(uid));
+        ForgetTypedId();
+        LogIn(() => DeviceKeys.LogIn(DoConnectPlayFabSuccess, Fail, OfferRetry));
     }
 
     /// <summary>Logs in with an id that somebody has typed. The device keeps its own account for the next start.</summary>
-    public void LoginWithCustomID(string id) => LogIn(id, () =>
+    public void LoginWithCustomID(string id)
     {
-        World.Preferences.Set(SaveTag.TestCustomID, id);
         World.Get<Guest>().TypedId = id;
-    });
+
+        LogIn(() => PFAuthManager.LoginWithCustomID(id, login =>
+        {
+            World.Preferences.Set(SaveTag.TestCustomID, id);
+            DoConnectPlayFabSuccess(login);
+        }, Fail));
+    }
 
     public void LoginWithAndroidDevice()
     {
@@ -121,7 +116,7 @@ public sealed partial class GameAuthen : Component
             Welcome();
     }
 
-    private void LogIn(string id, Action remember)
+    private void LogIn(Action showId)
     {
         Step = LoginStep.Authenticating;
         StartRoutine(WhenServicesAreThere());
@@ -142,11 +137,7 @@ public sealed partial class GameAuthen : Component
                 yield break;
             }
 
-            PFAuthManager.LoginWithCustomID(id, login =>
-            {
-                remember();
-                DoConnectPlayFabSuccess(login);
-            }, Fail);
+            showId();
         }
     }
 

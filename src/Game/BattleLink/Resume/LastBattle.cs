@@ -7,7 +7,7 @@ namespace Quellmark.Game.BattleLink;
 
 /// <summary>
 /// Looks after the match that the player did not see to its end. The menu's scene carries it: a match that still runs is
-/// joined again without a question, and one that is over pays its reward ("OnRewardBattle").
+/// joined again without a question, and one that is over pays its reward ("OnRewardBattle"). Each account has a ticket of its own.
 /// </summary>
 public sealed class LastBattle : Component
 {
@@ -20,16 +20,19 @@ public sealed class LastBattle : Component
     /// <summary>It is not known yet whether the player is free for a new match.</summary>
     public bool IsAsking { get; private set; }
 
-    public static void Remember(BattleServerConnectionInfoPacket ticket) =>
-        World.Current.Preferences.Set(SaveTag.LastBattleConnInfo, MatchLogJson.Write(ticket.WithoutSecret()));
+    /// <summary>The player's, as it lies in the preferences; empty when there is nothing to resume.</summary>
+    public static string Ticket => World.Current.Preferences.GetText(Key);
 
-    public static void Forget() => World.Current.Preferences.Set(SaveTag.LastBattleConnInfo, "");
+    private static string Key => $"{SaveTag.LastBattleConnInfo}.{VNPlayersManager.PlayerMe?.Id}";
+
+    public static void Remember(BattleServerConnectionInfoPacket ticket) =>
+        World.Current.Preferences.Set(Key, MatchLogJson.Write(ticket.WithoutSecret()));
+
+    public static void Forget() => World.Current.Preferences.Remove(Key);
 
     protected override void Created()
     {
-        string text = World.Preferences.GetText(SaveTag.LastBattleConnInfo);
-
-        if (text.Length > 0 && MatchLogJson.Read<BattleServerConnectionInfoPacket>(text) is { } ticket)
+        if (Ticket is { Length: > 0 } text && MatchLogJson.Read<BattleServerConnectionInfoPacket>(text) is { } ticket)
             StartRoutine(Ask(ticket.sessionId));
     }
 

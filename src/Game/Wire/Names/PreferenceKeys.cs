@@ -6,13 +6,16 @@ public static class SaveTag
     /// <summary>Text: the id that was typed into the developer login last.</summary>
     public const string TestCustomID = "CustomID";
 
-    /// <summary>Text: the id of the device login; a new one is drawn while it is empty.</summary>
+    /// <summary>Text: the id of the device login at home; a new one is drawn while it is empty.</summary>
     public const string CustomUID = "CustomUID";
+
+    /// <summary>Text: the ids of the device logins at other hosts, the newest first, joined by commas.</summary>
+    public const string GuestUIDs = "GuestUIDs";
 
     /// <summary>1 when the login scene shall use the chosen account, else 0.</summary>
     public const string UseLoginUID = "UseLoginUID";
 
-    /// <summary>JSON: the ticket of the match that was joined last, empty when there is nothing to resume.</summary>
+    /// <summary>JSON, with a dot and a player's id behind the name: the ticket of the match that he joined last.</summary>
     public const string LastBattleConnInfo = "LastBattleConnInfo";
 
     /// <summary>How many online rewards were claimed in a row, each less than a day after the one before.</summary>

@@ -73,18 +73,21 @@ public class TextInput : Element
     protected internal override void OnFocus(bool hasFocus)
     {
         sinceMove = 0;
-        anchor = caret;
+
+        // Whoever gives the focus may have selected what is to be written over.
+        if (!hasFocus)
+            anchor = caret;
     }
 
     protected internal override bool OnPress(Touch touch)
     {
         touch.Hold();
         Canvas!.SetFocus(this);
-        MoveTo(IndexAt(touch.Position), Canvas.IsShiftDown);
+        PointAt(touch, selects: Canvas.IsShiftDown);
         return true;
     }
 
-    protected internal override void OnDrag(Touch touch) => MoveTo(IndexAt(touch.Position), selects: true);
+    protected internal override void OnDrag(Touch touch) => PointAt(touch, selects: true);
 
     protected internal override bool OnKey(in InputEvent input)
     {
@@ -214,6 +217,15 @@ public class TextInput : Element
             anchor = to;
 
         Write("");
+    }
+
+    /// <summary>Nobody can aim at letters that he does not see: a secret is taken as a whole, and what is typed takes its place.</summary>
+    private void PointAt(Touch touch, bool selects)
+    {
+        if (IsSecret)
+            SelectAll();
+        else
+            MoveTo(IndexAt(touch.Position), selects);
     }
 
     private void MoveTo(int index, bool selects)

@@ -1,0 +1,128 @@
+using System.Text;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Simulations.Account;
+
+/// <summary>Only the key in his preferences leads a player back to his account.</summary>
+public sealed class KeyTests : IDisposable
+{
+    private const string PreferencesFile = "preferences.txt";
+
+    private readonly Evening evening = new(seed: 13);
+
+    public void Dispose() => evening.Dispose();
+
+    [Theory]
+    [InlineData("locked", "is in preferences.txt, and that file cannot be read")]
+    [InlineData("damaged", "put back a copy of preferences.txt")]
+    public void A_key_that_cannot_be_read_is_waited_for_and_never_replaced(string trouble, string words)
+    {
+        var ada = evening.Join("Ada");
+        string own = ada.Id;
+        var files = Files(ada);
+        byte[] whole = files.Read(PreferencesFile), found = whole;
+
+        if (trouble == "damaged")
+            files.Write(PreferencesFile, found = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(whole).Replace("\nCustomUID\t", "\nCustomUIE\t")));
+
+        files.IsLocked = trouble == "locked";
+        ada = evening.Restart(ada);
+        ada.WaitUntil(() => ada.Reads(words), words);
+
+        // Neither he nor what the game notes by itself may cost him the file.
+        ada.Press("Btn02");
+        ada.World.Preferences.Set("volume", 1);
+        ada.Wait(3);
+        files.IsLocked = false;
+        Assert.Equal(found, files.Read(PreferencesFile));
+
+        files.Write(PreferencesFile, whole);
+        ada.Press("Btn02");
+        ada.WaitForMenu();
+        Assert.Equal((own, 1), (ada.Id, ada.World.Preferences.GetInt("volume")));
+    }
+
+    [Fact]
+    public void No_account_is_made_whose_key_the_disk_does_not_take()
+    {
+        var ada = evening.Arrive("Ada", world => ((MemoryFiles)world.Files).IsFull = true);
+
+        ada.WaitUntil(() => ada.Reads("cannot be written to preferences.txt"), "what is wrong");
+        ada.Press("Btn02");
+        ada.Wait(2);
+        Assert.Equal(0, evening.Services.Running.Store.Number("SELECT count(*) FROM accounts"));
+
+        Files(ada).IsFull = false;
+        ada.Press("Btn02");
+        ada.WaitForMenu();
+        string own = ada.Id;
+
+        // With a key, a full disk keeps nobody out, and what it has refused is written as soon as there is room.
+        Files(ada).IsFull = true;
+        ada.World.Preferences.Set("volume", 1);
+        ada.Wait(3);
+        Files(ada).IsFull = false;
+        ada.Wait(1.5);
+        Files(ada).IsFull = true;
+        evening.Kill(ada);
+        Assert.Contains("volume\t1", Encoding.UTF8.GetString(Files(ada).Read(PreferencesFile)));
+    }
+
+    [Fact]
+    public void A_friends_services_get_a_key_of_their_own_and_find_the_guest_by_it_under_any_address()
+    {
+        var (home, friends) = (new Deployment(), new Deployment { Server = "attic" }.OnPortsFrom(4000));
+        using var attic = new SimulatedServices(evening.Simulation, friends);
+        var where = home;
+        var ada = evening.Join("Ada", world => world.Set(where));
+        string atHome = ada.Id, key = ada.World.Preferences.GetText(SaveTag.CustomUID);
+
+        string guest = Visit(friends);
+        Assert.Null(attic.Running.Logins.FindPlayer("CustomId", key));
+        Assert.Equal((guest, atHome), (Visit(friends), Visit(home)));
+
+        // Those who have come before hosts got keys of their own still find their accounts.
+        attic.Running.Logins.Link("CustomId", key, guest);
+        ada.World.Preferences.Remove(SaveTag.GuestUIDs);
+        ada.Wait(0.1);
+        Assert.Equal(guest, Visit(friends));
+        Assert.NotEqual("", ada.World.Preferences.GetText(SaveTag.GuestUIDs));
+        Assert.Equal(guest, Visit(friends));
+        Assert.Equal((atHome, 1), (Visit(home), attic.Running.Store.Number("SELECT count(*) FROM accounts")));
+        Assert.Empty(evening.Errors);
+
+        string Visit(Deployment host)
+        {
+            where = host;
+            ada = evening.Return(ada);
+            return ada.Id;
+        }
+    }
+
+    [Fact]
+    public void A_match_waits_for_its_player_while_another_opens_his_account_on_the_same_computer()
+    {
+        var ada = evening.JoinMatch("Ada");
+        string own = ada.Id;
+
+        ada = evening.Restart(ada);
+        LogIn("Bo");
+        ada.WaitForMenu();
+        Assert.NotEqual(own, ada.Id);
+
+        ada = evening.Restart(ada);
+        ada.WaitForScene("scene_battle");
+        Assert.Equal(own, ada.Id);
+
+        void LogIn(string password)
+        {
+            ada.Press("OtherAccount");
+            ada.Type("CustomId", password);
+            ada.Press("LogIn");
+        }
+    }
+
+    private static MemoryFiles Files(Player player) => (MemoryFiles)player.World.Files;
+}
