@@ -1,65 +1,52 @@
 using System.Diagnostics;
 using Quellmark.Client;
 using Quellmark.Client.Audio;
+using Quellmark.Client.Audio.Synthesis;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Resources;
+using Quellmark.Engine;
+using Quellmark.Game.Resources.Sounds;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
 
 namespace Quellmark.Bench;
 
-/// <summary>How loud fights of sixteen are beside the music, and how long it takes to get a match's figurines ready.</summary>
+/// <summary>How loud each class of sounds is, and a match beside them; and how long it takes to get a match's figurines ready.</summary>
 internal static class SoundBench
 {
+    /// <summary>LUFS by which a signal may rise above the median of a round, and a sound fall below its class.</summary>
+    private const float MostAboveRound = 8, MostBelowClass = 6;
+
     public static void Run()
     {
-        var ear = new Ear();
-        using var _ = ear.World.Enter();
-        var sounds = ear.World.Sounds;
+        var book = new SoundBook(TextFolder.ProgramContent.Read);
+        var synthesizer = new Synthesizer(book, id => book.Voices.Races.Keys.ElementAt(id % book.Voices.Races.Count));
+        var voices = Enumerable.Range(1, 60).Select(id => (Name: $"Chess_{id}_Dialog", book.Voices.Class));
+        var clips = book.Clips.Values.Distinct().Select(clip => (clip.Name, clip.Class)).Concat(voices)
+            .Select(sound => (sound.Name, sound.Class, Loudness: Loudness.Of(synthesizer.Render(sound.Name)).Greatest)).ToLookup(sound => sound.Class);
+        List<string> faults = [];
 
-        foreach (string song in new[] { "Music_LoadingScreen", "Music_Battle" })
+        foreach (var kind in clips)
         {
-            AudioCassette.Instance.ChangeMusicFade(song, fadeTime: 0);
-
-            while (AudioCassette.Instance.Playing != song)
-                ear.Hear(0.1f);
-
-            Report(song, () => ear.Hear(20));
+            Measure.Report($"{kind.Key.Name}, loudest", kind.Max(clip => clip.Loudness), "LUFS");
+            Measure.Report($"{kind.Key.Name}, softest", kind.Min(clip => clip.Loudness), "LUFS");
+            faults.AddRange(from clip in kind
+                            where clip.Loudness < kind.Key.Loudness - MostBelowClass
+                            select $"{clip.Name} is at {clip.Loudness:F1}, its class at {kind.Key.Loudness}");
         }
 
-        MixerLevel.ToggleMusic(false);
-        sounds.UIBus.IsMuted = true;
-        KBusAudio[] plain = [sounds.AttackBus, sounds.AttackHitBus], skills = [sounds.SkillCast, sounds.SkillFlying, sounds.SkillHit];
-        KBusAudio[] all = [.. plain, .. skills, sounds.DeathBus, sounds.CriticalBus, sounds.InGame];
-
-        foreach (var (what, heard) in new[] { ("fights", all), ("plain blows", plain), ("skills", skills), ("deaths", [sounds.DeathBus]) })
+        foreach (var song in book.Songs.Values)
         {
-            Array.ForEach(all, bus => bus.IsMuted = !heard.Contains(bus));
-            Report(what, HearFights);
+            var seconds = Loudness.Of(synthesizer.Render(song.Name)).Heard.Chunk(72);
+            Console.WriteLine($"{song.Name}, every 7.2 seconds: {string.Join("  ", seconds.Select(part => $"{part.Average():F0}"))} LUFS");
         }
 
-        Report("result", () =>
-        {
-            sounds.UIBus.IsMuted = false;
-            sounds.Play2D("SFX_DefendSucceed");
-            ear.Hear(0.5f);
-        });
+        float median = HearRounds(Measure.Size(2));
+        faults.AddRange(from clip in clips.SelectMany(kind => kind)
+                        where clip.Loudness > median + MostAboveRound
+                        select $"{clip.Name} is at {clip.Loudness:F1}, a round at {median:F1}");
 
-        void HearFights()
-        {
-            for (int i = Measure.Size(10); i > 0; i--)
-                ear.HearAFight(seconds: 15);
-        }
-
-        void Report(string what, Action hear)
-        {
-            ear.Hear(2);
-            ear.Forget();
-            hear();
-            Measure.Report($"{what}, mean", ear.Mean, "dB");
-            Measure.Report($"{what}, loudest", ear.Loudest, "dB");
-            Measure.Report($"{what}, above -30 dB", 100 * ear.ShareAbove(-30), "% of the time");
-        }
+        Measure.ReportFaults(faults);
     }
 
     public static void RunPreloading()
@@ -77,5 +64,25 @@ internal static class SoundBench
         Measure.Report("all of them", times.Sum(), "ms");
         Measure.Report("the slowest", times.Max(), "ms");
         Measure.Report("memory", GC.GetTotalMemory(forceFullCollection: true) / 1e6, "MB");
+    }
+
+    /// <summary>The median of whole rounds with their music, as a player hears them who buys and places.</summary>
+    private static float HearRounds(int count)
+    {
+        using var evening = new Evening(seed: 1);
+        var ada = evening.JoinMatch("Ada");
+        evening.StageLateRound(ada, round: 8, level: 6);
+        var ear = new Ear(ada.World);
+
+        while (ear.Audio["Music_Battle"] is null || ear.Audio["Music_Battle_Fight"] is null)
+            Thread.Sleep(100);
+
+        new Careful(ada).PlayMatch(lastRound: 8);
+        ear.Loudness.Forget();
+        new Careful(ada).PlayMatch(lastRound: 8 + count);
+
+        Measure.Report("rounds, median", ear.Loudness.Median, "LUFS");
+        Measure.Report("rounds, loudest", ear.Loudness.Greatest, "LUFS");
+        return ear.Loudness.Median;
     }
 }

@@ -1,24 +1,27 @@
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Audio;
 
 /// <summary>
 /// Plays the music: one theme in three moods, which follow the scenes. A change fades the old song out and then the new one in, and
-/// changes wait for each other.
+/// changes wait for each other. The table's song is calm; while pieces fight a second one of the same length joins it.
 /// </summary>
 public sealed class AudioCassette : Singleton<AudioCassette>
 {
-    private const string Title = "Music_LoadingScreen", Menu = "Music_MainMenu", Battle = "Music_Battle";
+    private const string Title = "Music_LoadingScreen", Menu = "Music_MainMenu", Battle = "Music_Battle", Fight = "Music_Battle_Fight";
+    private const float SecondsToJoin = 1.2f;
 
     private readonly AudioManager audio = AudioManager.Instance;
     private readonly Queue<(string Song, float FadeTime)> queueMusic = [];
-    private readonly AudioSource music;
+    private readonly AudioSource music, fight;
 
     public AudioCassette()
     {
         music = audio.Mixer.NewSource(audio.Music);
-        (music.IsLooping, music.Volume) = (true, 0);
+        fight = audio.Mixer.NewSource(audio.Music);
+        (music.IsLooping, music.Volume) = (fight.IsLooping, fight.Volume) = (true, 0);
     }
 
     /// <summary>The song that was asked for last, heard or not.</summary>
@@ -62,6 +65,12 @@ public sealed class AudioCassette : Singleton<AudioCassette>
     /// <param name="seconds">Of real time.</param>
     internal void Update(float seconds)
     {
+        ChangeSong(seconds);
+        FollowFight(seconds);
+    }
+
+    private void ChangeSong(float seconds)
+    {
         if (!queueMusic.TryPeek(out var current))
             return;
 
@@ -84,6 +93,24 @@ public sealed class AudioCassette : Singleton<AudioCassette>
         else if (Playing is not null && !audio.WillHave(current.Song))
         {
             queueMusic.Dequeue();
+        }
+    }
+
+    private void FollowFight(float seconds)
+    {
+        bool isFight = Playing == Battle && QMGameManager.clientMeInstance is { IsFighting: true };
+        float step = seconds / SecondsToJoin;
+        fight.Volume = Math.Clamp(fight.Volume + (isFight ? step : -step), 0, music.Volume);
+
+        if (fight.Volume == 0)
+        {
+            if (fight.IsPlaying)
+                fight.Stop();
+        }
+        else if (!fight.IsPlaying)
+        {
+            fight.Clip = audio[Fight];
+            fight.PlayBeside(music);
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class AudioManager : Singleton<AudioManager>
 
     public AudioManager()
     {
-        Music = new KBusAudio("MusicVolume", Mixer.Master) { Volume = 0.55f };
+        Music = new KBusAudio("MusicVolume", Mixer.Master);
         Effects = new KBusAudio("SFXMasterVolume", Mixer.Master);
     }
 

@@ -16,7 +16,7 @@ namespace Quellmark.Client.Audio;
 public sealed class ClipLibrary
 {
     /// <summary>Counts the ways of making sounds; another number makes all of them anew.</summary>
-    private const int Making = 1;
+    private const int Making = 2;
 
     private readonly SoundBook book;
     private readonly Synthesizer synthesizer;

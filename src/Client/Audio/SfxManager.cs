@@ -18,19 +18,19 @@ public sealed class SfxManager : Singleton<SfxManager>
     {
         var all = audio.Effects;
         UIBus = new(nameof(UIBus), all, limit: 8);
-        InGame = new(nameof(InGame), all, limit: 6) { Volume = 0.5f, Gap = 0.03f };
+        InGame = new(nameof(InGame), all, limit: 6) { Gap = 0.03f };
 
-        // Plain blows are the murmur of a fight: few and quiet, so that skills, deaths and the result stand out.
+        // Plain blows are the murmur of a fight, so few are heard at once. How loud each sound is stands in its recipe.
         AudioSettings[] uneven = [new KPitch(0.92f, 1.08f), new KVolume(0.7f, 1)];
-        AttackBus = new(nameof(AttackBus), all, limit: 2) { Volume = 0.14f, Gap = 0.22f, Settings = uneven };
-        AttackHitBus = new(nameof(AttackHitBus), all, limit: 2) { Volume = 0.22f, Gap = 0.16f, Settings = uneven };
-        CriticalBus = new(nameof(CriticalBus), all, limit: 1) { Volume = 0.35f, Gap = 0.4f };
-        DeathBus = new(nameof(DeathBus), all, limit: 3) { Volume = 0.6f, Gap = 0.08f, Settings = [new KPitch(0.9f, 1.1f)] };
+        AttackBus = new(nameof(AttackBus), all, limit: 2) { Gap = 0.22f, Settings = uneven };
+        AttackHitBus = new(nameof(AttackHitBus), all, limit: 2) { Gap = 0.16f, Settings = uneven };
+        CriticalBus = new(nameof(CriticalBus), all, limit: 1) { Gap = 0.4f };
+        DeathBus = new(nameof(DeathBus), all, limit: 3) { Gap = 0.08f, Settings = [new KPitch(0.9f, 1.1f)] };
 
-        SkillCast = new(nameof(SkillCast), all, limit: 3) { Volume = 0.42f, Gap = 0.1f };
-        SkillFlying = new(nameof(SkillFlying), all, limit: 2) { Volume = 0.35f, Gap = 0.15f };
-        SkillHit = new(nameof(SkillHit), all, limit: 3) { Volume = 0.42f, Gap = 0.12f };
-        SkillBus = new(nameof(SkillBus), all, limit: 3) { Volume = 0.42f, Gap = 0.1f };
+        SkillCast = new(nameof(SkillCast), all, limit: 3) { Gap = 0.1f };
+        SkillFlying = new(nameof(SkillFlying), all, limit: 2) { Gap = 0.15f };
+        SkillHit = new(nameof(SkillHit), all, limit: 3) { Gap = 0.12f };
+        SkillBus = new(nameof(SkillBus), all, limit: 3) { Gap = 0.1f };
     }
 
     public KBusAudio UIBus { get; }

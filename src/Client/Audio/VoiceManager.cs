@@ -10,8 +10,8 @@ public sealed class VoiceManager : Singleton<VoiceManager>
 
     public VoiceManager()
     {
-        VoiceBus = new KBusAudio(nameof(VoiceBus), audio.Effects, limit: 3) { Volume = 0.7f };
-        Casstte = new AudioMiniCasstte(audio, new KBusAudio(nameof(Casstte), audio.Effects) { Volume = 0.7f });
+        VoiceBus = new KBusAudio(nameof(VoiceBus), audio.Effects, limit: 3);
+        Casstte = new AudioMiniCasstte(audio, new KBusAudio(nameof(Casstte), audio.Effects));
     }
 
     public KBusAudio VoiceBus { get; }

@@ -4,6 +4,7 @@ using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
 using Quellmark.Harness;
 
 namespace Quellmark.Client.Tests.Audio;
@@ -16,16 +17,16 @@ public sealed class HearingTests
         var blows = Hear(sfx => [sfx.SkillCast, sfx.SkillFlying, sfx.SkillHit, sfx.DeathBus, sfx.CriticalBus, sfx.InGame]);
         var all = Hear(_ => []);
 
-        Assert.InRange(blows.Mean, -50, -30);
-        Assert.True(all.Loudest > blows.Loudest + 6, $"{all.Loudest} against {blows.Loudest} dB");
+        Assert.InRange(blows.Median, -50, -30);
+        Assert.True(all.Greatest > blows.Greatest + 6, $"{all.Greatest} against {blows.Greatest} LUFS");
 
-        static Ear Hear(Func<SfxManager, KBusAudio[]> muted)
+        static Loudness Hear(Func<SfxManager, KBusAudio[]> muted)
         {
             var ear = new Ear();
             using var _ = ear.World.Enter();
             Array.ForEach([ear.World.Sounds.UIBus, .. muted(ear.World.Sounds)], bus => bus.IsMuted = true);
             ear.HearAFight(seconds: 10);
-            return ear;
+            return ear.Loudness;
         }
     }
 
@@ -75,6 +76,26 @@ public sealed class HearingTests
 
         ear.Hear(8.1f);
         Assert.False(other.Exists());
+    }
+
+    [Fact]
+    public void Each_win_has_one_cheer_and_the_match_one_fanfare()
+    {
+        using var evening = new Evening(seed: 1);
+        List<string> heard = [];
+        var ada = evening.JoinMatch("Ada");
+        evening.Stage(ada, seat => seat.GiveArmy(seat.playerLevel = 6));
+        ada.Do(() => ada.Table.winStreak = 4);
+        ada.World.Get<AudioManager>().Asked += heard.Add;
+
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.WaitForPhase(GamePhase.PREPARE);
+        Assert.Single(heard, name => name.StartsWith("King_") && name.EndsWith("_Victory"));
+        Assert.Single(heard, "SFX_Winstreak");
+
+        evening.Finish(ada, place: 1);
+        ada.Wait(5);
+        Assert.Single(heard, "SFX_Victory");
     }
 
     [Fact]

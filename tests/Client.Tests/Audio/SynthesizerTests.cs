@@ -20,7 +20,11 @@ public sealed class SynthesizerTests
             float[] samples = synthesizer.Render(name)!;
             float loudest = samples.Max(Math.Abs);
 
-            Assert.True(loudest is > 0.7f and < 0.72f, $"{name} is {loudest} loud");
+            float heard = Loudness.Of(samples).Greatest;
+            float wanted = book.Clips.TryGetValue(name, out var clip) ? clip.Class.Loudness : book.Voices.Class.Loudness;
+
+            // A short click reaches its class only with peaks that would crack.
+            Assert.True(loudest < 0.72f && (loudest > 0.7f || Math.Abs(heard - wanted) < 0.5f), $"{name}: {heard} LUFS");
             Assert.True(samples.Length is > Mixer.Rate / 50 and < Mixer.Rate * 8, $"{name} has {samples.Length} samples");
             Assert.True(Math.Abs(samples[^1]) < 0.05f, $"{name} ends with a crack");
         }

@@ -8,47 +8,36 @@ using Quellmark.Sparring;
 
 namespace Quellmark.Harness;
 
-/// <summary>Listens to a client in place of a sound device, and notes how loud every frame is.</summary>
+/// <summary>Listens to a client in place of a sound device, and measures how loud it is.</summary>
 public sealed class Ear
 {
     private const int FramesASecond = 30;
 
     private readonly float[] stereo = new float[2 * Mixer.Rate / FramesASecond];
-    private readonly List<double> powers = [];
 
-    public Ear(ulong seed = 1)
+    /// <param name="world">A client, which somebody else steps thirty times a second.</param>
+    public Ear(World world)
     {
-        World = new World(new WorldOptions { Content = TextFolder.ProgramContent, Seed = seed });
-        ClientProgram.Furnish(World);
+        World = world;
 
         using var _ = World.Enter();
         Audio.Listen(World, cacheFolder: null);
-        Audio.Mixer.Listener = Arena.Middle;
+        World.Stepped += Listen;
     }
+
+    public Ear(ulong seed = 1) : this(Furnished(seed)) => Audio.Mixer.Listener = Arena.Middle;
 
     public World World { get; }
 
     public AudioManager Audio => World.Get<AudioManager>();
 
-    /// <summary>Of all that it has heard, in decibels below the loudest possible.</summary>
-    public double Mean => Decibels(powers.Average());
-
-    /// <summary>The loudest frame, in the same measure.</summary>
-    public double Loudest => Decibels(powers.Max());
-
-    /// <summary>The share of the frames that are louder than this.</summary>
-    public double ShareAbove(double decibels) => powers.Average(power => Decibels(power) > decibels ? 1 : 0);
-
-    public void Forget() => powers.Clear();
+    /// <summary>Of all that it has heard.</summary>
+    public Loudness Loudness { get; } = new();
 
     public void Hear(float seconds)
     {
         for (int frame = 0; frame < seconds * FramesASecond; frame++)
-        {
             World.Step(1f / FramesASecond);
-            Audio.Mixer.Mix(stereo);
-            powers.Add(stereo.Average(sample => sample * sample));
-        }
     }
 
     /// <summary>Eight against eight, to the end or for so long.</summary>
@@ -63,5 +52,18 @@ public sealed class Ear
         fight.End();
     }
 
-    private static double Decibels(double power) => 10 * Math.Log10(Math.Max(power, 1e-10));
+    private static World Furnished(ulong seed)
+    {
+        var world = new World(new WorldOptions { Content = TextFolder.ProgramContent, Seed = seed });
+        ClientProgram.Furnish(world);
+        return world;
+    }
+
+    private void Listen()
+    {
+        Audio.Mixer.Mix(stereo);
+
+        for (int i = 0; i < stereo.Length; i += 2)
+            Loudness.Hear(stereo[i], stereo[i + 1]);
+    }
 }

@@ -3,7 +3,7 @@ using Quellmark.Engine;
 namespace Quellmark.Client.Audio;
 
 /// <summary>
-/// Sounds of one kind: they share a volume and a limit of how many may be heard at once. The mixer counts what really plays, so a
+/// Sounds of one kind: they share a switch and a limit of how many may be heard at once. The mixer counts what really plays, so a
 /// sound makes room however it ends.
 /// </summary>
 /// <param name="Mixer">The bus that this one feeds.</param>
@@ -18,12 +18,10 @@ public sealed class KBusAudio(string BusName, KBusAudio? Mixer = null, int limit
     /// <summary>Applied to every sound that the bus takes.</summary>
     public AudioSettings[] Settings { get; init; } = [];
 
-    public float Volume { get; init; } = 1;
-
     public bool IsMuted { get; set; }
 
-    /// <summary>The volume of the bus, with those of the buses that it feeds.</summary>
-    public float Heard => IsMuted ? 0 : Volume * (Mixer?.Heard ?? 1);
+    /// <summary>Neither this bus nor one that it feeds is muted.</summary>
+    public bool IsHeard => !IsMuted && Mixer?.IsHeard != false;
 
     /// <summary>The mixer's time from which on it takes another sound.</summary>
     internal double OpenFrom { get; set; }

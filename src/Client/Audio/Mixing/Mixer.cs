@@ -57,11 +57,13 @@ public sealed class Mixer
             sample = MathF.Tanh(sample);
     }
 
-    internal bool TryAdd(AudioSource source)
+    /// <param name="leader">A source whose place in its clip the new one takes over, to the sample.</param>
+    internal bool TryAdd(AudioSource source, AudioSource? leader = null)
     {
         lock (gate)
         {
             playing.Remove(source);
+            source.Time = leader?.Time ?? 0;
             var bus = source.Group;
 
             if (time < bus.OpenFrom || playing.Count(other => other.Group == bus) >= bus.LimitAudio)
@@ -130,7 +132,7 @@ public sealed class Mixer
 
     private (float Left, float Right) VolumesOf(AudioSource source)
     {
-        float volume = source.IsMuted ? 0 : source.Volume * source.Group.Heard;
+        float volume = source.IsMuted || !source.Group.IsHeard ? 0 : source.Volume;
         float pan = source.Pan;
 
         if (source.Position is { } position)

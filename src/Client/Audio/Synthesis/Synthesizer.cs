@@ -23,12 +23,12 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
         var random = new Random(NumberOf(name));
 
         if (book.Songs.TryGetValue(name, out var song))
-            return Loud(RenderSong(song, random));
+            return Level(RenderSong(song, random), song.Loudness, heard => heard.Median);
 
         if (book.Clips.TryGetValue(name, out var clip))
-            return Loud(RenderSound(clip, unchanged, null, random));
+            return Level(RenderSound(clip, unchanged, null, random), clip.Class.Loudness, heard => heard.Greatest);
 
-        return book.Voices.Find(name) is var (line, id) ? Loud(RenderVoice(line, id)) : null;
+        return book.Voices.Find(name) is var (line, id) ? Level(RenderVoice(line, id), book.Voices.Class.Loudness, heard => heard.Greatest) : null;
     }
 
     private float[] RenderSong(Song song, Random random)
@@ -165,15 +165,18 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
 
     private static int SamplesOf(float seconds) => Math.Max(1, (int)(seconds * Mixer.Rate));
 
-    private static float[] Loud(float[] samples)
+    /// <summary>Ears hear loudness, not peaks: a click and a fanfare with the same peak are 20 dB apart.</summary>
+    private static float[] Level(float[] samples, float loudness, Func<Loudness, float> measure)
     {
-        float loudest = 1e-6f;
+        float highest = 1e-6f;
 
         foreach (float sample in samples)
-            loudest = Math.Max(loudest, MathF.Abs(sample));
+            highest = Math.Max(highest, MathF.Abs(sample));
+
+        float volume = Math.Min(Peak / highest, MathF.Pow(10, (loudness - measure(Loudness.Of(samples))) / 20));
 
         for (int i = 0; i < samples.Length; i++)
-            samples[i] *= Peak / loudest;
+            samples[i] *= volume;
 
         return samples;
     }

@@ -183,5 +183,9 @@ public sealed partial class ShopBar : Element, IContainerAffective
             QMAnalytic.BuyExp(gameManager.round);
     }
 
-    private void OnClickedLock() => gameManager.World.Bus.Post(this, MessageType.OnLockDrawChess, screen.MessageFilter);
+    private void OnClickedLock()
+    {
+        gameManager.World.Get<Presentation>().Play2D("SFX_Menu_Btn_Tap");
+        gameManager.World.Bus.Post(this, MessageType.OnLockDrawChess, screen.MessageFilter);
+    }
 }

@@ -24,7 +24,7 @@ public sealed class KingManager : Component
     private bool isCounted;
     private int shotsExpected;
     private int totalDamage;
-    private bool hasCelebrated;
+    private bool hasSpoken;
 
     /// <summary>Where the kings stand. Set by whoever builds the scene; shots at the owner's king fly to the first.</summary>
     public Transform posKingPlayer { get; set; } = null!;
@@ -147,28 +147,24 @@ public sealed class KingManager : Component
 
     private void OnPreparePhase(Message message)
     {
-        isCounted = hasCelebrated = false;
+        isCounted = hasSpoken = false;
         totalDamage = 0;
         Play("StartIdle");
     }
 
     private void OnFinishedRound(Message message)
     {
-        switch (message.Data)
+        // A battle server repeats what the player's own fight has said.
+        if (hasSpoken || message.Data is not BattleResult result || result == BattleResult.NONE)
+            return;
+
+        hasSpoken = true;
+        Speak(result == BattleResult.WIN ? "Victory" : "Defeat");
+
+        if (result == BattleResult.WIN)
         {
-            case BattleResult.LOSE or BattleResult.DRAW:
-                Speak("Defeat");
-                break;
-
-            case BattleResult.WIN:
-                Speak("Victory");
-
-                if (!hasCelebrated)
-                    Play("StartVictory");
-
-                hasCelebrated = true;
-                ShowAbovePlayerKing(QM_POOL.KING_VICTORY, height: 5.5f);
-                break;
+            Play("StartVictory");
+            ShowAbovePlayerKing(QM_POOL.KING_VICTORY, height: 5.5f);
         }
     }
 

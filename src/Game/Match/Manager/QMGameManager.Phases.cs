@@ -100,6 +100,7 @@ public partial class QMGameManager
     {
         (roundInfo.drawChesses, isLockDrawChess) = (info.drawChesses, false);
         (playerGold, playerLevel, playerExp, playerHP) = (info.playerGold, info.playerLevel, info.playerExp, info.playerHP);
+        PlayStreak();
     }
 
     // The merges that have waited come after the formation: they take their copies out of it.
@@ -199,9 +200,7 @@ public partial class QMGameManager
         if (IsServer || IsOfflineMode || IsBotViewBoard)
             return;
 
+        // The result that follows has the fanfare.
         World.Bus.Post(this, MessageType.OnEndBattleForUser, BattleClient, this, delay: 1);
-
-        if (currRank == 0 && playerHP > 0)
-            Play("SFX_Victory");
     }
 }

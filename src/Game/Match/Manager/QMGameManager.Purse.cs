@@ -164,10 +164,8 @@ public partial class QMGameManager
         salaryGoldStreak = GetStreakGold(isWin: winStreak > 1);
         salaryGoldInterest = Interest;
 
-        if (ResultStreak.Contains(winStreak))
-            Play("SFX_Winstreak");
-
         playerGold = Math.Min(playerGold + Income, MostGoldAfterIncome);
+        PlayStreak();
     }
 
     /// <summary>What the streak of won or of lost rounds brings; it takes two to make one.</summary>
@@ -230,6 +228,13 @@ public partial class QMGameManager
         _round = rules.startingRoundIndex;
         Post(MessageType.OnChangeExp, playerExp, MessageBus.NextUpdate);
         Post(MessageType.OnChangeHp, playerHP);
+    }
+
+    // With the income, wherever that was counted.
+    private void PlayStreak()
+    {
+        if (ResultStreak.Contains(winStreak))
+            Play("SFX_Winstreak");
     }
 
     private void SuddenDeath()

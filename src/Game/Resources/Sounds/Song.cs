@@ -3,7 +3,8 @@ using Quellmark.Game.Core;
 namespace Quellmark.Game.Resources.Sounds;
 
 /// <summary>A tune that begins again after its last second.</summary>
-public sealed record Song(string Name, float Seconds, IReadOnlyList<SongNote> Notes);
+/// <param name="Loudness">In LUFS: half of the time it is louder.</param>
+public sealed record Song(string Name, float Loudness, float Seconds, IReadOnlyList<SongNote> Notes);
 
 /// <summary>A note on its place in the song. Without a pitch the instrument plays its own.</summary>
 public readonly record struct SongNote(string Instrument, float Start, float Seconds, float? Pitch, float Volume);
@@ -18,7 +19,7 @@ internal static class SongReader
 
     private sealed record Track(string Instrument, List<string[]> Bars, int Octave, float Volume);
 
-    private sealed record Head(string Name, float Tempo, int Beats, float Swing, string Order);
+    private sealed record Head(string Name, float Loudness, float Tempo, int Beats, float Swing, string Order);
 
     public static List<Song> Read(IEnumerable<SoundLine> lines, List<ContentFault> faults)
     {
@@ -47,7 +48,7 @@ internal static class SongReader
             {
                 case ["song", var name]:
                     Finish();
-                    head = new(name, Number("tempo", 100), (int)Number("beats", 4), Number("swing", 0.5f),
+                    head = new(name, Number("loudness", SoundClass.None.Loudness), Number("tempo", 100), (int)Number("beats", 4), Number("swing", 0.5f),
                         settings.GetValueOrDefault("parts") ?? "A");
                     break;
 
@@ -100,7 +101,7 @@ internal static class SongReader
             }
         }
 
-        return new(head.Name, start, notes);
+        return new(head.Name, head.Loudness, start, notes);
 
         void Play(Track track, string[] bar, string[] chords, float barStart, float late)
         {

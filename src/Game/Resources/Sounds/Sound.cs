@@ -17,7 +17,15 @@ public enum Envelope
 }
 
 /// <summary>A short sound or an instrument: strokes that sound together.</summary>
-public sealed record Sound(string Name, IReadOnlyList<Stroke> Strokes);
+public sealed record Sound(string Name, IReadOnlyList<Stroke> Strokes, SoundClass Class);
+
+/// <summary>Sounds that matter as much as each other, and so are as loud as each other.</summary>
+/// <param name="Loudness">Of the loudest 0.4 seconds, in LUFS.</param>
+public sealed record SoundClass(string Name, float Loudness)
+{
+    /// <summary>What nobody has put into a class.</summary>
+    public static readonly SoundClass None = new("", -20);
+}
 
 /// <summary>Notes that one instrument plays, one after another.</summary>
 public sealed record Stroke

@@ -41,10 +41,12 @@ public sealed class SoundBook
     /// <summary>Whether there is a clip, a song or a voice of that name.</summary>
     public bool Has(string name) => clips.ContainsKey(name) || songs.ContainsKey(name) || Voices.Find(name) is not null;
 
-    // A name begins a sound, and indented lines below it are further strokes. "a = b" gives the sound b another name.
+    // A name begins a sound, and indented lines below it are further strokes. "a = b" gives the sound b another name, and
+    // "class a -20" begins the sounds of a class.
     private void ReadSounds(string path, Func<string, string?> textAt, Dictionary<string, Sound> sounds)
     {
         string name = "";
+        var kind = SoundClass.None;
 
         foreach (var line in SoundLine.Read(path, textAt))
         {
@@ -56,10 +58,16 @@ public sealed class SoundBook
                     return;
                 }
 
+                if (SoundNotation.ReadClass(line) is { } next)
+                {
+                    kind = next;
+                    return;
+                }
+
                 name = line.IsIndented ? name : line.Words[0];
                 var stroke = SoundNotation.ReadStroke(line.IsIndented ? line.Words : line.Words.AsSpan(1));
                 sounds[name] = new(name,
-                    line.IsIndented && sounds.TryGetValue(name, out var sound) ? [.. sound.Strokes, stroke] : [stroke]);
+                    line.IsIndented && sounds.TryGetValue(name, out var sound) ? [.. sound.Strokes, stroke] : [stroke], kind);
             });
         }
     }

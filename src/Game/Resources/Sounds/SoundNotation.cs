@@ -28,6 +28,10 @@ internal static class SoundNotation
         return stroke.Count > 0 ? stroke : stroke with { Count = notes.Count };
     }
 
+    /// <summary>"class skills -20"; null for any other line.</summary>
+    public static SoundClass? ReadClass(SoundLine line) =>
+        line.Words is ["class", var name, var loudness] ? new(name, ReadNumber(loudness)) : null;
+
     /// <summary>440, A4, C#5, 900>700, 700..1400, x2, C5+E5 or a rest, with a length of its own behind a colon.</summary>
     public static Note ReadNote(string word)
     {

@@ -16,6 +16,8 @@ public sealed class Voices
             line.Try(faults, "the pieces stay silent", Read);
     }
 
+    public SoundClass Class { get; private set; } = SoundClass.None;
+
     public IReadOnlyList<Vowel> Vowels => vowels;
 
     /// <summary>By the name of the race; a piece of several races has the voice of the first.</summary>
@@ -44,6 +46,10 @@ public sealed class Voices
     {
         switch (line.Words)
         {
+            case ["class", ..]:
+                Class = SoundNotation.ReadClass(line) ?? throw new FormatException("a class has a name and a loudness");
+                break;
+
             case ["vowel", [_], var low, var high]:
                 vowels.Add(new(SoundNotation.ReadNumber(low), SoundNotation.ReadNumber(high)));
                 break;
