@@ -466,7 +466,13 @@ public sealed class FriendTests : IDisposable
         }
 
         Look("Tabs/Social", "Remove");
-        Look("No", "Pages/Chat", "other/Report");
+        Look("No");
+
+        // A wide window shows both at once.
+        if (!ada.Display.Canvas.IsWide)
+            Look("Pages/Chat");
+
+        Look("other/Report");
         ada.Back();
         Gather(ada);
         Look("Invite");

@@ -9,7 +9,6 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed class Arrangement
 {
-    private const float WideFrom = 2540;
     private const float Rim = 24, Gap = 16;
     private const float PillHeight = 88, ButtonHeight = 116, CardsHeight = 330, RatesHeight = 40, ChipHeight = 66;
     private const float Phone = Canvas.PortraitWidth;
@@ -19,7 +18,7 @@ public sealed class Arrangement
 
     public Arrangement(Vector2 size, bool hasTray)
     {
-        (Size, IsWide) = (size, size.X >= WideFrom);
+        (Size, IsWide) = (size, size.X >= Canvas.WideFrom);
         Round = new Rect(Rim, 16, 286, 120);
         Phase = new Rect(size.X / 2 - 215, 16, 430, 120);
         Settings = new Rect(size.X - Rim - 96, 26, 96, 96);

@@ -16,6 +16,9 @@ public class CollectionPage : ShadedScroll
             Parts.Add(part);
     }
 
+    /// <summary>The large thing that the page begins with: above the shelves, or in a wide window beside them. It may be empty.</summary>
+    public Column Head { get; } = new() { Width = Length.Fill, Gap = Theme.WideGap };
+
     public Column Parts { get; } = new() { Width = Length.Fill, Gap = Theme.WideGap };
 
     public CollectionTile? Chosen { get; set; }

@@ -1,4 +1,5 @@
 using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Badges;
 using Quellmark.Game.Core;
@@ -54,7 +55,10 @@ public sealed partial class UIChessPanel
         Listen(MessageType.OnClaimedGiftBoxSuccess, _ => InitKing());
         Listen(MessageType.OnGetUserInventorySuccess, _ => InitKing());
         Listen(MessageType.OnExchangeItemSuccess, message => OnExchanged((ExchangeItemPacket)message.Data!));
-        return new CollectionPage("KingsPage", new KingBanner(), kingList, kingUncollectedList);
+
+        var gifts = new Column { Name = "GiftsInWords", Width = Length.Fill, Gap = Theme.Gap, VisibleWhen = () => Canvas!.IsWide };
+
+        return new CollectionPage("KingsPage", kingList, kingUncollectedList) { Head = { Children = { new KingBanner(gifts), gifts } } };
     }
 
     private void OnExchanged(ExchangeItemPacket trade)

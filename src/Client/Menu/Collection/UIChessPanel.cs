@@ -10,6 +10,14 @@ namespace Quellmark.Client.Menu;
 /// <summary>The collection: a page each for the pieces, the kings and the emotes, all in the order of their tables.</summary>
 public sealed partial class UIChessPanel() : MenuTab(hasTopBar: false)
 {
+    private const float BesideWidth = 1080;
+
+    // Holds what the pages begin with, in a wide window.
+    private readonly ShadedScroll beside = new()
+    {
+        Width = BesideWidth, Height = Length.Fill, Padding = new Edges(10, 24, 40, 24), Visible = false,
+    };
+
     private CollectionPage[] pages = [];
 
     public void InitChess(CollectionPage page)
@@ -24,7 +32,11 @@ public sealed partial class UIChessPanel() : MenuTab(hasTopBar: false)
         ultimate.Fill(pieces.Where(UIChessComponent.IsUltimate).Select(piece => new UIChessComponent(piece)));
 
         if (pieces.Count > 0)
-            page.Parts.Add(new StarParade(Canvas!.World, pieces));
+        {
+            var parade = new StarParade(Canvas!.World, pieces);
+            page.Head.Add(parade);
+            page.Head.Add(new PieceFacts(parade));
+        }
 
         // The table goes from the cheap to the dear; a heading for each price breaks up the wall of cards.
         foreach (var same in pieces.Where(piece => !UIChessComponent.IsUltimate(piece)).GroupBy(piece => piece.cost))
@@ -54,14 +66,28 @@ public sealed partial class UIChessPanel() : MenuTab(hasTopBar: false)
         foreach (var (tab, news) in tabs.Children.Zip([TargetNotify.SSR, TargetNotify.KING, TargetNotify.EMOTE]))
             tab.Add(new UINotifiyComponent(news) { Offset = new(8, -14) });
 
-        Add(new Column { Width = Length.Fill, Height = Length.Fill, Children = { tabs, pages[0], pages[1], pages[2] } });
+        var shelves = new Column { Width = Length.Fill, Height = Length.Fill, Children = { tabs, pages[0], pages[1], pages[2] } };
+
+        Add(new Row { Width = Broadest, Height = Length.Fill, At = Anchor.Top, Children = { shelves, beside } });
+        Habits.Add(new WideForm(Arrange));
         Open(0);
+    }
+
+    private void Arrange(bool isWide)
+    {
+        beside.Visible = isWide;
+
+        foreach (var page in pages)
+        {
+            Element holder = isWide ? beside : page.Parts;
+            holder.Children.Insert(0, page.Head);
+        }
     }
 
     private void Open(int index)
     {
         for (int i = 0; i < pages.Length; i++)
-            pages[i].Visible = i == index;
+            pages[i].Visible = pages[i].Head.Visible = i == index;
 
         if (IsShown)
             pages[index].Parts.SlideIn(new Vector2(0, 50));

@@ -26,7 +26,7 @@ public sealed class DailyTournamentComp : ThemeButton
     public DailyTournamentComp(ConfigDailyTournamentRecord config) : base(TournamentLook.Of(config).Color, radius: 52)
     {
         (this.config, look) = (config, TournamentLook.Of(config));
-        (Name, Width, Height, Padding, Pressed) = ($"Tournament{config.id}", Length.Fill, 690, 26, OnClick);
+        (Name, Width, Padding, Pressed) = ($"Tournament{config.id}", Length.Fill, 26, OnClick);
         bright = Theme.Pressable(Color, 52) with
         {
             Color = Color.Mix(Theme.Dusk, 0.1f), LowerColor = Color.Mix(Theme.Night, 0.6f), Shine = 0,
@@ -35,13 +35,23 @@ public sealed class DailyTournamentComp : ThemeButton
         dull = bright with { Color = Color.Mix(Theme.Dusk, 0.62f), LowerColor = Color.Mix(Theme.Night, 0.86f), BorderColor = Theme.Edge };
         Refresh();
 
+        // Below the trophy, where the cards stand side by side.
+        var trophy = look.Show(470);
+        var show = new Line(isRow: true) { Width = Length.Fill, Height = Length.Fill, Children = { trophy, Facts() } };
+
+        Habits.Add(new WideForm(isWide =>
+        {
+            (Height, show.IsRow, show.Align) = (isWide ? 1400 : 690, !isWide, isWide ? Anchor.Center : Anchor.Left);
+            (trophy.Scale, trophy.Margin) = (new(isWide ? 1.3f : 1), new Edges(0, isWide ? 60 : 0));
+        }));
+
         Add(new Column
         {
             Width = Length.Fill,
             Height = Length.Fill,
             Children =
             {
-                new Row { Width = Length.Fill, Height = Length.Fill, Align = Anchor.Left, Children = { look.Show(470), Facts() } },
+                show,
                 Entry(),
                 (lockBar = Lock()),
             },

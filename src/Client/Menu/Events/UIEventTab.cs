@@ -15,19 +15,23 @@ public sealed class UIEventTab : MenuTab
         var objContents = new ListView<ConfigDailyTournamentRecord>(
             config => new DailyTournamentComp(config), Terms.Translate("UI_TOUR_NONE"))
         {
-            Rows = { Gap = 32 },
+            Rows = { Gap = 32, GrowsFrom = Canvas.PortraitWidth },
         };
 
         Add(new Column
         {
-            Width = Length.Fill,
+            Width = Broadest,
             Height = Length.Fill,
+            At = Anchor.Top,
             Padding = new Edges(24, 24, 24, 0),
             Children =
             {
                 new SectionTitle(
                     Terms.Translate("UI_TOUR_TITLE"),
-                    new SignButton(Signs.Question, Theme.Calm, 88) { Name = "Help", Pressed = OnBtnHelpClick })
+                    new SignButton(Signs.Question, Theme.Calm, 88) 
+                    {
+                        Name = "Help", Pressed = OnBtnHelpClick, VisibleWhen = () => !Canvas!.IsWide,
+                    })
                 {
                     Margin = new Edges(10, 0, 10, 8),
                 },
@@ -36,5 +40,10 @@ public sealed class UIEventTab : MenuTab
         });
 
         objContents.Show(QMConfigManager.ConfigDailyTournament.Records);
+        objContents.Rows.Add(new Element
+        {
+            Width = Length.Fill, Height = Length.Fill, Box = Theme.Banner, Padding = 40, Align = Anchor.Center,
+            VisibleWhen = () => Canvas!.IsWide, Children = { new TournamentRules() },
+        });
     }
 }

@@ -28,7 +28,7 @@ public sealed class CurrencyController : Element
 
         Add(new Row
         {
-            Width = Canvas.PortraitWidth,
+            Width = MenuTab.Broadest,
             Height = BarHeight,
             At = Anchor.Top,
             Padding = new Edges(20, 0),
@@ -63,7 +63,7 @@ public sealed class CurrencyController : Element
 
     private static Element Level(PlayerMeModel me) => new()
     {
-        Width = Length.Fill,
+        Width = Length.FillTo(480),
         Align = Anchor.Left,
         Children =
         {

@@ -29,12 +29,6 @@ public sealed class MainMenuUI : Layer
     private readonly InviteNotiController invitations = new();
     private readonly Element shade = new Layer("Shade") { Box = Theme.Dim, IgnoresPointer = true };
 
-    // Only a wide window has room to show it, on both sides of the page.
-    private readonly Element rim = new()
-    {
-        Width = Canvas.PortraitWidth, Height = Length.Fill, At = Anchor.Top, IgnoresPointer = true, Children = { Rail(-1), Rail(1) },
-    };
-
     private MainMenuUI(World world, PlayerMeModel me) : base("MainMenuCanvas")
     {
         (this.world, this.me) = (world, me);
@@ -47,7 +41,6 @@ public sealed class MainMenuUI : Layer
         Habits.Add(new ActionBackUI(OnEscapePressed));
         Add(new Element { Width = Length.Fill, Height = 820, At = Anchor.Bottom, Box = dusk, IgnoresPointer = true });
         Add(shade);
-        Add(rim);
         Add(scrollController);
         Add(top);
         Add(bottom);
@@ -142,9 +135,10 @@ public sealed class MainMenuUI : Layer
         Fade(bottom, !isSearching, seconds);
         Fade(scrollController, !isSearching, seconds);
 
-        // In a wide window the table stays in sight beside a page; in a narrow one it is not worth drawing.
-        (shade.Alpha, rim.Alpha) = (0.75f * awayFromHome, awayFromHome * scrollController.Alpha);
-        world.Display.Stage.IsCovered = !isSearching && awayFromHome > 0.999f && Size.X <= Canvas.PortraitWidth + 1;
+        shade.Alpha = 0.75f * awayFromHome;
+
+        // Behind a page the table is not worth drawing.
+        world.Display.Stage.IsCovered = !isSearching && awayFromHome > 0.999f;
     }
 
     protected override void OnDestroyed()
@@ -154,12 +148,6 @@ public sealed class MainMenuUI : Layer
         UI.OnMainButtonInteract -= Report;
         UINotificationManager.Instance._Shop.IsShopOn = false;
     }
-
-    private static Element Rail(int side) => new()
-    {
-        Width = 8, Height = Length.Fill, At = new Anchor(0.5f + side / 2f, 0), Offset = new(8 * side, 0),
-        Box = new() { Color = Theme.Edge },
-    };
 
     private static void Fade(Element part, bool isWanted, float seconds)
     {

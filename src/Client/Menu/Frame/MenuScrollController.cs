@@ -24,7 +24,7 @@ public sealed class MenuScrollController : Element
     public MenuScrollController(IReadOnlyList<MenuTab> tabs, MenuSlideButtonController bar)
     {
         (this.tabs, slideButtonController) = (tabs, bar);
-        (Name, Width, Height, At) = ("Pager", Canvas.PortraitWidth, Length.Fill, Anchor.Top);
+        (Name, Width, Height, At) = ("Pager", Length.Fill, Length.Fill, Anchor.Top);
         (Clips, BlocksPointer) = (true, true);
         (bar.Chosen, bar.Changed) = (currentTabIndex, OnChangeTabClick);
 
@@ -92,7 +92,7 @@ public sealed class MenuScrollController : Element
             OnBeginDrag();
 
         // Beyond the first and the last page it only gives a little.
-        float wanted = currentTabIndex - Math.Clamp(touch.Way.X / Canvas.PortraitWidth, -1, 1);
+        float wanted = currentTabIndex - Math.Clamp(touch.Way.X / Size.X, -1, 1);
         MoveTo(float.Lerp(Math.Clamp(wanted, 0, tabs.Count - 1), wanted, 0.08f));
     }
 
@@ -106,6 +106,12 @@ public sealed class MenuScrollController : Element
     {
         if (dragBegan is not null)
             OnEndDrag(way: 0, seconds: 1);
+    }
+
+    protected override void ArrangeContent()
+    {
+        base.ArrangeContent();
+        MoveTo(Position);
     }
 
     private void OnBeginDrag()
@@ -139,7 +145,7 @@ public sealed class MenuScrollController : Element
 
         for (int i = 0; i < tabs.Count; i++)
         {
-            tabs[i].Offset = new Vector2((i - place) * Canvas.PortraitWidth, 0);
+            tabs[i].Offset = new Vector2((i - place) * Size.X, 0);
             tabs[i].Visible = i == currentTabIndex || Math.Abs(i - place) < 0.999f;
         }
     }

@@ -11,14 +11,14 @@ public sealed class MenuSlideButtonController : TabRow
 {
     public const float BarHeight = 176;
 
-    private const float Rise = 34;
+    private const float Rise = 34, Broadest = 1900;
 
     private static readonly BoxStyle bar = Theme.Panel with { Radius = 0, Border = 5, Shadow = 26, ShadowOffset = new(0, -6), Bevel = 8 };
     private static readonly BoxStyle mark = Theme.Pressable(Theme.Secondary, 40) with { ShadowOffset = new(0, 2), Bevel = 12 };
 
     public MenuSlideButtonController()
     {
-        (Name, Width, Height, At, BlocksPointer) = ("Tabs", Canvas.PortraitWidth, BarHeight, Anchor.Bottom, true);
+        (Name, Width, Height, At, BlocksPointer) = ("Tabs", Length.FillTo(Broadest), BarHeight, Anchor.Bottom, true);
 
         AddTab("Shop", "UI_TAB_SHOP", Signs.Shop, TargetNotify.SHOP);
         AddTab("Collection", "UI_TAB_COLLECTION", Signs.Pieces, TargetNotify.ChessTab);

@@ -5,12 +5,15 @@ using Quellmark.Client.UI.Elements;
 namespace Quellmark.Client.Menu;
 
 /// <summary>
-/// One of the five pages of the menu, an upright column whose padding keeps the bars free. All are built when the menu opens.
+/// One of the five pages of the menu, as large as the window; its padding keeps the bars free. All are built when the menu opens.
 /// One that is out of sight is hidden: it hears the bus, but gets no time, and its routines end.
 /// </summary>
 public abstract class MenuTab : Element
 {
     public const int Shop = 0, Collection = 1, Battle = 2, Social = 3, Event = 4;
+
+    /// <summary>How wide a page's content gets: beyond that the eye would have to wander.</summary>
+    public static readonly Length Broadest = Length.FillTo(3640);
 
     private static readonly BoxStyle ground = Theme.Ground with { Color = 0x3D3170, LowerColor = 0x211A44 };
 

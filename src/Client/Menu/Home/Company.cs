@@ -57,6 +57,8 @@ public sealed class Company : Component, IUpdate
 
     public void Update()
     {
+        Frame();
+
         if (World.Clock.Time < nextShow)
             return;
 
@@ -73,12 +75,19 @@ public sealed class Company : Component, IUpdate
 
     protected override void Destroyed() => breath?.Stop();
 
+    /// <summary>In a wide window less of the menu lies before them, so the eye comes nearer.</summary>
+    private void Frame()
+    {
+        var (aim, view) = World.Display.Canvas.IsWide ? (0.7f, 27) : (0.95f, 34);
+        World.Get<Stage>().Camera = new Camera(Middle + new Vector3(0, 5.6f, -17), Middle + new Vector3(0, aim, 0), view);
+    }
+
     private void ShowOff(int who) => members[who].Animator.CrossFade(who == 0 ? "KingBuff" : "Perform", 0.2f);
 
     private void SetUp(Stage stage, Arena arena)
     {
         Light(stage, arena, distance: 17);
-        stage.Camera = new Camera(Middle + new Vector3(0, 5.6f, -17), Middle + new Vector3(0, 0.95f, 0), 34);
+        Frame();
         stage.ShadowBox = _ => (Middle + new Vector3(-4, -0.3f, -4), Middle + new Vector3(4, 4.5f, 4));
 
         breath = stage.Particles.Play(air, Middle);

@@ -59,7 +59,10 @@ public sealed class UIBattleTab : MenuTab
 
     protected internal override void Init()
     {
-        Add(new Column
+        var room = new Element { Width = Broadest, Height = Length.Fill, At = Anchor.Top };
+
+        Add(room);
+        room.Add(new Column
         {
             Margin = new Edges(34, 30, 0, 0),
             Gap = 26,
@@ -77,7 +80,7 @@ public sealed class UIBattleTab : MenuTab
             },
         });
 
-        Add(new Column
+        room.Add(new Column
         {
             At = Anchor.TopRight,
             Margin = new Edges(0, 36, 34, 0),
@@ -99,19 +102,23 @@ public sealed class UIBattleTab : MenuTab
             },
         });
 
-        Add(new Column
+        var play = new PlayButton(Terms.Translate("UI_HOME_PLAY"), Signs.Swords) { Name = "Play", Pressed = OnPlayClick };
+        var chests = new Row { Width = Length.FillTo(2560), Gap = 24, Align = Anchor.Bottom, Children = { crownChest, new FreeChest(me) } };
+        var foot = new Column
         {
-            Width = Length.Fill,
-            At = Anchor.Bottom,
-            Padding = new Edges(40, 0, 40, 76),
-            Gap = 40,
-            Align = Anchor.Center,
-            Children =
-            {
-                new Row { Width = Length.Fill, Gap = 24, Align = Anchor.Bottom, Children = { crownChest, new FreeChest(me) } },
-                new PlayButton(Terms.Translate("UI_HOME_PLAY"), Signs.Swords) { Name = "Play", Pressed = OnPlayClick },
-            },
-        });
+            Width = Length.Fill, At = Anchor.Bottom, Padding = new Edges(40, 0, 40, 76), Gap = 40, Align = Anchor.Center,
+            Children = { chests },
+        };
+
+        room.Add(foot);
+
+        // Between the chests, where there is room.
+        Habits.Add(new WideForm(isWide =>
+        {
+            Element holder = isWide ? chests : foot;
+            holder.Children.Insert(1, play);
+            chests.Gap = isWide ? 70 : 24;
+        }));
     }
 
     private static void Open(UIDialogName dialog) => UIManager.Instance.ShowDialog(dialog);

@@ -20,7 +20,7 @@ public sealed class PopupLeaguesReward : UIDialog
         list = new ListView<int>(
             rank => new UIInfoRankingReward(rank) { IsMarked = rank == OwnRank }, Terms.Translate("UI_LEAGUE_REWARDS_EMPTY"));
 
-        list.Rows.Gap = 14;
+        (list.Rows.Gap, list.Rows.GrowsFrom) = (14, 900);
 
         var own = new Row
         {
@@ -46,7 +46,7 @@ public sealed class PopupLeaguesReward : UIDialog
             },
         };
 
-        Add(new DialogFrame(Terms.Translate("UI_LEAGUE_REWARDS"), own, list) { IsTall = true, Closed = CloseDialog });
+        Add(new DialogFrame(Terms.Translate("UI_LEAGUE_REWARDS"), own, list) { IsTall = true, Left = 0, Closed = CloseDialog });
     }
 
     protected override void Shown()

@@ -34,7 +34,11 @@ public sealed class UILeaderBoard : UIDialog
     {
         toggles = new TabBar(TabOf, Terms.Translate("UI_LEADERBOARD_GLOBAL"), Terms.Translate("UI_LEADERBOARD_LOCAL"));
         toggles.Changed = _ => Open();
-        list = new ListView<PFLeaderboardInfo>(entry => new UILeaderBoardIndex(entry), Terms.Translate("UI_LEADERBOARD_EMPTY"));
+        var podium = new Element { Width = Length.Fill, VisibleWhen = () => Canvas!.IsWide };
+        list = new ListView<PFLeaderboardInfo>(entry => new UILeaderBoardIndex(entry), Terms.Translate("UI_LEADERBOARD_EMPTY"))
+        {
+            HeadBeside = podium,
+        };
         list.Rows.Gap = 14;
 
         var info = new TextButton(Terms.Translate("UI_LEAGUE_REWARDS_SHORT"), Theme.Primary, Signs.Gift)
@@ -44,7 +48,10 @@ public sealed class UILeaderBoard : UIDialog
 
         var top = new Row { Width = Length.Fill, Padding = new Edges(10, 0), Children = { (season = new SeasonLine()), info } };
         var itsMe = UILeaderBoardIndex.ItsMe(() => ownPositions[toggles.Chosen]);
-        Add(new DialogFrame(Terms.Translate("UI_LEADERBOARD"), top, toggles, list, itsMe) { IsTall = true, Closed = OnExit });
+        Add(new DialogFrame(Terms.Translate("UI_LEADERBOARD"), top, toggles, podium, list, itsMe)
+        {
+            IsTall = true, Left = 3, Closed = OnExit,
+        });
     }
 
     protected override void Shown()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.Menu;
@@ -15,6 +16,7 @@ public sealed class ListView<T> : Element
 
     private readonly Func<T, Element> makeRow;
     private readonly string nothingHere, guide;
+    private Element? head;
     private readonly Element notice = new() { Width = Length.Fill, Height = Length.Fill, Align = Anchor.Center };
 
     /// <param name="nothingHere">One kind sentence for the empty list.</param>
@@ -37,6 +39,17 @@ public sealed class ListView<T> : Element
     public VNUIGrid Rows { get; } = new() { Name = "Rows", Width = Length.Fill, Gap = 20 };
 
     public ScrollArea Scroll { get; }
+
+    /// <summary>Holds what stands above the rows, in a wide window: there it need not scroll with them.</summary>
+    public Element? HeadBeside
+    {
+        get;
+        init
+        {
+            field = value;
+            Habits.Add(new WideForm(_ => PlaceHead()));
+        }
+    }
 
     /// <summary>What the guide says below a few rows that leave most of the room empty.</summary>
     public string LastWord
@@ -67,9 +80,8 @@ public sealed class ListView<T> : Element
     {
         bool isFirst = Rows.Children.Count == 0;
         Say(null);
-
-        if (head is not null)
-            Rows.Add(head);
+        this.head = head;
+        PlaceHead();
 
         foreach (var (index, item) in items.Index())
         {
@@ -80,7 +92,7 @@ public sealed class ListView<T> : Element
                 row.PopIn(delay: index * 0.03f);
         }
 
-        if (Rows.Children.Count == 0)
+        if (Rows.Children.Count == 0 && head is null)
             Say(ListNotice.Empty(nothingHere, guide));
     }
 
@@ -95,8 +107,16 @@ public sealed class ListView<T> : Element
             row.PopIn();
     }
 
+    private void PlaceHead()
+    {
+        if (head is not null)
+            (HeadBeside is { } beside && Canvas!.IsWide ? beside : Rows).Children.Insert(0, head);
+    }
+
     private void Say(ListNotice? what)
     {
+        head?.Destroy();
+        head = null;
         Rows.Children.Clear();
         notice.Children.Clear();
 

@@ -23,7 +23,11 @@ public sealed class PopupBattleLog : UIDialog
             LastWord = Terms.Translate("UI_BATTLE_LOG_END"),
         };
         lastArmy = new Parade(World.Current) { Width = Length.Fill, Height = 620, Margin = new Edges(0, -90, 0, -30) };
-        Add(new DialogFrame(Terms.Translate("UI_BATTLE_LOG"), lastArmy, logContent) { IsTall = true, Closed = CloseDialog });
+        lastArmy.Habits.Add(new WideForm(isWide => lastArmy.Height = isWide ? 1060 : 620));
+        Add(new DialogFrame(Terms.Translate("UI_BATTLE_LOG"), lastArmy, logContent)
+        {
+            IsTall = true, Left = 1, Closed = CloseDialog,
+        });
     }
 
     protected override void Shown()

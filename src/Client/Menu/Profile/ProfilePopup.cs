@@ -76,6 +76,7 @@ public sealed class ProfilePopup : UIDialog
             Favourites("Pieces", "UI_PROFILE_FAVOURITE_PIECES", pieces.Select(ItemLook.Of), PieceSlots, Signs.Pawn))
         {
             Content = { Gap = 20 },
+            Left = 2,
             Closed = CloseDialog,
         });
     }

@@ -75,7 +75,7 @@ public sealed class UIChangeAvatar : UIDialog
             },
         };
 
-        Add(new DialogFrame(Terms.Translate("UI_AVATAR_TITLE"), current, scroll) { IsTall = true, Closed = OnCloseClick });
+        Add(new DialogFrame(Terms.Translate("UI_AVATAR_TITLE"), current, scroll) { IsTall = true, Left = 0, Closed = OnCloseClick });
         Listen(MessageType.OnGetUserInventorySuccess, _ => Setup());
     }
 

@@ -49,7 +49,7 @@ public sealed class PopupQuest : UIDialog
 
     protected override void Init()
     {
-        Add(new DialogFrame(Terms.Translate("UI_STAY_TITLE"), next, onlineRewards, video) { Width = 1000, Closed = CloseDialog });
+        Add(new DialogFrame(Terms.Translate("UI_STAY_TITLE"), next, onlineRewards, video) { Width = 1000, Left = 1, Closed = CloseDialog });
 
         // After every claim, and at midnight.
         Listen(MessageType.OnUpdateOnlineReward, _ =>

@@ -6,10 +6,14 @@ namespace Quellmark.Client.Menu;
 /// <summary>A heading of the shop with its goods. It is gone while it has none, and says from which level it is open.</summary>
 public sealed class ShopSection : Column
 {
-    private const float Apart = 24;
+    private const float Apart = 24, Tile = 320, UsualWidth = 3 * Tile + 2 * Apart;
 
-    private readonly Column shelves = new() { Width = Length.Fill, Gap = Apart };
+    private readonly VNUIGrid shelves = new() { Width = Length.Fill, Gap = Apart };
     private readonly string feature;
+
+    // What stands on shelves; none of what is listed.
+    private List<ItemTile> goods = [];
+    private int tilesOnShelf = 3;
 
     /// <param name="feature">Whose lock it wears; empty for none.</param>
     /// <param name="teaser">The sprite that shows what waits behind the lock.</param>
@@ -17,7 +21,7 @@ public sealed class ShopSection : Column
     public ShopSection(string title, string feature = "", string teaser = "", Func<int>? secondsLeft = null)
     {
         this.feature = feature;
-        (Width, Gap, VisibleWhen) = (Length.Fill, Theme.Gap, () => !IsOpen || HasGoods());
+        (Width, Gap, VisibleWhen) = (Length.FillFrom(UsualWidth), Theme.Gap, () => !IsOpen || HasGoods());
         var heading = new SectionTitle(title);
 
         if (secondsLeft is not null)
@@ -36,39 +40,66 @@ public sealed class ShopSection : Column
 
     public bool IsOpen => feature.Length == 0 || FeatureUnlockComponent.IsUnlocked(feature);
 
-    /// <summary>Three to a shelf. No shelf has a gap: the last tiles, which are the dearest, stand in pairs if need be.</summary>
+    /// <summary>On shelves, in place of what was there.</summary>
     public void Stock(IEnumerable<ItemTile> tiles)
     {
-        List<Element> rows = [];
+        List([]);
+        goods = [.. tiles];
+        shelves.GrowsFrom = null;
+        FillShelves();
+    }
 
-        for (var left = new Queue<ItemTile>(tiles); left.Count > 0;)
+    /// <summary>One under the other, or side by side where there is room.</summary>
+    public void List(IEnumerable<Element> rows)
+    {
+        shelves.Children.Clear();
+        (goods, shelves.GrowsFrom, Width) = ([], UsualWidth, Length.FillFrom(UsualWidth));
+
+        foreach (var row in rows)
+            shelves.Add(row);
+    }
+
+    protected override void Update(float seconds)
+    {
+        int most = Math.Max(3, (int)((Size.X + Apart) / (Tile + Apart)));
+
+        if (most == tilesOnShelf)
+            return;
+
+        tilesOnShelf = most;
+        FillShelves();
+    }
+
+    /// <summary>Three to a shelf, or more where there is room. No shelf has a gap: the last, which hold the dearest, have one less.</summary>
+    private void FillShelves()
+    {
+        if (goods.Count == 0)
+            return;
+
+        foreach (var tile in goods)
+            tile.Parent?.Children.Remove(tile);
+
+        shelves.Children.Clear();
+        Width = Length.FillFrom(Math.Max(goods.Count, 2) * (Tile + Apart) - Apart);
+
+        for (int done = 0, rows = (goods.Count + tilesOnShelf - 1) / tilesOnShelf; rows > 0; rows--)
         {
             var row = new Row { Width = Length.Fill, Gap = Apart };
-            int count = left.Count == 4 ? 2 : Math.Min(left.Count, 3);
+            int count = (goods.Count - done + rows - 1) / rows;
 
-            while (row.Children.Count < count)
+            foreach (var tile in goods.GetRange(done, count))
             {
-                left.Peek().Top.Height = count == 3 ? 250 : 310;
-                row.Add(left.Dequeue());
+                tile.Top.Height = count < 3 && tilesOnShelf == 3 ? 310 : 250;
+                row.Add(tile);
             }
 
             // Alone, a tile would be stretched over the whole shelf.
             if (count == 1)
                 row.Add(Tomorrow());
 
-            rows.Add(row);
-        }
-
-        List(rows);
-    }
-
-    /// <summary>One under the other.</summary>
-    public void List(IEnumerable<Element> rows)
-    {
-        shelves.Children.Clear();
-
-        foreach (var row in rows)
             shelves.Add(row);
+            done += count;
+        }
     }
 
     private Vacancy Tomorrow() => new(Signs.Clock, 150)

@@ -40,7 +40,12 @@ public sealed class UIShopTab : MenuTab
         boosterPack.Stock(QMConfigManager.configBooster.Records.Select(booster => new UIShopBoosterPackComponent(booster)));
         gems.List(UIShopGemComponent.All());
 
-        var contents = new Column { Width = Length.Fill, Padding = new Edges(36, 36, 36, 90), Gap = 40, Children = { new ChestPoints() } };
+        var contents = new Flow
+        {
+            Width = MenuTab.Broadest, At = Anchor.Top, Padding = new Edges(36, 36, 36, 90), Gap = 56, LineGap = 40,
+            Children = { new ChestPoints() },
+        };
+
         ShopSection[] sections = [dailyDeals, chests, gold, emotes, boosterPack, tradeOfferComp, gems];
 
         foreach (var section in sections.OrderBy(section => !section.IsOpen))

@@ -25,6 +25,9 @@ public sealed class Gathering : Element
     private const float PodiumScale = 3.1f, PodiumHeight = 0.46f, Tall = 1.75f;
     private const int LongestTag = 11;
 
+    /// <summary>Width against height.</summary>
+    private const float UsualShape = 1.9f;
+
     // A row in front, and one behind that looks through its gaps.
     private static readonly Vector3[] places =
     [
@@ -33,18 +36,20 @@ public sealed class Gathering : Element
     ];
 
     private readonly Diorama diorama = new(World.Current) { Width = Length.Fill, Height = Length.Fill };
+    private readonly Layer edge = new("Edge") { Box = Theme.PictureEdge, BlocksPointer = false, Visible = false };
     private readonly Stander?[] standing = new Stander?[places.Length];
     private readonly Func<IEnumerable<Guest>> guests;
     private int? arena;
     private float wide, aside;
 
     /// <param name="guests">Asked a few times a second; those for whom there is no room are left out.</param>
-    public Gathering(Func<IEnumerable<Guest>> guests, float radius = 0)
+    public Gathering(Func<IEnumerable<Guest>> guests)
     {
         this.guests = guests;
-        (Name, Width, diorama.Radius) = ("Gathering", Length.Fill, radius);
+        (Name, Width) = ("Gathering", Length.Fill);
         Habits.Add(new Repeating(Follow, period: 0.25f));
         Add(diorama);
+        Add(edge);
 
         diorama.Stage.IsClear = false;
         diorama.Stage.ShadowBox = _ => (Company.Middle + new Vector3(-4, -0.3f, -4), Company.Middle + new Vector3(4, 4, 4));
@@ -52,6 +57,13 @@ public sealed class Gathering : Element
     }
 
     public static Guest Me => VNPlayersManager.PlayerMe is { } me ? new(me.Id, me.AvatarIdEquipped) : new("", 0);
+
+    /// <summary>A picture with an edge, and not the upper end of a page.</summary>
+    public bool IsFramed
+    {
+        get => edge.Visible;
+        set => (edge.Visible, diorama.Radius) = (value, value ? Theme.PictureEdge.Radius : 0);
+    }
 
     /// <summary>Lets one of them show off, or all.</summary>
     public void Cheer(string? playerId = null)
@@ -75,7 +87,10 @@ public sealed class Gathering : Element
         wide = Ease.Towards(wide, last < 3 ? 0 : last < 5 ? 0.6f : 1, halfLife: 0.2f, seconds);
         aside = Ease.Towards(aside, last is 1 or 3 ? 0.6f : 0, halfLife: 0.2f, seconds);
         var aim = Company.Middle + new Vector3(aside, 0.75f + 0.3f * wide, 0);
-        diorama.Stage.Camera = new Camera(Company.Middle + new Vector3(0, 4.4f, -13), aim, 14 + 3 * wide);
+
+        // The podium is as broad as the picture, whatever its shape.
+        float broad = MathF.Tan((14 + 3 * wide) * MathF.PI / 360) * Math.Max(1, UsualShape * Size.Y / Math.Max(Size.X, 1));
+        diorama.Stage.Camera = new Camera(Company.Middle + new Vector3(0, 4.4f, -13), aim, MathF.Atan(broad) * 360 / MathF.PI);
 
         for (int i = 0; i < standing.Length; i++)
         {

@@ -1,20 +1,28 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game.Badges;
 using Quellmark.Game.NetClient;
 
 namespace Quellmark.Client.Menu;
 
-/// <summary>Friends, and the chat of all players. Above both stand those whom the open page is about.</summary>
+/// <summary>
+/// Friends, and the chat of all players. Above both stand those whom the open page is about; in a wide window both are open, and
+/// they stand between them.
+/// </summary>
 public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 {
     private const int OnPodium = 5;
 
+    private readonly Line parts = new(isRow: false) { Width = Broadest, Height = Length.Fill, At = Anchor.Top, Gap = 20 };
+    private Gathering gathering = null!;
     private FriendsPage friends = null!;
     private ChatPage chat = null!;
     private TabBar pages = null!;
 
-    private bool IsChatOpen => pages.Chosen == 1;
+    private bool IsChatOpen => parts.IsRow || pages.Chosen == 1;
+
+    private bool AreFriendsOpen => parts.IsRow || pages.Chosen == 0;
 
     /// <summary>For a link that is new. Who is here for the first time knows nobody yet: his lists wait until he looks at them.</summary>
     public void RequestFriendList()
@@ -25,35 +33,36 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 
     protected internal override void Init()
     {
-        var gathering = new Gathering(Guests) { Height = 540 };
-        friends = new FriendsPage { VisibleWhen = () => !IsChatOpen };
+        gathering = new Gathering(Guests);
+        friends = new FriendsPage { VisibleWhen = () => AreFriendsOpen };
         chat = new ChatPage { Heard = line => gathering.Cheer(line.s) };
         pages = new TabBar(Terms.Translate("UI_TAB_SOCIAL"), Terms.Translate("UI_CHAT"))
         {
-            Name = "Pages", Margin = new Edges(30, -70, 30, 0), Changed = _ => TurnPage(),
+            Name = "Pages", Margin = new Edges(30, -70, 30, 0), Changed = _ => TurnPage(), VisibleWhen = () => !parts.IsRow,
         };
 
         var dusk = new BoxStyle { Color = Box!.Color.Fade(0), LowerColor = Box.Color.Mix(Box.LowerColor!.Value, 0.28f) };
 
-        gathering.Add(new Element { Width = Length.Fill, Height = 130, At = Anchor.Bottom, Box = dusk, IgnoresPointer = true });
-        Add(new Column
+        gathering.Add(new Element
         {
-            Width = Length.Fill,
-            Height = Length.Fill,
-            Gap = 20,
-            Children =
-            {
-                gathering,
-                pages,
-                friends,
-                new FeatureUnlockComponent("GlobalChat", chat) { Visible = false, VisibleWhen = () => IsChatOpen },
-            },
+            Width = Length.Fill, Height = 130, At = Anchor.Bottom, Box = dusk, IgnoresPointer = true, VisibleWhen = () => !gathering.IsFramed,
         });
+        gathering.Add(new FeatureUnlockComponent("PlayWithFriend", PartyButton())
+        {
+            At = Anchor.Bottom, Margin = 60, VisibleWhen = () => parts.IsRow,
+        });
+
+        parts.Add(gathering);
+        parts.Add(pages);
+        parts.Add(friends);
+        parts.Add(new FeatureUnlockComponent("GlobalChat", chat) { Visible = false, VisibleWhen = () => IsChatOpen });
+        Add(parts);
+        Habits.Add(new WideForm(Arrange));
     }
 
     protected internal override void Entered()
     {
-        if (!IsChatOpen)
+        if (AreFriendsOpen)
             friends.LookAgain();
     }
 
@@ -65,6 +74,19 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
             news.IsFriendTabOn = friends.IsShown;
     }
 
+    private static TextButton PartyButton() => new(World.Current.Terms.Translate("UI_MODE_PARTY"), Theme.Primary, Signs.People)
+    {
+        Name = "Party", Width = MainButton.Wide, Height = MainButton.Tall, Pressed = Party.Gather,
+    };
+
+    private void Arrange(bool isWide)
+    {
+        parts.IsRow = gathering.IsFramed = isWide;
+        (gathering.Height, gathering.Margin) = isWide ? (Length.Fill, new Edges(0, 30)) : (540, 0);
+        gathering.Depth = isWide ? friends.Depth : 0;
+        friends.Margin = chat.Margin = new Edges(0, isWide ? 30 : 0, 0, 0);
+    }
+
     private void TurnPage()
     {
         Leaving();
@@ -74,10 +96,8 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
     private IEnumerable<Guest> Guests()
     {
         var me = Gathering.Me with { Name = VNPlayersManager.PlayerMe?.Nickname ?? "" };
-        var others = IsChatOpen
-            ? chat.Speakers
-            : friends.Company.Select(player => new Guest(player.pfId ?? "", player.userAvt, player.userName ?? ""));
+        var company = friends.Company.Select(player => new Guest(player.pfId ?? "", player.userAvt, player.userName ?? ""));
 
-        return others.Prepend(me).DistinctBy(guest => guest.Id).Take(OnPodium);
+        return (AreFriendsOpen ? company : []).Concat(IsChatOpen ? chat.Speakers : []).Prepend(me).DistinctBy(guest => guest.Id).Take(OnPodium);
     }
 }

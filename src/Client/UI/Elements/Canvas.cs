@@ -15,6 +15,9 @@ public sealed class Canvas : Element, IInputTarget
     public const float PortraitWidth = 1080;
     public const float PortraitHeight = 1920;
 
+    /// <summary>From here on there is room for things side by side that otherwise lie below or over each other.</summary>
+    public const float WideFrom = 2540;
+
     private readonly List<Touch> touches = [];
     private Vector2 window;
     private bool endedTyping;
@@ -35,6 +38,8 @@ public sealed class Canvas : Element, IInputTarget
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
     public float PixelsPerUnit { get; private set; }
+
+    public bool IsWide => Size.X >= WideFrom;
 
     /// <summary>Who gets the keys.</summary>
     public Element? Focus { get; private set; }

@@ -72,7 +72,7 @@ public partial class Element
             return Measured;
 
         var inner = Vector2.Max(Vector2.Zero, room - Margin.Size);
-        inner = new Vector2(Width.Units ?? inner.X, Height.Units ?? inner.Y);
+        inner = new Vector2(Width.Within(inner.X), Height.Within(inner.Y));
         var content = MeasureContent(inner);
 
         measuredIn = room;

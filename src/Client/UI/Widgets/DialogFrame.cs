@@ -14,6 +14,9 @@ public sealed class DialogFrame : Element
     private static readonly TextStyle letters = Theme.Title with { Size = 60, Outline = 3, Drop = 4, OutlineColor = Theme.Night };
 
     private readonly Element panel;
+    private readonly Row halves = new() { Width = Length.Fill, Gap = Theme.WideGap * 2, Align = Anchor.Left };
+    private readonly Column right = new() { Width = Length.Fill, Visible = false };
+    private bool isSpread;
 
     public DialogFrame(string title, params ReadOnlySpan<Element> content)
     {
@@ -22,7 +25,8 @@ public sealed class DialogFrame : Element
         At = Anchor.Center;
         Padding = new Edges(0, 52, 0, 0);
 
-        Content = new Column { Width = Length.Fill, Gap = Theme.WideGap };
+        halves.Add(Content = new Column { Width = Length.Fill, Gap = Theme.WideGap });
+        halves.Add(right);
 
         foreach (var element in content)
             Content.Add(element);
@@ -32,7 +36,7 @@ public sealed class DialogFrame : Element
             Width = Length.Fill,
             Box = Theme.Panel with { Radius = 56, Border = 6, BorderColor = Theme.BrightEdge, Shadow = 40, ShadowOffset = new(0, 20) },
             Padding = new Edges(48, 96, 48, 48),
-            Children = { Content },
+            Children = { halves },
         });
 
         Add(new Element
@@ -73,10 +77,19 @@ public sealed class DialogFrame : Element
             if (!value)
                 return;
 
-            (Width, Height, panel.Height, Content.Height) = (1020, 1680, Length.Fill, Length.Fill);
+            (Width, Height, panel.Height, halves.Height, Content.Height) = (1020, 1680, Length.Fill, Length.Fill, Length.Fill);
             (panel.Padding, Content.Gap) = (new Edges(30, 88, 30, 30), Theme.Gap);
             panel.Children.Insert(0, new Wallpaper { Margin = new Edges(-24, 0) });
         }
+    }
+
+    /// <summary>
+    /// In a wide window it is twice as broad, and so many of its things stand on the left, with the others beside them. With 0 all stay
+    /// below each other.
+    /// </summary>
+    public int Left
+    {
+        init => Habits.Add(new WideForm(isWide => Spread(isWide, value)));
     }
 
     /// <summary>What a dialog has to say, in its middle.</summary>
@@ -91,6 +104,29 @@ public sealed class DialogFrame : Element
     }
 
     protected override void OnShown() => this.PopIn();
+
+    private void Spread(bool isWide, int left)
+    {
+        if (isWide == isSpread)
+            return;
+
+        isSpread = isWide;
+        Width = Width.Units!.Value * (isWide ? 2 : 0.5f);
+
+        if (left == 0)
+            return;
+
+        var (from, to, first) = isWide ? (Content, right, left) : (right, Content, 0);
+
+        while (from.Children.Count > first)
+            to.Add(from.Children[first]);
+
+        (right.Height, right.Gap, right.Margin, right.Visible) = (Content.Height, Content.Gap, Content.Margin, isWide);
+        Content.Align = isWide ? Anchor.Center : Anchor.TopLeft;
+
+        // An empty left half would only push the right one aside.
+        Content.VisibleWhen = () => !isSpread || Content.Children.Any(thing => thing.Visible);
+    }
 
     private static Element Stud(Anchor side) =>
         new() { Box = Theme.Stud, Width = 34, Height = 34, At = side, Rotation = 45, Offset = new((side.X - 0.5f) * 28, 0) };

@@ -1,3 +1,4 @@
+using Quellmark.Client.UI;
 using Quellmark.Game;
 using Quellmark.LocalServices.Accounts;
 
@@ -9,7 +10,7 @@ public sealed class EventsRoute : AccountRoute
     public override IReadOnlyList<Station> Stations =>
     [
         new("tab", () => Visit(hour: 9.3)),
-        new("help", () => Player.Press("Help")),
+        new("help", () => Player.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupDailyTournamentHelp))),
         .. IsRich ? Runs : [Lock],
     ];
 

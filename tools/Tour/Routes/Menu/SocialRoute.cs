@@ -10,7 +10,7 @@ public sealed class SocialRoute : AccountRoute
     public override IReadOnlyList<Station> Stations =>
     [
         new("alone", () => Join().Press("Tabs/Social")),
-        new("silence", () => Player.Press("Pages/Chat")),
+        new("silence", () => TurnTo("Chat")),
         new("friends", MeetOthers),
         new("found", () =>
         {
@@ -36,6 +36,9 @@ public sealed class SocialRoute : AccountRoute
         player.Wait(1.5);
     }
 
+    /// <summary>In a wide window both pages are open. Coming to one looks for what is new there.</summary>
+    private void TurnTo(string page) => Player.Press(Player.Display.Canvas.IsWide ? "Tabs/Social" : $"Pages/{page}");
+
     private void MeetOthers()
     {
         var services = Evening.Services.Running;
@@ -53,12 +56,13 @@ public sealed class SocialRoute : AccountRoute
             services.Friends.NoteMatch([Player.Id, others[0].Id]);
         }
 
-        Player.Press("Pages/Friends");
+        TurnTo("Friends");
     }
 
     private void Talk()
     {
-        Player.Walk("No", "Pages/Chat");
+        Player.Press("No");
+        TurnTo("Chat");
         Say(others[0], "Who took all the dwarves? I have been one short of three stars since round twelve.");
         Say(Player, "Not me.");
         others[1].Do(() => VNNetClient.Instance!.SendPublicMessage(emoteId: 8));

@@ -67,7 +67,7 @@ public sealed class ChooseArenaPopup : UIDialog
 
         Add(new DialogFrame(Terms.Translate("UI_ARENA_TITLE"), picture, strip, Marks())
         {
-            Width = 1020, Content = { Gap = Theme.Gap, Margin = new Edges(-18, -8, -18, -12) }, Closed = CloseDialog,
+            Width = 1020, Left = 1, Content = { Gap = Theme.Gap, Margin = new Edges(-18, -8, -18, -12) }, Closed = CloseDialog,
         });
     }
 

@@ -44,11 +44,14 @@ public sealed class UIEmoteTab : CollectionPage
 
         var shelves = new Column
         {
-            Width = Length.Fill, Gap = Theme.WideGap, VisibleWhen = () => currentChoose is null, Children = { collected, collection },
+            Width = Length.Fill, Gap = Theme.WideGap, Children = { collected, collection },
+            VisibleWhen = () => currentChoose is null || Head.Parent != Parts,
         };
 
-        foreach (var part in (Element[])[banner, equiped, equipPanel, shelves])
-            Parts.Add(part);
+        foreach (var part in (Element[])[banner, equiped, equipPanel])
+            Head.Add(part);
+
+        Parts.Add(shelves);
 
         Listen(MessageType.OnBuyEmoteSuccess, _ => Setup());
         Listen(MessageType.OnGrantNewItem, _ => Setup());

@@ -12,10 +12,13 @@ namespace Quellmark.Client.Menu;
 /// <summary>The king who sits down with the player, and what he brings. A press tells more of him.</summary>
 public sealed class KingBanner : Button
 {
+    // In a wide window there is room for their words below him.
+    private readonly Column giftsInWords;
     private (int King, int Star)? shown;
 
-    public KingBanner()
+    public KingBanner(Column giftsInWords)
     {
+        this.giftsInWords = giftsInWords;
         (Name, Width, Height, Box, Padding) = ("KingEquipped", Length.Fill, 500, Theme.Banner, new Edges(10, 0, 30, 0));
         (Clips, Pressed) = (true, OnClickKingEquipped);
     }
@@ -46,8 +49,13 @@ public sealed class KingBanner : Button
         foreach (var race in Synergy.Of(king.Record.eRace))
             kin.Add(Kinship.Word(race));
 
+        giftsInWords.Children.Clear();
+
         foreach (int gift in king.Gifts)
+        {
             gifts.Add(new Image(king.SpriteOfGift(gift), 104));
+            giftsInWords.Add(new KingGift(king, gift, king.Star));
+        }
 
         var words = new Column
         {

@@ -50,7 +50,7 @@ public sealed class PopupKingInfo : UIDialog
 
         Add(frame = new DialogFrame(look.Title, [Model(look), .. Gifts(), Copies(), NextStep()])
         {
-            Width = 1020, Content = { Gap = 20, Margin = new Edges(-12, -20, -12, -12) }, Closed = CloseDialog,
+            Width = 1020, Left = 1, Content = { Gap = 20, Margin = new Edges(-12, -20, -12, -12) }, Closed = CloseDialog,
         });
     }
 

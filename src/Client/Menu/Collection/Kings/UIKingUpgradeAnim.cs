@@ -49,7 +49,10 @@ public sealed class UIKingUpgradeAnim : Element
         };
 
         foreach (int gift in king.Gifts)
-            skills.Add(Gift(king, gift));
+        {
+            var better = new Pictogram(Signs.LevelUp) { Style = Theme.Heading, Color = Theme.Good };
+            skills.Add(new KingGift(king, gift, starAfter, better) { Alpha = 0 });
+        }
 
         var closeBtn = new MainButton(Terms.Translate("UI_KING_UPGRADE_DONE"))
         {
@@ -139,15 +142,5 @@ public sealed class UIKingUpgradeAnim : Element
 
         if (stars.Find($"Star{starAfter}") is { } star)
             star.Animate(0.45f, t => star.Scale = new Vector2(3 - 2 * t)).Ease(Ease.OutBack);
-    }
-
-    private ListRow Gift(Royalty king, int gift)
-    {
-        var text = new Label(Explanations.GiftText(king.Record, gift, starAfter)) { Width = Length.Fill, Wraps = true };
-        var name = new Label(Explanations.GiftName(king.Record, gift)) { Color = Theme.Gold };
-        var better = new Pictogram(Signs.LevelUp) { Style = Theme.Heading, Color = Theme.Good };
-        var row = new ListRow(new Image(king.SpriteOfGift(gift), 104), ListRow.Caption(name, text), better) { Alpha = 0 };
-        text.Style = Theme.Text;
-        return row;
     }
 }

@@ -108,7 +108,7 @@ public sealed class PopupChessInfo : UIDialog
 
         Add(new DialogFrame(Explanations.NameOf(config.id), table, bar, pages)
         {
-            Width = 1020, Content = { Gap = Theme.Gap, Margin = new Edges(-12, -20, -12, -20) }, Closed = CloseDialog,
+            Width = 1020, Left = 1, Content = { Gap = Theme.Gap, Margin = new Edges(-12, -20, -12, -20) }, Closed = CloseDialog,
         });
     }
 }

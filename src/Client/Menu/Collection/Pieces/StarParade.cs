@@ -23,14 +23,15 @@ public sealed class StarParade : Button
     private readonly IReadOnlyList<UnitInfoData> pieces;
     private readonly Diorama stage;
     private readonly FigurineView[] three;
-    private UnitInfoData shown, coming;
+    private UnitInfoData coming;
+    private bool isAsked;
 
     public StarParade(World world, IReadOnlyList<UnitInfoData> pieces)
     {
         (this.world, this.pieces) = (world, pieces);
-        shown = coming = Choose();
+        Shown = coming = Choose();
         (Name, Width, Height, Box) = ("Parade", Length.Fill, 500, Theme.Banner);
-        Pressed = () => UIManager.Instance.ShowDialog(UIDialogName.PopupChessInfo, shown);
+        Pressed = () => UIManager.Instance.ShowDialog(UIDialogName.PopupChessInfo, Shown);
         Add(new Element { Width = 320, Height = 380, At = Anchor.TopRight, Margin = 30, Children = { new Sunburst(Theme.Gold, 420) } });
 
         // Higher than the banner, for those who jump.
@@ -50,29 +51,55 @@ public sealed class StarParade : Button
             Add(under);
         }
 
-        Add(new Label(() => Explanations.NameOf(shown.id)) { Style = Theme.Heading, At = Anchor.TopLeft, Margin = new Edges(36, 22) });
+        Add(new Label(() => Explanations.NameOf(Shown.id)) { Style = Theme.Heading, At = Anchor.TopLeft, Margin = new Edges(36, 22) });
         Add(new Label(Terms.Translate("UI_COLLECTION_STARS_HELP")) { Style = Theme.Text, At = Anchor.Bottom, Margin = 24 });
-        Habits.Add(new Repeating(Next, SecondsEach));
+        Habits.Add(new Repeating(GoOn, SecondsEach));
     }
 
-    /// <summary>A turn ahead, so that its three figurines are cooked beside the game.</summary>
+    public UnitInfoData Shown { get; private set; }
+
+    /// <summary>Has its three figurines cooked beside the game. That takes a moment.</summary>
+    public static void Prepare(UnitInfoData piece)
+    {
+        for (int star = 1; star <= Stars; star++)
+            ScheduleLoader.Instance.LoadCloseUp(SpriteBook.ModelOf(piece.name), star);
+    }
+
+    /// <summary>This one stays until another is asked for, or the player leaves.</summary>
+    public void Show(UnitInfoData piece)
+    {
+        isAsked = true;
+
+        if (piece != Shown)
+            Present(piece);
+    }
+
+    protected override void OnHidden() => isAsked = false;
+
+    /// <summary>A turn ahead.</summary>
     private UnitInfoData Choose()
     {
         var piece = pieces[world.Random.Range(0, pieces.Count)];
-
-        for (int star = 1; star <= Stars; star++)
-            ScheduleLoader.Instance.LoadCloseUp(SpriteBook.ModelOf(piece.name), star);
-
+        Prepare(piece);
         return piece;
     }
 
-    private void Next()
+    private void GoOn()
     {
-        (shown, coming) = (coming, Choose());
+        if (isAsked)
+            return;
+
+        Present(coming);
+        coming = Choose();
+    }
+
+    private void Present(UnitInfoData piece)
+    {
+        Shown = piece;
 
         foreach (var (index, view) in three.Index())
         {
-            (view.Model, view.Turn, view.Size) = (FigurineModel.Find(SpriteBook.ModelOf(shown.name), index + 1), 15, 0.01f);
+            (view.Model, view.Turn, view.Size) = (FigurineModel.Find(SpriteBook.ModelOf(Shown.name), index + 1), 15, 0.01f);
             view.Transform.Scale = new Vector3(view.ScaleFor(1.35f + 0.24f * index));
             Animate(0.35f, t => view.Size = Math.Max(t, 0.01f)).Delay(0.15f * index).Ease(Ease.OutBack);
         }

@@ -11,14 +11,12 @@ namespace Quellmark.Client.Menu;
 /// <summary>The card of one piece of the roster, with its cost and its races and classes.</summary>
 public sealed class UIChessComponent : ItemTile
 {
-    private readonly UnitInfoData config;
-
     // Of an Ultimate piece; the others are nobody's own.
     private readonly ItemLook? owned;
 
     public UIChessComponent(UnitInfoData config) : base(ItemLook.Of(config), pictureHeight: 230)
     {
-        (this.config, owned, Name, Pressed) = (config, ItemOf(config), $"Piece{config.id}", OnClick);
+        (Piece, owned, Name, Pressed) = (config, ItemOf(config), $"Piece{config.id}", OnClick);
         State = () => IsUltimate(config) && owned is not { Owned: > 0 } ? TileState.Missing : TileState.Normal;
         Face.Glows = Item.Rarity > ItemRarity.Common;
         Top.Add(Kinship.Signs(Synergy.Of(config.Pieces, config.Grade)));
@@ -27,6 +25,8 @@ public sealed class UIChessComponent : ItemTile
         if (owned is not null)
             Add(new NewMark(() => UINotificationManager.Instance._SSR.IsNew(owned.Id)));
     }
+
+    public UnitInfoData Piece { get; }
 
     public static bool IsUltimate(UnitInfoData piece) => piece.rarity == nameof(ItemRarity.Ultimate);
 
@@ -59,6 +59,6 @@ public sealed class UIChessComponent : ItemTile
         if (owned is not null)
             UINotificationManager.Instance._SSR.Read(owned.Id);
 
-        UIManager.Instance.ShowDialog(UIDialogName.PopupChessInfo, config);
+        UIManager.Instance.ShowDialog(UIDialogName.PopupChessInfo, Piece);
     }
 }

@@ -48,7 +48,7 @@ public sealed class ChestOffer : Element
             : new PayButton(PFConstants.GEM, () => param.Price, Terms.Translate("UI_CHEST_OPEN")) { Pressed = open };
 
         button.Margin = new Edges(0, 12, 0, 0);
-        Add(new DialogFrame(ItemLook.Of(param.Chest).Title, Niche, label, icons, button) { Width = 1000, Closed = close });
+        Add(new DialogFrame(ItemLook.Of(param.Chest).Title, Niche, label, icons, button) { Width = 1000, Left = 1, Closed = close });
     }
 
     /// <summary>Left free for the chest, which stays when the offer goes.</summary>

@@ -26,11 +26,10 @@ public sealed class PlayWithFriendPopup : UIDialog
         open.Ended += CloseDialog;
         hasCheered = false;
 
-        gathering = new Gathering(() => Guests(open), Theme.PictureEdge.Radius) { Height = 480 };
-        gathering.Add(new Layer("Edge") { Box = Theme.PictureEdge });
+        gathering = new Gathering(() => Guests(open)) { Height = 480, IsFramed = true };
         var frame = new DialogFrame(Terms.Translate("UI_MODE_PARTY"), gathering, Seats(open), Note(open), Buttons(open))
         {
-            Width = 1020, Content = { Gap = 22 }, Habits = { new DeafAtFirst() },
+            Width = 1020, Left = 1, Content = { Gap = 22 }, Habits = { new DeafAtFirst() },
         };
 
         frame.Habits.Add(new Repeating(() => frame.Closed = open.isMatchMaking ? null : open.AskToLeave, period: 0));

@@ -10,10 +10,12 @@ public class Column() : Line(isRow: false);
 
 /// <summary>
 /// Children one after another. Those that fill share what the others leave; when nobody fills, the children stand
-/// together where <see cref="Element.Align"/> says.
+/// together where <see cref="Element.Align"/> says. A line can be turned from a column into a row.
 /// </summary>
-public abstract class Line(bool isRow) : Element
+public class Line(bool isRow) : Element
 {
+    public bool IsRow { get; set => SetLayout(ref field, value); } = isRow;
+
     /// <summary>Between two children.</summary>
     public float Gap { get; set => SetLayout(ref field, value); }
 
@@ -27,7 +29,7 @@ public abstract class Line(bool isRow) : Element
     {
         var room = Split(Size - Padding.Size);
         MeasureAll(room, out float spare, out float weights);
-        float place = weights > 0 ? 0 : spare * (isRow ? Align.X : Align.Y);
+        float place = weights > 0 ? 0 : spare * (IsRow ? Align.X : Align.Y);
 
         foreach (var child in Children)
         {
@@ -88,12 +90,12 @@ public abstract class Line(bool isRow) : Element
         return (along, across);
     }
 
-    private Length Along(Element child) => isRow ? child.Width : child.Height;
+    private Length Along(Element child) => IsRow ? child.Width : child.Height;
 
     private float Weight(Element child) => Along(child).Weight;
 
     /// <summary>The whole length of a child that has a fixed one.</summary>
-    private float? Units(Element child) => Along(child).Units + (isRow ? child.Margin.Size.X : child.Margin.Size.Y);
+    private float? Units(Element child) => Along(child).Units + (IsRow ? child.Margin.Size.X : child.Margin.Size.Y);
 
-    private Vector2 Split(Vector2 size) => isRow ? size : new Vector2(size.Y, size.X);
+    private Vector2 Split(Vector2 size) => IsRow ? size : new Vector2(size.Y, size.X);
 }

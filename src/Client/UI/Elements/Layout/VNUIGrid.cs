@@ -9,6 +9,12 @@ public class VNUIGrid : Element
 {
     public int Columns { get; set => SetLayout(ref field, Math.Max(1, value)); } = 1;
 
+    /// <summary>In more room than this there are more columns, so that the cells keep their size; without it their number is fixed.</summary>
+    public float? GrowsFrom { get; set => SetLayout(ref field, value); }
+
+    /// <summary>How many there are in the room that the grid has.</summary>
+    public int ColumnsNow => ColumnsIn(Size.X);
+
     /// <summary>Between two children of a line.</summary>
     public float Gap { get; set => SetLayout(ref field, value); }
 
@@ -17,28 +23,30 @@ public class VNUIGrid : Element
 
     protected override Vector2 MeasureContent(Vector2 room)
     {
-        float cell = CellWidth(room.X), height = 0;
+        int columns = ColumnsIn(room.X);
+        float cell = CellWidth(room.X, columns), height = 0;
 
         if (float.IsInfinity(cell))
             cell = Children.Where(child => child.Visible).Select(child => child.Measure(new(cell)).X).DefaultIfEmpty().Max();
 
         for (int start = 0; start < Children.Count;)
         {
-            int end = EndOfLine(start);
+            int end = EndOfLine(start, columns);
             height += (start > 0 ? LineGap ?? Gap : 0) + LineHeight(start, end, cell);
             start = end;
         }
 
-        return new Vector2(cell * Columns + Gap * (Columns - 1), height) + Padding.Size;
+        return new Vector2(cell * columns + Gap * (columns - 1), height) + Padding.Size;
     }
 
     protected override void ArrangeContent()
     {
-        float cell = CellWidth(Size.X), top = Padding.Top;
+        int columns = ColumnsNow;
+        float cell = CellWidth(Size.X, columns), top = Padding.Top;
 
         for (int start = 0; start < Children.Count;)
         {
-            int end = EndOfLine(start), column = 0;
+            int end = EndOfLine(start, columns), column = 0;
             float height = LineHeight(start, end, cell);
 
             for (int i = start; i < end; i++)
@@ -52,14 +60,17 @@ public class VNUIGrid : Element
         }
     }
 
-    private float CellWidth(float width) => (width - Padding.Size.X - Gap * (Columns - 1)) / Columns;
+    private int ColumnsIn(float width) =>
+        GrowsFrom is { } usual && float.IsFinite(width) ? Math.Max(Columns, (int)(Columns * width / usual)) : Columns;
+
+    private float CellWidth(float width, int columns) => (width - Padding.Size.X - Gap * (columns - 1)) / columns;
 
     /// <summary>Invisible children take no cell; those at the end belong to the last line.</summary>
-    private int EndOfLine(int start)
+    private int EndOfLine(int start, int columns)
     {
         int end = start;
 
-        for (int seen = 0; end < Children.Count && (seen < Columns || !Children[end].Visible); end++)
+        for (int seen = 0; end < Children.Count && (seen < columns || !Children[end].Visible); end++)
             seen += Children[end].Visible ? 1 : 0;
 
         return end;
