@@ -10,7 +10,7 @@ public sealed record BattleServerOptions
     public const string Help = """
         The host of one match of Quellmark. An option and its value are one argument, "-port 8001", or two.
         -port N         where the players connect (8001)
-        -sec TEXT       the secret of the match, which every player must bring
+        -sec TEXT       the secret of the match, from which that of every player's ticket is made
         -host ADDRESS   this machine, as the players know it
         -apihost HOST   the game server, which says who plays
         -extport N      the launcher's web port on this machine (7777)

@@ -28,7 +28,7 @@ internal sealed class Caller : Component
         var caller = new Caller(table, id);
         var world = table.Simulation.Add(id, world => new SceneObject(world, id).Add(caller));
         var greeting = new ByteWriter();
-        greeting.Put(secret ?? table.Record.secretKey);
+        greeting.Put(secret ?? table.Record.For(id).secretKey);
         greeting.Put(id);
 
         world.Transport!.Start();

@@ -16,7 +16,7 @@ public sealed class SeatingTests
     [InlineData("bot_01", null)]
     [InlineData("mallory", null)]
     [InlineData("", null)]
-    public void Nobody_gets_a_seat_without_the_secret_or_that_is_not_a_free_one_of_a_player(string id, string? secret)
+    public void Nobody_gets_a_seat_without_a_ticket_or_that_is_not_a_free_one_of_a_player(string id, string? secret)
     {
         var table = Tables.Of("ada", "bob", "bot_01", "");
         var ada = Caller.Join(table, "ada");
@@ -25,6 +25,19 @@ public sealed class SeatingTests
         Assert.Equal(DisconnectReason.Rejected, Caller.Call(table, id, secret).Farewell);
         Assert.True(ada.IsConnected);
         Assert.Equal(["ada", "bob", "bot_01"], table.Host.listUsers.Keys);
+    }
+
+    [Fact]
+    public void A_tablemate_who_calls_first_cannot_sit_down_on_anothers_seat_and_give_up_for_him()
+    {
+        var table = Tables.Of("ada", "bob");
+        var eve = Caller.Call(table, "bob", table.Record.For("ada").secretKey);
+        eve.Say(new C2S_QuitGame("bob"));
+        var bob = Caller.Join(table, "bob");
+        Caller.Join(table, "ada");
+        table.RunUntil(GamePhase.PREPARE);
+
+        Assert.Equal((false, true, 100), (eve.IsConnected, bob.IsConnected, table.Seat("bob").playerHP));
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public partial class QMBattleServer
         return seat;
     }
 
-    // All players know the secret and each other's ids: a seat is given away only when its player is not heard any more.
+    // A second program of the same player gets his seat only when the first is not heard any more, or they would fight for it.
     private bool MayJoin(string id)
     {
         if (!listUsers.TryGetValue(id, out var seat))

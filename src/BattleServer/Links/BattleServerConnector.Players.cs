@@ -18,7 +18,7 @@ public sealed class PlayerLink(string playerId)
 // The players' side: who is let in, and what they say.
 public partial class BattleServerConnector
 {
-    /// <summary>Somebody has brought the secret, and asks for the seat of a player.</summary>
+    /// <summary>A player has shown his ticket, and asks for his seat.</summary>
     public Func<string, bool> MayJoin { get; set; } = static _ => false;
 
     public event Action<Peer, string>? OnClientConnected;
@@ -36,15 +36,16 @@ public partial class BattleServerConnector
             request.Reject();
     }
 
-    /// <summary>None unless the greeting holds the secret of the match, and an id behind it.</summary>
+    /// <summary>None unless the greeting holds the secret of a player's ticket, and his id behind it.</summary>
     private string? PlayerIdOf(ReadOnlySpan<byte> greeting)
     {
         try
         {
             reader.Reset(greeting);
-            var secret = MemoryMarshal.AsBytes(reader.GetString().AsSpan());
-            return CryptographicOperations.FixedTimeEquals(secret, MemoryMarshal.AsBytes(options.secretKey.AsSpan()))
-                ? reader.GetString()
+            var (shown, id) = (reader.GetString(), reader.GetString());
+            string secret = DerivedSecret.Of(id, options.secretKey);
+            return CryptographicOperations.FixedTimeEquals(MemoryMarshal.AsBytes(shown.AsSpan()), MemoryMarshal.AsBytes(secret.AsSpan()))
+                ? id
                 : null;
         }
         catch (WireException)

@@ -76,7 +76,7 @@ internal sealed class BattleRequests
         if (Book.SeatOf(matchId, call.PlayerId) is not { } seat)
             return ErrorCode.BATTLE_INSTANCE_NULL;
 
-        var ticket = seat.IsSettled ? null : servers.Find(matchId)?.Ticket;
+        var ticket = seat.IsSettled ? null : servers.Find(matchId)?.Ticket.For(call.PlayerId);
         new BattleResumeSessionPacket { connectionInfo = ticket, rewardData = seat.Reward }.Serialize(call.Answer);
 
         if (seat.IsSettled)

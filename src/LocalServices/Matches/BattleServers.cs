@@ -154,7 +154,7 @@ internal sealed class BattleServers : IBattleServers
     private RunningMatch? At(IPEndPoint address) => running.Find(match => match.Address.Equals(address));
 
     /// <summary>The store holds no secret: the key is a setting, and neither is of use without the other.</summary>
-    private string SecretOf(string seed) => Secrets.From(seed, services.Deployment.KEY_SERVER_BATTLE);
+    private string SecretOf(string seed) => DerivedSecret.Of(seed, services.Deployment.KEY_SERVER_BATTLE);
 
     /// <summary>A match that fails costs itself and nothing else.</summary>
     private bool Safely(int matchId, Action work)
@@ -199,7 +199,9 @@ internal sealed class BattleServers : IBattleServers
     {
         services.Matches.Begin(match.Table!, match);
         services.Store.AfterCommit(() => match.Reach(Stage.Ready, Now));
-        services.Link.Push(match.Table!.Players, MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO, match.Ticket.Serialize);
+
+        foreach (string playerId in match.Table!.Players)
+            services.Link.Push(playerId, MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO, match.Ticket.For(playerId).Serialize);
     });
 
     private void Watch(RunningMatch match)

@@ -90,7 +90,7 @@ internal sealed class Matchmaking
         if (servers.StartingFor(call.PlayerId) is { Table: { } table } match)
         {
             var session = table.Describe(Now);
-            (session.isStarted, session.startServerPacket) = (match.IsReady, match.IsReady ? match.Ticket : null);
+            (session.isStarted, session.startServerPacket) = (match.IsReady, match.IsReady ? match.Ticket.For(call.PlayerId) : null);
             session.Serialize(call.Answer);
         }
         else
@@ -113,7 +113,7 @@ internal sealed class Matchmaking
             return ErrorCode.SESSION_MATCH_NOT_FOUND;
 
         if (match is { IsReady: true } && match.Id == table.Id)
-            match.Ticket.Serialize(call.Answer);
+            match.Ticket.For(call.PlayerId).Serialize(call.Answer);
 
         return ErrorCode.OK;
     }

@@ -12,10 +12,6 @@ public static class Secrets
     /// <summary>What is stored in the place of a secret. Secrets are long and random, so nobody finds one by trying.</summary>
     public static string Hash(string secret) => Fingerprint.Of(secret);
 
-    /// <summary>A secret that can be made again, by somebody who has both the seed and the key.</summary>
-    public static string From(string seed, string key) =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(seed)).AsSpan(0, 16));
-
     /// <summary>Takes as long whichever letter differs.</summary>
     public static bool AreEqual(string given, string secret) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(given), Encoding.UTF8.GetBytes(secret));

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text;
+using Quellmark.BattleServer;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.Account;
@@ -49,7 +50,11 @@ public sealed partial class Siege
         return frame;
     }
 
-    private byte[] GreetingAtTable(string playerId) => Intruder.Written(writer => Array.ForEach([ticket.secretKey, playerId], writer.Put));
+    private static byte[] GreetingAtTable(World battleServer, string playerId)
+    {
+        string secret = battleServer.Scene.Find<BattleServerConnector>()!.Options.secretKey;
+        return Intruder.Written(writer => Array.ForEach([DerivedSecret.Of(playerId, secret), playerId], writer.Put));
+    }
 
     private byte[] Forge(byte[] real, Recording<Said> kin) => forger.Forge(real, () => kin.Pick(random).Frame);
 
@@ -144,7 +149,7 @@ public sealed partial class Siege
         fromWeb.Reached += reply.Status is HttpStatusCode.NotFound or HttpStatusCode.TooManyRequests ? 0 : 1;
     }
 
-    /// <summary>He has only the door: datagrams, and greetings. A cheat has told him the table's secret.</summary>
+    /// <summary>He has only the door: datagrams, and greetings. A cheat has shown him Ada's ticket.</summary>
     private void Knock()
     {
         if (stranger is null)
@@ -160,7 +165,7 @@ public sealed partial class Siege
         if (random.Range(0, 8) == 0)
         {
             string[] words = random.Pick<string[]>(
-                [[ticket.secretKey, ada.Id], [ticket.secretKey, "bot_01"], [bea.Id, "ticket", Simulation.Deployment.KEY_CONNECTION],
+                [[ticket.secretKey, ada.Id], [ticket.secretKey, bea.Id], [ticket.secretKey, "bot_01"], [bea.Id, "ticket", Simulation.Deployment.KEY_CONNECTION],
                     [Simulation.Deployment.KEY_SERVER_BATTLE]]);
 
             stranger.Connect(Deployment.Loopback, target.Port, Forge(Intruder.Written(writer => Array.ForEach(words, writer.Put)), kin));

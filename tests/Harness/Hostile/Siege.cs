@@ -107,10 +107,12 @@ public sealed partial class Siege
         seated.ForEach(cheat => cheat.GameServer.Send(Search, Delivery.ReliableOrdered));
         ada.WaitUntil(() => ticket is not null, "her ticket");
 
-        foreach (var cheat in seated)
-            cheat.BattleServer = cheat.Socket.Connect(Deployment.Loopback, ticket.port, GreetingAtTable(cheat.Id));
+        var battleServer = evening.Services.Launcher.Running.Single();
 
-        RecordTable(evening.Services.Launcher.Running.Single());
+        foreach (var cheat in seated)
+            cheat.BattleServer = cheat.Socket.Connect(Deployment.Loopback, ticket.port, GreetingAtTable(battleServer, cheat.Id));
+
+        RecordTable(battleServer);
         ada.WaitForCards();
         match = evening.MatchOf(ada);
     }

@@ -60,7 +60,7 @@ public sealed class LinkedMatch
         Simulation.Step();
 
         foreach (var player in Players)
-            player.Do(() => MatchMakeConnectHandler.Instance!.Connect(Hosted.Record, isResume: false));
+            player.Do(() => MatchMakeConnectHandler.Instance!.Connect(Hosted.Record.For(player.Id), isResume: false));
 
         return this;
     }

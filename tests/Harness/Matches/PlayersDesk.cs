@@ -37,7 +37,7 @@ public sealed class PlayersDesk(GameServerDouble gameServer)
         writer.Put((int)code);
 
         if (type == RequestType.RESUME_BATTLE)
-            new BattleResumeSessionPacket { connectionInfo = Ticket, rewardData = isOver ? reward : null }.Serialize(writer);
+            new BattleResumeSessionPacket { connectionInfo = Ticket?.For(playerId), rewardData = isOver ? reward : null }.Serialize(writer);
         else if (type == RequestType.CHECK_BATTLE_SERVER_STATUS)
             writer.Put((int)(isOver ? BattleServerState.END : BattleServerState.RUNNING));
         else

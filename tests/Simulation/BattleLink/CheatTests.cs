@@ -136,18 +136,21 @@ public class CheatTests
     }
 
     [Fact]
-    public void Nobody_gets_a_seat_that_is_a_bots_taken_or_unknown_or_without_the_secret()
+    public void Nobody_gets_a_seat_that_is_a_bots_taken_or_unknown_or_without_the_ticket_of_its_player()
     {
         var host = Begin(players: 2, bots: 1);
         var intruder = host.Simulation.Add("intruder").Transport!;
-        string secret = host.Hosted.Record.secretKey!;
+        string own = host.Hosted.Record.For("P1").secretKey!;
         List<DisconnectReason> reasons = [];
         intruder.Start();
         intruder.Disconnected += (_, reason, _) => reasons.Add(reason);
         host.Simulation.Kill(host.Players[1].World);
         host.Run(6);
 
-        foreach (var (key, id) in new[] { (secret, "bot_01"), (secret, "P1"), (secret, "P9"), (secret, ""), ("guess", "P2"), ("", "P2") })
+        (string? Key, string Id)[] guesses =
+            [.. new[] { "bot_01", "P1", "P9", "" }.Select(id => (host.Hosted.Record.For(id).secretKey, id)), (own, "P2"), ("", "P2")];
+
+        foreach (var (key, id) in guesses)
         {
             var greeting = new ByteWriter();
             greeting.Put(key);

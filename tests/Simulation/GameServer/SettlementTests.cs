@@ -71,10 +71,10 @@ public sealed class SettlementTests : Club
         var match = Play(ada);
         match.Report(ada, place: 1, standing: 4);
         ada = Restart(ada);
-        Assert.Equal(match.Options.secretKey, Resume(match).packet!.connectionInfo!.secretKey);
+        Assert.Equivalent(match.Briefings[0].For(ada.Id), Resume(match).packet!.connectionInfo);
 
         RestartServices(match);
-        Assert.Equivalent(match.Briefings[0], Resume(match).packet!.connectionInfo);
+        Assert.Equivalent(match.Briefings[0].For(ada.Id), Resume(match).packet!.connectionInfo);
         match.Report(ada, place: 4, standing: 3);
         AssertPaidOnce(match, place: 4);
     }

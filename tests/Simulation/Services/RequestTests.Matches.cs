@@ -30,7 +30,8 @@ public sealed partial class RequestTests
             ada.IsRefused(new AdsBattleRewardRequest(), BATTLE_INSTANCE_NULL);
             var match = ada.Plays(new MatchMakingRequest());
 
-            Assert.Equal(match.Options.secretKey, ada.Gets<PingMatchMakingResponse>(new PingMatchMakingRequest(0)).packet!.secretKey);
+            Assert.Equivalent(
+                match.Briefings[0].For(ada.Client.Id), ada.Gets<PingMatchMakingResponse>(new PingMatchMakingRequest(0)).packet);
             Assert.NotNull(ada.Gets<ResumeBattleResponse>(new ResumeBattleRequest(match.Id)).packet!.connectionInfo);
             Assert.False(ada.Gets<CheckStatusBattleResponse>(new CheckStatusBattleRequest(match.Id)).IsOver);
             ada.IsRefused(new MatchMakingRequest(leaveSession: true), SESSION_MATCH_STARTED);

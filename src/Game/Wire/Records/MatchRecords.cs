@@ -9,7 +9,7 @@ public sealed class BattleServerConnectionInfoPacket : IRecord
     [Key(0)] public string? host;
     [Key(1)] public int port;
 
-    /// <summary>Every player presents it when connecting.</summary>
+    /// <summary>The match's own, or in a player's copy his: he presents it when connecting.</summary>
     [Key(2)] public string? secretKey;
 
     [Key(3)] public int sessionId;
@@ -34,11 +34,16 @@ public sealed class BattleServerConnectionInfoPacket : IRecord
     [Key(14)] public bool[]? vips;
     [Key(15)] public int[]? equippedKingStar;
 
+    /// <summary>The copy of one player. With the secret in it he gets his own seat, and no tablemate's.</summary>
+    public BattleServerConnectionInfoPacket For(string playerId) => WithSecret(DerivedSecret.Of(playerId, secretKey ?? ""));
+
     /// <summary>A copy that may be written down.</summary>
-    public BattleServerConnectionInfoPacket WithoutSecret()
+    public BattleServerConnectionInfoPacket WithoutSecret() => WithSecret("");
+
+    private BattleServerConnectionInfoPacket WithSecret(string secret)
     {
         var copy = (BattleServerConnectionInfoPacket)MemberwiseClone();
-        copy.secretKey = "";
+        copy.secretKey = secret;
         return copy;
     }
 }
