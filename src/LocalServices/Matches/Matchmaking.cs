@@ -86,10 +86,11 @@ internal sealed class Matchmaking
         if (!services.Link.IsOnline(call.PlayerId))
             return ErrorCode.REQUEST_UNCONNECTED;
 
-        // The answer to his first request may have been too late for him.
-        if (servers.StartingFor(call.PlayerId) is { Table: { } table } match)
+        // The answer to his first request may have been too late for him. And who is in a run plays its match to the end: he could
+        // lose it, and would ask for the next one in time.
+        if ((servers.StartingFor(call.PlayerId) ?? RunMatchOf(call.PlayerId, tournamentId)) is { } match)
         {
-            var session = table.Describe(Now);
+            var session = match.Table?.Describe(Now) ?? new MatchmakingPacket { sessionId = match.Id };
             (session.isStarted, session.startServerPacket) = (match.IsReady, match.IsReady ? match.Ticket.For(call.PlayerId) : null);
             session.Serialize(call.Answer);
         }
@@ -100,6 +101,11 @@ internal sealed class Matchmaking
 
         return ErrorCode.OK;
     }
+
+    private RunningMatch? RunMatchOf(string playerId, int tournamentId) =>
+        tournamentId > 0 && services.Matches.LastSeatOf(playerId) is { IsSettled: false, Mode: BattleMode.DAILY_TOURNAMENT } seat
+            ? servers.Find(seat.MatchId)
+            : null;
 
     private ErrorCode Ping(Call call)
     {

@@ -34,6 +34,9 @@ internal static class Tournaments
         if (Find(call.Body.GetInt()) is not { } tournament)
             return ErrorCode.DAILY_WRONG_PARAMS;
 
+        if (call.Account[STAT_LEVEL] < QMConfigManager.configFeatureUnlock.LevelOf(ConfigFeatureUnlock.DailyTournament))
+            return ErrorCode.NOT_ENOUGH_LEVEL;
+
         if (run.curId > 0)
             return ErrorCode.DAILY_TOUR_JOINED;
 

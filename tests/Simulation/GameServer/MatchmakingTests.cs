@@ -108,6 +108,8 @@ public sealed class MatchmakingTests : Club
     {
         var cup = ada.Ask(() => QMConfigManager.ConfigDailyTournament.GetConfigByID(1)!);
         int crowns = Stored(ada).Holds(CROWN);
+        Assert.Equal(ErrorCode.NOT_ENOUGH_LEVEL, Enter(1, 0));
+        Services.Change(ada.Id, account => account[STAT_LEVEL] = 3);
         Assert.Equal(ErrorCode.DAILY_NOT_JOINED, ada.Send<MatchMakingResponse>(new MatchMakingDailyTourRequest()).ErrorCode);
 
         Assert.Equal(
@@ -149,8 +151,26 @@ public sealed class MatchmakingTests : Club
     }
 
     [Fact]
+    public void Who_is_about_to_lose_a_match_of_his_run_is_led_back_to_it_when_he_asks_for_the_next()
+    {
+        Services.Change(ada.Id, account => account[STAT_LEVEL] = 3);
+        Enter(1, 0);
+        var match = Play(() => new MatchMakingDailyTourRequest(), ada);
+        match.Report(ada, place: 6, standing: 6);
+        Simulation.Run(20);
+
+        var again = ada.Send<MatchMakingResponse>(new MatchMakingDailyTourRequest()).packet!;
+        Assert.Equal((match.Id, match.Id), (again.sessionId, again.startServerPacket!.sessionId));
+
+        match.Report(ada, place: 6, standing: 5);
+        Simulation.Run(0.2);
+        Assert.Equal(ErrorCode.DAILY_LOSE, ada.Send<MatchMakingResponse>(new MatchMakingDailyTourRequest()).ErrorCode);
+    }
+
+    [Fact]
     public void Midnight_reaches_a_player_who_is_there()
     {
+        Services.Change(ada.Id, account => account[STAT_LEVEL] = 3);
         Enter(1, 0);
         ada.Me.Statistics.AdsCountReduceTimeChest = ada.Me.Statistics.AdsCountViewWoodenChest = 3;
         ada.Me.Currency.CrownFill = 0;

@@ -11,7 +11,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>The card of one tournament: its trophy, its prize, its time, and what it takes to come in.</summary>
 public sealed class DailyTournamentComp : ThemeButton
 {
-    private const string Feature = "DailyTournament";
+    private const string Feature = ConfigFeatureUnlock.DailyTournament;
 
     private static readonly BoxStyle open = Theme.Pressable(Theme.Confirm), shut = Theme.Well with { Radius = 34 };
     private static readonly BoxStyle won = Theme.Filling(Theme.Confirm) with { Border = 3, BorderColor = Theme.Cream };

@@ -34,14 +34,13 @@ public sealed class FeatureUnlockComponent : Element
         }
     }
 
-    /// <summary>What the table does not know is open.</summary>
     public static bool IsUnlocked(string feature) => (VNPlayersManager.PlayerMe?.Statistics.Level ?? 1) >= LevelOf(feature);
 
     /// <summary>The words that say from which level.</summary>
     public static Label UnlockAt(string feature, TextStyle style) =>
         new(() => $"{World.Current.Terms.Translate("UI_UNLOCK_AT_LEVEL")} {LevelOf(feature)}") { Name = "UnlockAt", Style = style };
 
-    private static int LevelOf(string feature) => QMConfigManager.configFeatureUnlock.GetConfigByFeature(feature)?.level ?? 0;
+    private static int LevelOf(string feature) => QMConfigManager.configFeatureUnlock.LevelOf(feature);
 
     private Row Tag() => WhileLocked(new Row
     {

@@ -37,7 +37,12 @@ public sealed class FeatureUnlock(TableRow row)
 public sealed class ConfigFeatureUnlock(TableText text)
     : VNConfigDataTable<string, ConfigFeatureUnlockRecord>(text, static row => new(row), static row => row.feature)
 {
+    public const string DailyTournament = "DailyTournament";
+
     public ConfigFeatureUnlockRecord? GetConfigByFeature(string feature) => Find(feature);
+
+    /// <summary>The account level from which a feature is open. What the table does not know always is.</summary>
+    public int LevelOf(string feature) => Find(feature)?.level ?? 0;
 }
 
 public sealed class ConfigFeatureUnlockRecord(TableRow row)
