@@ -46,6 +46,11 @@ public sealed class SettingsRecord(TableRow row)
     // How many a day offers. Of every other category it has one deal.
     public readonly int chestDeals = row.Int();
     public readonly int emoteDeals = row.Int();
+
+    /// <summary>A match that has lasted so long pays its gold, experience and crowns whole, a shorter one a part of them.</summary>
+    public readonly int secondsToFullPay = row.Int();
+
+    public int PartOf(int pay, int matchLength) => pay * Math.Min(matchLength, secondsToFullPay) / secondsToFullPay;
 }
 
 public sealed class PlaceRecord(TableRow row)

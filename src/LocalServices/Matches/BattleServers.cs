@@ -137,6 +137,10 @@ internal sealed class BattleServers : IBattleServers
                 services.Matches.Report(round);
                 break;
 
+            case MessageToServer.ROUND_CHANGED when reader.GetInt() == match.Id:
+                services.Matches.NoteRound(match.Id, reader.GetByte());
+                break;
+
             case MessageToServer.SESSION_END_BATTLE when reader.GetInt() == match.Id:
                 services.Matches.End(match.Id);
                 break;

@@ -86,17 +86,19 @@ public sealed class MatchBook(Services services)
         SettleByRanking(standings, playerId => standing.Count <= 1 || !standing.Contains(playerId));
     }
 
+    internal void NoteRound(int matchId, int round) => Store.Run("UPDATE matches SET round = ?2 WHERE id = ?1", matchId, round);
+
     /// <summary>No more will be heard of a match. Those who still play keep the places that they had.</summary>
     internal void End(int matchId)
     {
         var standings = StandingsOf(matchId);
 
-        if (standings is not null)
+        if (standings is not null && HasFought(matchId))
             SettleByRanking(standings, _ => true);
 
         Store.Transaction(() =>
         {
-            // Before the first result nobody has a place, so nobody wins or loses anything.
+            // Before the first fight is over nobody has a place, so nobody wins or loses anything.
             Store.Run("DELETE FROM seats WHERE match = ?1 AND reward IS NULL", matchId);
             Store.Run("UPDATE matches SET is_over = 1, ticket = NULL, seed = '' WHERE id = ?1", matchId);
             services.MatchLog.Close(matchId, standings);
@@ -109,6 +111,8 @@ public sealed class MatchBook(Services services)
 
     private static List<string?> Standing(RoundRewardPacket standings) =>
         [.. standings.listUserId!.Where((_, i) => standings.userHPs![i] > 0)];
+
+    private bool HasFought(int matchId) => Store.Number("SELECT round FROM matches WHERE id = ?1", matchId) > 1;
 
     private RoundRewardPacket? StandingsOf(int matchId) => Store
         .Rows(
@@ -151,8 +155,12 @@ public sealed class MatchBook(Services services)
     {
         var account = services.Accounts.Find(seat.PlayerId) ?? throw new InvalidDataException("Its account is damaged.");
         int tournamentId = (int)Store.Number("SELECT tournament FROM matches WHERE id = ?1", seat.MatchId);
-        var reward = Rewards.Pay(account, Math.Min(place, GameConst.Seats - 1), tournamentId);
-        reward.matchLength = standings?.matchLength ?? 0;
+        var reward = new BattleRewardData
+        {
+            idxRank = (sbyte)Math.Min(place, GameConst.Seats - 1), matchLength = standings?.matchLength ?? 0,
+        };
+
+        Rewards.Pay(account, reward, tournamentId, HasFought(seat.MatchId));
 
         Store.Run("UPDATE seats SET reward = ?3 WHERE match = ?1 AND player = ?2", seat.MatchId, seat.PlayerId, StoredRecord.Of(reward));
         services.MatchLog.NoteReward(seat with { Reward = reward });

@@ -13,22 +13,22 @@ internal static class Rewards
     /// <summary>More pieces than a board can hold are not believed.</summary>
     private const int MostPieces = 16;
 
-    /// <param name="place">0 for the winner.</param>
+    /// <param name="reward">Has the place and the length of the match, and gets the rest.</param>
     /// <param name="tournamentId">0 for an ordinary match.</param>
-    public static BattleRewardData Pay(Account account, int place, int tournamentId)
+    /// <param name="hasFought">Without a fight no place is worth anything, and only giving up costs something.</param>
+    public static void Pay(Account account, BattleRewardData reward, int tournamentId, bool hasFought)
     {
-        var reward = new BattleRewardData { idxRank = (sbyte)place };
-        bool isWin = place < GameConst.PLAYER_RANK_WIN_DEFEATED;
+        bool isWin = reward.idxRank < GameConst.PLAYER_RANK_WIN_DEFEATED;
         int levelBefore = account[STAT_LEVEL];
 
         if (tournamentId > 0)
         {
-            PayTournament(account, reward, tournamentId, isWin);
+            PayTournament(account, reward, tournamentId, isWin, hasFought);
         }
         else
         {
             PayGoods(account, reward);
-            MoveInLeague(account, reward);
+            MoveInLeague(account, reward, hasFought);
         }
 
         account[isWin ? STAT_WIN : STAT_LOSE]++;
@@ -44,7 +44,6 @@ internal static class Rewards
         reward.newCrownFill = account.Holds(CROWN_FILL);
         reward.newRank = (sbyte)account[STAT_RANK];
         reward.newRankPoint = (short)account[STAT_RANK_POINT];
-        return reward;
     }
 
     /// <summary>A video is worth the match's experience and crowns once more.</summary>
@@ -83,8 +82,8 @@ internal static class Rewards
     private static void PayGoods(Account account, BattleRewardData reward)
     {
         var settings = QMConfigManager.configGlobalSetting.Records[0];
-        int exp = settings.rewardExp.ElementAtOrDefault(reward.idxRank);
-        int crowns = DrawCrowns(account, settings.rewardCrown.ElementAtOrDefault(reward.idxRank));
+        int exp = Due(settings.rewardExp.ElementAtOrDefault(reward.idxRank));
+        int crowns = DrawCrowns(account, Due(settings.rewardCrown.ElementAtOrDefault(reward.idxRank)));
 
         reward.rewardFlag = BattleRewardFlag.GROUP_NORMAL_BATTLE;
         reward.expBalanceChanged = (ushort)exp;
@@ -95,16 +94,18 @@ internal static class Rewards
         reward.crownBoosterReward = PayUpTo(account, Boosters.Crown, crowns);
 
         account.Grant(CROWN, reward.crownBoosterReward);
-        account.Grant(GOLD, ServicesContent.Tables.Places[reward.idxRank + 1]?.gold ?? 0);
+        account.Grant(GOLD, Due(ServicesContent.Tables.Places[reward.idxRank + 1]?.gold ?? 0));
         Levels.Gain(account, exp + reward.expBoosterReward);
+
+        int Due(int pay) => ServicesContent.Settings.PartOf(pay, reward.matchLength);
     }
 
-    private static void MoveInLeague(Account account, BattleRewardData reward)
+    private static void MoveInLeague(Account account, BattleRewardData reward, bool hasFought)
     {
         var leagues = QMConfigManager.configLeagueMatch;
         int rank = account[STAT_RANK];
         int gain = ServicesContent.Tables.Places[reward.idxRank + 1]?.rankPoints ?? 0;
-        int points = Math.Clamp(account[STAT_RANK_POINT] + gain, 0, short.MaxValue);
+        int points = Math.Clamp(account[STAT_RANK_POINT] + (hasFought ? gain : Math.Min(gain, 0)), 0, short.MaxValue);
 
         while (points >= leagues.GetConfigByRank(rank)?.promotionPoint && leagues.GetConfigByRank(rank + 1) is not null)
             rank++;
@@ -125,7 +126,7 @@ internal static class Rewards
         }
     }
 
-    private static void PayTournament(Account account, BattleRewardData reward, int tournamentId, bool isWin)
+    private static void PayTournament(Account account, BattleRewardData reward, int tournamentId, bool isWin, bool hasFought)
     {
         var run = account.Tournament.daily;
         reward.rewardFlag = BattleRewardFlag.DAILY_TOURNAMENT_WIN | BattleRewardFlag.DAILY_TOURNAMENT_POINT;
@@ -138,16 +139,18 @@ internal static class Rewards
             run = new PFDailyTournamentModel();
 
         bool isFirstLost = !isWin && run is { winCount: 0, point: 0 };
-        int crowns = isWin ? tournament.CrowRewards.ElementAtOrDefault(run.winCount) : isFirstLost ? tournament.crownInFirstLose : 0;
-        int points = tournament.pointRewardByBattleRank.ElementAtOrDefault(reward.idxRank);
+        int consolation = isFirstLost ? ServicesContent.Settings.PartOf(tournament.crownInFirstLose, reward.matchLength) : 0;
+        int crowns = isWin && hasFought ? tournament.CrowRewards.ElementAtOrDefault(run.winCount) : consolation;
+        int points = hasFought ? tournament.pointRewardByBattleRank.ElementAtOrDefault(reward.idxRank) : 0;
 
-        run.winCount += isWin ? 1 : 0;
-        run.isLosed = !isWin;
+        // Only paying clears a loss.
+        run.isLosed |= !isWin;
+        run.winCount += isWin && hasFought ? 1 : 0;
         run.point += points;
         account[STAT_DAILY_TOURNAMENT_POINT] += points;
         account.Grant(CROWN, crowns);
 
-        reward.rewardFlag |= isFirstLost ? BattleRewardFlag.DAILY_TOURNAMENT_LOSE_CROWN : 0;
+        reward.rewardFlag |= consolation > 0 ? BattleRewardFlag.DAILY_TOURNAMENT_LOSE_CROWN : 0;
         (reward.crownBalanceChanged, reward.dailyTournamentWin, reward.dailyTournamentPoint) = ((ushort)crowns, run.winCount, run.point);
     }
 

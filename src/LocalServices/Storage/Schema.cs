@@ -46,6 +46,10 @@ internal static class Schema
         ALTER TABLE matches ADD ticket BLOB;
         ALTER TABLE matches ADD seed TEXT NOT NULL DEFAULT '';
         """,
+        """
+        -- The last that has begun; 0 before the first.
+        ALTER TABLE matches ADD round INTEGER NOT NULL DEFAULT 0;
+        """,
     ];
 
     public static void BringUpToDate(Store store)

@@ -88,7 +88,8 @@ internal sealed class Passbook(string name, Account start)
         }
 
         bool isOrdinary = (reward.rewardFlag & BattleRewardFlag.DAILY_TOURNAMENT_WIN) == 0;
-        Add(GOLD, isOrdinary ? ServicesContent.Tables.Places[reward.idxRank + 1]!.gold : 0);
+        int gold = isOrdinary ? ServicesContent.Tables.Places[reward.idxRank + 1]!.gold : 0;
+        Add(GOLD, ServicesContent.Settings.PartOf(gold, reward.matchLength));
         Add(CROWN, reward.crownBalanceChanged + reward.crownBoosterReward);
         Add(Boosters.Crown, -reward.crownBoosterReward);
         Add(Boosters.Exp, -Math.Sign(reward.expBoosterReward));

@@ -101,17 +101,30 @@ public sealed class BattleServerDouble
     }
 
     /// <summary>The standings with one player at a place from 1, and so many kings still on their feet.</summary>
-    public byte[] Standings(string playerId, int place, int standing)
+    /// <param name="seconds">The length of the match until now.</param>
+    public byte[] Standings(string playerId, int place, int standing, int seconds = 600)
     {
         var ids = Briefings[0].userPFIDs!.Where(id => id != playerId).ToList();
         ids.Insert(place - 1, playerId);
         short[] hitPoints = [.. ids.Select((_, i) => (short)(i < standing ? 50 - i : 0))];
 
         return Message(
-            MessageToServer.ROUND_REWARD, new RoundRewardPacket { sessionId = Id, listUserId = [.. ids], userHPs = hitPoints }.Serialize);
+            MessageToServer.ROUND_REWARD,
+            new RoundRewardPacket { sessionId = Id, listUserId = [.. ids], userHPs = hitPoints, matchLength = seconds }.Serialize);
     }
 
-    public void Report(BareClient player, int place, int standing) => Say(Standings(player.Id, place, standing));
+    /// <summary>How a fight has ended that was not the first.</summary>
+    public void Report(BareClient player, int place, int standing)
+    {
+        Begin(round: 9);
+        Say(Standings(player.Id, place, standing));
+    }
+
+    public void Begin(byte round) => Say(Message(MessageToServer.ROUND_CHANGED, body =>
+    {
+        body.Put(Id);
+        body.Put(round);
+    }));
 
     public void End() => Say(Message(MessageToServer.SESSION_END_BATTLE, body => body.Put(Id)));
 

@@ -110,7 +110,7 @@ public sealed class SettlementTests : Club
 
         Assert.Equal(how == "tells only the battle server" ? 1 : 0,
             ada.Shown.Dialogs.Count(shown => shown.Name == UIDialogName.ResultDialog));
-        AssertPaidOnce(match, place);
+        AssertPaidOnce(match, place, isPlayed: standing > 0);
     }
 
     [Theory]
@@ -133,9 +133,12 @@ public sealed class SettlementTests : Club
     }
 
     [Fact]
-    public void A_match_that_dies_before_its_first_result_costs_and_brings_nothing()
+    public void A_match_that_dies_in_its_first_round_costs_and_brings_nothing()
     {
         var match = Play(ada);
+        match.Begin(round: 1);
+        match.Say(match.Standings(ada.Id, place: 1, standing: 7, seconds: 20));
+        Simulation.Run(0.1);
         Simulation.Kill(match.World);
         Simulation.Run(0.5);
 
@@ -143,6 +146,39 @@ public sealed class SettlementTests : Club
         Assert.Equal(ErrorCode.BATTLE_INSTANCE_NULL, Resume(match).ErrorCode);
         Assert.Equal((0, StartGold), (Stored(ada)[STAT_TOTAL_MATCHES], Stored(ada).Holds(GOLD)));
         Assert.NotEqual(match.Id, Play(ada).Id);
+    }
+
+    /// <summary>Place 2 is worth 45 gold, 50 experience, 2 crowns and 28 points.</summary>
+    [Theory]
+    [InlineData(1, 20, 1, 1, 0, 0)]
+    [InlineData(2, 60, 4, 5, 0, 28)]
+    [InlineData(9, 300, 22, 25, 1, 28)]
+    [InlineData(10, 599, 44, 49, 1, 28)]
+    [InlineData(10, 600, 45, 50, 2, 28)]
+    [InlineData(20, 1500, 45, 50, 2, 28)]
+    public void A_match_pays_by_its_length_and_its_place_counts_after_the_first_fight(
+        byte round, int seconds, int gold, int exp, int crowns, int points)
+    {
+        var match = Play(ada);
+        match.Begin(round);
+        match.Say(match.Standings(ada.Id, place: 2, standing: 1, seconds));
+        var reward = Claim(match).rewardData;
+
+        Assert.Equal((StartGold + gold, exp, crowns, points),
+            (Stored(ada).Holds(GOLD), reward.expBalanceChanged, reward.crownBalanceChanged, reward.rankPointBalanceChanged));
+        AssertClientAgrees();
+    }
+
+    [Fact]
+    public void Matches_that_are_given_up_at_once_bring_nothing_and_cost_points()
+    {
+        Services.Change(ada.Id, account => account[STAT_RANK_POINT] = 60);
+
+        for (int i = 0; i < 3; i++)
+            ada.Send<QuitBattleResponse>(new QuitBattleRequest(Play(ada).Id));
+
+        Assert.Equal((3, StartGold, 0, 0),
+            (Stored(ada)[STAT_TOTAL_MATCHES], Stored(ada).Holds(GOLD), Stored(ada)[STAT_EXP], Stored(ada)[STAT_RANK_POINT]));
     }
 
     [Fact]
@@ -221,12 +257,12 @@ public sealed class SettlementTests : Club
         Assert.Equal(Services.Running.Matches.IsPlaying(ada.Id), match.IsLinked);
     }
 
-    private void AssertPaidOnce(BattleServerDouble match, int place)
+    private void AssertPaidOnce(BattleServerDouble match, int place, bool isPlayed = true)
     {
         Assert.Equal(place - 1, Claim(match).rewardData.idxRank);
         var account = Stored(ada);
 
-        Assert.Equal((1, StartGold + goldByPlace[place], expByPlace[place]),
+        Assert.Equal((1, StartGold + (isPlayed ? goldByPlace[place] : 0), isPlayed ? expByPlace[place] : 0),
             (account[STAT_TOTAL_MATCHES], account.Holds(GOLD), account[STAT_EXP]));
         AssertClientAgrees();
     }

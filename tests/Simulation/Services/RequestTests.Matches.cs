@@ -50,7 +50,7 @@ public sealed partial class RequestTests
         {
             var match = ada.Plays(new MatchMakingRequest());
             ada.IsRefused(new QuitBattleRequest(match.Id + 1), BATTLE_INSTANCE_NULL);
-            Assert.Equal(7, ada.Gets<QuitBattleResponse>(new QuitBattleRequest(match.Id), "GO+10").rewardData.idxRank);
+            Assert.Equal(7, ada.Gets<QuitBattleResponse>(new QuitBattleRequest(match.Id)).rewardData.idxRank);
             ada.Gets<QuitBattleResponse>(new QuitBattleRequest(match.Id));
         },
         ["rooms"] = ada =>
@@ -80,6 +80,8 @@ public sealed partial class RequestTests
         {
             ada.IsRefused(new MatchMakingDailyTourRequest(), DAILY_NOT_JOINED);
             ada.IsRefused(new BuyContinueDailyTournamentRequest(1, 20), DAILY_NOT_JOINED);
+            ada.IsRefused(new JoinDailyTournamentRequest(1, 0), NOT_ENOUGH_LEVEL);
+            ada.Has(account => account[STAT_LEVEL] = 3);
             ada.IsRefused(new JoinDailyTournamentRequest(9, 0), DAILY_WRONG_PARAMS);
             ada.IsRefused(new JoinDailyTournamentRequest(2, 0), DAILY_TOUR_NOT_RUNNING);
             ada.IsRefused(new JoinDailyTournamentRequest(1, 10), WRONG_GEM_PRICE);

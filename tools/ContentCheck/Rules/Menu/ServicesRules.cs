@@ -39,6 +39,9 @@ public static class ServicesRules
 
             if (row.chestKindWeights is not [>= 0, >= 0, >= 0] || row.chestKindWeights.Sum() == 0)
                 yield return Own.SettingsTable.FaultIn(row, row.chestKindWeights.Count, "must be three weights", "chestKindWeights");
+
+            if (row.secondsToFullPay < 1)
+                yield return Own.SettingsTable.FaultIn(row, row.secondsToFullPay, "must be a time, or no match can be settled");
         }
     }
 

@@ -3,7 +3,6 @@ using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
-using Quellmark.LocalServices.Content;
 
 namespace Quellmark.Tour;
 
@@ -51,7 +50,7 @@ public sealed class EveningRoute : Route
     private void BuyACard() => _ = Player.Table.OwnPieces.Count == 0 && Player.TryPress("Card0");
 
     private bool IsPaid() =>
-        VNPlayersManager.PlayerMe!.Currency.Gold is var gold && gold >= before.Gold + ServicesContent.Tables.Places[place]!.gold
+        VNPlayersManager.PlayerMe!.Currency.Gold is var gold && gold > before.Gold
         && Player.TextOf("TopBar/Gold") == $"{gold:N0}" && Player.TextOf("TopBar/Exp") != before.Exp;
 
     private void Keep(Action trying, Func<bool> isThere, string what)
