@@ -4,6 +4,7 @@ using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Content;
 
 namespace Quellmark.Harness;
 
@@ -55,11 +56,26 @@ public sealed partial class Evening
         player.Wait(0.7);
     }
 
+    /// <summary>Makes his match old enough to pay in full.</summary>
+    public void Lengthen(Player player)
+    {
+        var match = MatchOf(player);
+
+        using (match.World.Enter())
+        {
+            match.round = Math.Max(match.round, 2);
+            match.matchLength = Math.Max(match.matchLength, ServicesContent.Settings.secondsToFullPay);
+            match.World.Bus.Post(match, MessageType.OnRoundChangedToAPI, data: match);
+        }
+    }
+
     /// <summary>
-    /// Lets his match end in this place: those behind him give up, and unless he is the winner he does too. He sees the result.
+    /// Lets his match end in this place, after a full length: those behind him give up, and unless he is the winner he does too. He
+    /// sees the result.
     /// </summary>
     public void Finish(Player player, int place)
     {
+        Lengthen(player);
         Retire(player, rivals: RivalsOf(player).Count + 1 - place);
 
         if (place > 1)

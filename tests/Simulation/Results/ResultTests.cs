@@ -24,6 +24,7 @@ public sealed class ResultTests : IDisposable
         ada.SitDown();
         ada.Press("Card0");
         evening.Stage(ada, seat => seat.playerHP = 6);
+        evening.Lengthen(ada);
 
         ada.WaitFor("ResultDialog", seconds: 600);
         SitOut(ada);
