@@ -54,9 +54,27 @@ public sealed class EndingTests
         table.Run(170);
         Caller.Call(table, "ada").World.Transport!.DisconnectAll();
 
-        QuitsAfter(180, table);
+        QuitsAfter(183, table);
         Assert.EndsWith("/updateMatchStatusEnd", table.Posts[^1].Address);
         Assert.Empty(table.Simulation.Errors);
+    }
+
+    [Fact]
+    public void Who_has_not_come_back_by_then_has_given_up_and_the_lower_ranked_first()
+    {
+        var record = HostedMatch.RecordFor("ada", "bob", "cy");
+        var table = Tables.For(record, Tables.Quick with { Phases = new(60, 5, 45) });
+        var players = table.Begin();
+        (table.Seat("ada").playerHP, table.Seat("bob").playerHP, table.Seat("cy").playerHP) = (60, 80, 70);
+        table.RunUntil(GamePhase.PREPARE, round: 2);
+
+        foreach (var player in players)
+            player.World.Transport!.DisconnectAll();
+
+        table.Run(182);
+
+        Assert.Equal(["ada", "cy", "bob"], table.GameServer.Quitters);
+        Assert.Equal(["bob", "cy", "ada"], table.GameServer.Results[^1].listUserId![^3..]);
     }
 
     [Fact]

@@ -49,6 +49,7 @@ public sealed class EveningTests : IDisposable
     public void A_match_that_dies_while_he_is_on_his_way_back_shows_its_result_in_the_menu()
     {
         var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
         evening.Retire(ada, rivals: 2);
         evening.Services.Restart();
         ada = evening.Restart(ada);
@@ -127,9 +128,24 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void Who_closes_his_window_for_good_ends_where_giving_up_would_have_put_him()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Stage(ada, seat => seat.GiveArmy(8));
+        evening.Kill(ada);
+        evening.Simulation.Run(seconds: 200);
+        ada = evening.Restart(ada);
+
+        ada.WaitFor("Headline", seconds: 20);
+        Assert.Equal("Place 8", ada.TextOf("Headline"));
+    }
+
+    [Fact]
     public void A_match_that_ends_without_him_shows_in_his_menu()
     {
         var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
+        evening.Retire(ada, rivals: 1);
         ada.Do(LastBattle.Forget);
         ada = evening.Return(ada);
 
@@ -138,7 +154,7 @@ public sealed class EveningTests : IDisposable
 
         ada.Wait(6);
 
-        Assert.Equal(15, ada.Ask(() => VNPlayersManager.PlayerMe!.Statistics.Exp));
+        Assert.Equal(20, ada.Ask(() => VNPlayersManager.PlayerMe!.Statistics.Exp));
     }
 
     [Fact]
@@ -149,6 +165,7 @@ public sealed class EveningTests : IDisposable
         Array.ForEach(["Tabs/Events", "Tournament1", "PopupDailyTournament/Battle"], ada.Press);
         ada.WaitForCards();
         Simulation.Cut(ada.World);
+        evening.Lengthen(ada);
         evening.Retire(ada, rivals: 7);
         ada = evening.Return(ada);
         ada.Wait(7);

@@ -146,9 +146,33 @@ public partial class QMBattleServer
 
     private void WatchPlayers()
     {
-        if (hasStartInfo && IsAllUsersDisconnected && listUsers.Values.Any(seat => !seat.isBot))
-            connector.timeSinceUsersDisconnected.ArmUnlessArmed(World.Clock);
+        if (hasStartInfo && IsAllUsersDisconnected && listUsers.Values.Any(seat => seat is { isBot: false, isQuited: false }))
+            timeSinceUsersDisconnected.ArmUnlessArmed(World.Clock);
         else
-            connector.timeSinceUsersDisconnected.Disarm();
+            timeSinceUsersDisconnected.Disarm();
+    }
+
+    /// <summary>
+    /// Who closes his window must not fare better than who gives up: whoever has not come back by now has given up, the last in the
+    /// ranking first.
+    /// </summary>
+    private void OnUsersTimeout()
+    {
+        timeSinceUsersDisconnected.Disarm();
+
+        // To a match that has not begun nobody has come, so there is nothing to give up.
+        if (match.gamePhase == GamePhase.INIT)
+        {
+            connector.InvokeQuitApp(BattleServerConnector.ReasonConnectUsersTimeout);
+            return;
+        }
+
+        World.Log.Info("No player has come back");
+
+        foreach (var player in match.userManagers.Reverse().ToList())
+        {
+            if (SeatOf(player) is { isBot: false } seat)
+                OnUserLeft(seat);
+        }
     }
 }

@@ -20,6 +20,9 @@ public sealed partial class QMBattleServer(BattleServerConnector connector, QMSe
 
     private readonly ByteWriter writer = new();
     private readonly Watchdog timeSinceFirstUserInit = new();
+
+    // Runs while the match has players, and none of them is connected.
+    private readonly Watchdog timeSinceUsersDisconnected = new();
     private bool hasStartInfo;
     private bool sentInit;
 
@@ -49,6 +52,9 @@ public sealed partial class QMBattleServer(BattleServerConnector connector, QMSe
 
     public void Update()
     {
+        if (timeSinceUsersDisconnected.HasWaited(World.Clock, World.Get<Deployment>().connectUsersTimeout))
+            OnUsersTimeout();
+
         if (sentInit || !hasStartInfo || !(IsAllUsersInitialized || timeSinceFirstUserInit.HasWaited(World.Clock, USERS_INIT_TIMEOUT)))
             return;
 

@@ -19,9 +19,6 @@ public partial class BattleServerConnector
     private readonly Watchdog timeSinceAPIDisconnected = new();
     private bool isEnding;
 
-    /// <summary>Runs while the match has players, and none of them is connected.</summary>
-    public Watchdog timeSinceUsersDisconnected { get; } = new();
-
     /// <summary>Armed anew at every change of phase.</summary>
     public Watchdog timeIdleTimeout { get; } = new();
 
@@ -48,7 +45,6 @@ public partial class BattleServerConnector
         var limits = World.Get<Deployment>();
         Watch(timeSinceInit, limits.connectInitTimeout, ReasonConnectInitTimeout);
         Watch(timeSinceAPIDisconnected, limits.connectAPITimeout, ReasonConnectAPITimeout);
-        Watch(timeSinceUsersDisconnected, limits.connectUsersTimeout, ReasonConnectUsersTimeout);
         Watch(timeIdleTimeout, IDLE_TIME_OUT_QUIT_PROCESS, ReasonTimeIdleTimeout);
     }
 
