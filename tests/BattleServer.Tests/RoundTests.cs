@@ -27,24 +27,31 @@ public sealed class RoundTests
         Assert.Equal((0, 1), table.Match.cachingResult.Between("ada", "bob"));
     }
 
-    [Fact]
-    public void When_the_time_is_up_the_servers_own_fight_counts_for_who_is_there_and_silent()
+    /// <summary>In the fight that the server runs Ada loses everything at once. In hers something stands, or she has just won.</summary>
+    [Theory]
+    [InlineData(BattleResult.DRAW, 7, BattleResult.DRAW, BattleResult.DRAW, 86)]
+    [InlineData(BattleResult.WIN, 0, BattleResult.WIN, BattleResult.WIN, 100)]
+    [InlineData(BattleResult.NONE, 0, BattleResult.DRAW, BattleResult.LOSE, null)]
+    public void When_the_time_is_up_it_is_a_draw_for_who_is_there_and_silence_is_taken_for_absence(
+        BattleResult answer, int damage, BattleResult first, BattleResult second, int? hitPoints)
     {
         var table = Tables.Of("ada", "bob");
         var ada = table.Begin()[0];
-        table.RunUntil(GamePhase.PREPARE);
 
         using (table.World.Enter())
-            table.Seat("bob").GiveArmy(1);
+            table.Seat("bob").GiveArmy(8);
 
-        table.RunUntil(GamePhase.BATTLE);
-        table.Simulation.Run(8);
-        Assert.Equal(GamePhase.BATTLE, table.Match.gamePhase);
-        table.RunUntil(GamePhase.PREPARE, round: 2);
+        for (int round = 1; round <= 2; round++)
+        {
+            table.RunUntil(GamePhase.FINISHED_ROUND, round);
+            ada.Report(answer, damage);
+        }
 
-        var results = Assert.Single(ada.Heard<BattleRoundResultPacket>(FinishedRound));
-        Assert.Equal([("bob", BattleResult.WIN), ("ada", BattleResult.LOSE)], results.userPFIDs!.Zip(results.battleResult!));
-        Assert.True(table.Seat("ada").playerHP < table.Seat("bob").playerHP);
+        table.RunUntil(GamePhase.PREPARE, round: 3);
+        var results = ada.Heard<BattleRoundResultPacket>(FinishedRound);
+
+        Assert.Equal([first, second], results.Select(round => round.battleResult![Array.IndexOf(round.userPFIDs!, "ada")]));
+        Assert.Equal(hitPoints ?? Math.Min(table.Seat("ada").playerHP, 90), table.Seat("ada").playerHP);
     }
 
     [Fact]

@@ -43,6 +43,9 @@ public partial class QMBattleServer
             return;
         }
 
+        // What he has said meanwhile may have gone with his link.
+        player.IsMute = false;
+
         var snapshot = SeatSnapshot.Of(player);
         (snapshot.cooldownData, snapshot.roundResult) = (match.cooldownData, match.RoundResult());
         AddTally(snapshot.boardInfo!, player);

@@ -67,6 +67,8 @@ public partial class QMServerGameManager
 
     private void BeginPreparation()
     {
+        CloseDraws();
+
         // Whatever the last fights have left running ends here.
         Timer.UpdateAction.Clear();
         reported.Clear();
@@ -141,7 +143,7 @@ public partial class QMServerGameManager
         {
             seat.gamePhase = GamePhase.FINISHED_ROUND;
 
-            if (!IsEndBattleSession)
+            if (!IsEndBattleSession && reported.Contains(seat))
                 ApplyResult(seat);
         });
     }

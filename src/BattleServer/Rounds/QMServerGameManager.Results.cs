@@ -42,22 +42,43 @@ public partial class QMServerGameManager
             return;
         }
 
-        // Who has nobody to fight knows it before the battle begins.
-        if (isDecided || gamePhase is not (GamePhase.READY or GamePhase.BATTLE) || !TakeResult(seat, (BattleResult)message.Data!))
+        // Who has nobody to fight knows it before the battle begins, and who is told of a draw answers after it.
+        if (isDecided || gamePhase is not (GamePhase.READY or GamePhase.BATTLE or GamePhase.FINISHED_ROUND)
+            || !TakeResult(seat, (BattleResult)message.Data!))
+        {
             return;
+        }
 
         ApplyResult(seat);
         StartRoutine(ChangeWaitingPhaseRoutine(seat));
         OnStandingsChanged();
     }
 
-    /// <summary>The time is up. Without a report the fight that was run here counts, or silence would be the best defence.</summary>
+    /// <summary>
+    /// The time is up. Whose fight still runs is told of a draw, and says what that costs on his board: the fight that was run here had
+    /// other dice. It only counts for who is away.
+    /// </summary>
     private void CallTime()
     {
-        foreach (var seat in Playing)
-            TakeResult(seat, seat.ResultAtTimeOut);
+        foreach (var seat in Playing.Where(seat => !reported.Contains(seat)))
+        {
+            if (seat.IsUnattended)
+                TakeResult(seat, seat.ResultAtTimeOut);
+            else
+                (seat.currBattleResult, seat.lastEndTime) = (BattleResult.DRAW, SecondsPlayed);
+        }
 
-        FinishRoundIfDecided();
+        FinishRound();
+    }
+
+    /// <summary>Silence must not pay: who has not answered pays by the fight that was run here, and so he does from now on.</summary>
+    private void CloseDraws()
+    {
+        foreach (var seat in Playing.Where(seat => seat.currBattleResult == BattleResult.DRAW && TakeResult(seat, BattleResult.DRAW)))
+        {
+            ApplyResult(seat);
+            seat.IsMute = true;
+        }
     }
 
     private bool TakeResult(QMGameManager seat, BattleResult result)
@@ -65,7 +86,10 @@ public partial class QMServerGameManager
         if (!reported.Add(seat))
             return false;
 
-        (seat.currBattleResult, seat.lastEndTime) = (result, SecondsPlayed);
+        if (seat.currBattleResult == BattleResult.NONE)
+            seat.lastEndTime = SecondsPlayed;
+
+        seat.currBattleResult = result;
         cachingResult.Add(seat.MessageFilter, seat.currOpponentId, result);
         return true;
     }
@@ -130,10 +154,15 @@ public partial class QMServerGameManager
         if (isDecided || gamePhase != GamePhase.BATTLE || !IsAllFinishedRound)
             return false;
 
+        FinishRound();
+        return true;
+    }
+
+    private void FinishRound()
+    {
         ChangeGamePhase(GamePhase.FINISHED_ROUND);
         ChangeGamePhaseDelay(GamePhase.PREPARE);
         PublishRanking();
-        return true;
     }
 
     private void ChangeGamePhaseDelay(GamePhase phase) => Plan(SecondsBetweenRounds, () => ChangeGamePhase(phase));

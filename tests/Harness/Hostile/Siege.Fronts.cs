@@ -76,11 +76,10 @@ public sealed partial class Siege
 
     private void Cheat(Intruder cheat, bool mayFall)
     {
-        var seat = SeatOf(cheat);
-        byte[] real = random.Range(0, 2) == 0 ? FrameOf(OwnMove(seat)) : Signed(toBattleServer.Pick(random), cheat);
+        byte[] real = random.Range(0, 2) == 0 ? FrameOf(OwnMove(SeatOf(cheat))) : Signed(toBattleServer.Pick(random), cheat);
         byte[] forged = Forge(real, toBattleServer);
         var id = (MessageFromBattleClient)FrameHead.Of(forged).Id;
-        bool isFatal = id == MessageFromBattleClient.UserQuitMatch || id == MessageFromBattleClient.UserFinishedRound && seat.playerHP < 80;
+        bool isFatal = id is MessageFromBattleClient.UserQuitMatch or MessageFromBattleClient.UserFinishedRound;
 
         // Nobody listens to a king who has gone, so he leaves that to the end.
         if (mayFall || !isFatal)

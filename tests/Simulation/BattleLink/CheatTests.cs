@@ -119,20 +119,21 @@ public class CheatTests
         GoOn();
     }
 
-    /// <summary>One Sir Pip and his king take 5; with all that he could have called they would take 7.</summary>
+    /// <summary>An honest loss has no limit: some pieces call others without end. But the enemy's king alone takes 4.</summary>
     [Theory]
     [InlineData(BattleResult.LOSE, 95, 95)]
     [InlineData(BattleResult.LOSE, 100, 96)]
-    [InlineData(BattleResult.LOSE, short.MinValue, 93)]
+    [InlineData(BattleResult.LOSE, 38, 38)]
+    [InlineData(BattleResult.WIN, short.MinValue, 1)]
     [InlineData(BattleResult.DRAW, short.MaxValue, 100)]
-    public void A_report_costs_what_the_opponent_could_have_taken(BattleResult result, int reported, int taken)
+    public void A_report_costs_what_it_says(BattleResult result, int reported, int taken)
     {
         match.Hosted.RunUntil(GamePhase.BATTLE);
 
         eve.Send(Report(result, reported));
         match.Run(0.1);
 
-        Assert.Equal((result, taken, 1), (Seat.currBattleResult, Seat.playerHP, Seat.playerGold));
+        Assert.Equal((result, taken), (Seat.currBattleResult, Seat.playerHP));
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public partial class QMGameManager
         }
     } = BattleResult.NONE;
 
-    /// <summary>On a battle server: what counts when the time is up and the client is silent. A fight that still runs is a draw.</summary>
+    /// <summary>On a battle server: what counts for an absent player when the time is up. A fight that still runs is a draw.</summary>
     public BattleResult ResultAtTimeOut => unreported == BattleResult.NONE ? BattleResult.DRAW : unreported;
 
     /// <summary>The units act: the battle has begun, and the fight on this board is not decided.</summary>

@@ -14,9 +14,6 @@ public partial class QMGameManager
     private const float ShotOfKingAfterDraw = 15;
     private const float SecondsBetweenRounds = 4;
 
-    /// <summary>Generous: few units call anybody at all.</summary>
-    private const int MostGuestsOfUnit = 2;
-
     public int winCount { get; set; }
 
     /// <summary>Rounds won in a row. A loss sets it to 1, not to 0: the next win makes a streak already.</summary>
@@ -109,11 +106,6 @@ public partial class QMGameManager
 
         EndRound(Math.Min(-loss, 1));
     }
-
-    /// <summary>The most that this round can cost: every enemy survives, and so do as many as he may have called.</summary>
-    public int GreatestLoss() => damageFromEnemyKing + (1 + MostGuestsOfUnit) * piecesManager.listChessOnBoard
-        .Where(unit => unit.Exists() && unit is { Object.Tag: GameTag.Enemy, IsGuest: false })
-        .Sum(LossFrom);
 
     /// <summary>The king has fallen. Whoever has to know is told, once.</summary>
     public void ActionWithPlayerHPZero()
