@@ -72,14 +72,14 @@ public partial class QMServerGameManager
     }
 
     /// <summary>Silence must not pay: who has not answered pays by the fight that was run here, and so he does from now on.</summary>
-    private void CloseDraws()
+    private void CloseDraws() => Each(Playing, seat =>
     {
-        foreach (var seat in Playing.Where(seat => seat.currBattleResult == BattleResult.DRAW && TakeResult(seat, BattleResult.DRAW)))
-        {
-            ApplyResult(seat);
-            seat.IsMute = true;
-        }
-    }
+        if (seat.currBattleResult != BattleResult.DRAW || !TakeResult(seat, BattleResult.DRAW))
+            return;
+
+        seat.IsMute = true;
+        ApplyResult(seat);
+    });
 
     private bool TakeResult(QMGameManager seat, BattleResult result)
     {
