@@ -76,28 +76,27 @@ internal sealed class InputReader
         }
     }
 
-    /// <summary>
-    /// The window only tells which keys went down and which letters came since the last frame. On a slow machine that may be a whole word
-    /// with its enter key, or a shortcut that was let go again: so the letters come first, and what is let go last.
-    /// </summary>
+    /// <summary>What is let go comes last: on a slow machine a shortcut may be over before its frame.</summary>
     private void ReportKeys(InputQueue input)
     {
-        for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
-            input.Post(new(InputKind.Letter, Code: letter));
-
         foreach (var key in heldKeys)
         {
             if (IsKeyPressedRepeat(key))
                 input.Post(new(InputKind.KeyDown, Code: (int)key));
         }
 
-        for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
+        int control = (int)heldKeys.Find(static key => key is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper
+            or KeyboardKey.RightSuper);
+        List<int> keys = [.. All(GetKeyPressed)], letters = [.. All(GetCharPressed)];
+
+        foreach (int key in keys)
         {
             if (!heldKeys.Contains((KeyboardKey)key))
                 heldKeys.Add((KeyboardKey)key);
-
-            input.Post(new(InputKind.KeyDown, Code: key));
         }
+
+        foreach (var typed in Typing.Order(keys, letters, control))
+            input.Post(typed);
 
         for (int i = heldKeys.Count - 1; i >= 0; i--)
         {
@@ -106,6 +105,12 @@ internal sealed class InputReader
 
             input.Post(new(InputKind.KeyUp, Code: (int)heldKeys[i]));
             heldKeys.RemoveAt(i);
+        }
+
+        static IEnumerable<int> All(Func<int> next)
+        {
+            for (int code = next(); code != 0; code = next())
+                yield return code;
         }
     }
 }

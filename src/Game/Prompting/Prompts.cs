@@ -48,7 +48,7 @@ public class Prompts
 
     public virtual void FadeIn(Action? callback = null, float delay = 0) => callback?.Invoke();
 
-    /// <summary>A dialog that is open or still closing ignores this, and the parameter too.</summary>
+    /// <summary>A dialog that is open ignores this, and the parameter too.</summary>
     public virtual void ShowDialog(UIDialogName name, object? parameter = null)
     {
     }

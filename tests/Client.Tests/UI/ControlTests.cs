@@ -149,6 +149,7 @@ public sealed class ControlTests
         var screen = new TestScreen(new TextInput { Name = "Chat", Width = 400 });
         screen.Canvas.Back += () => back++;
         screen.Canvas.Press("Chat");
+        screen.Type("Hello");
 
         screen.Key(Keys.Escape);
         Assert.Equal(0, back);

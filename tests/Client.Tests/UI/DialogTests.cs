@@ -41,7 +41,7 @@ public sealed class DialogTests : RootScreen
     }
 
     [Fact]
-    public void A_dialog_is_built_once_outlives_the_scene_and_ignores_a_show_until_it_has_gone()
+    public void A_dialog_is_built_once_outlives_the_scene_and_ignores_a_show_until_it_goes()
     {
         var root = Root;
         Root.ShowDialog(PopupMail, 1);
@@ -51,14 +51,11 @@ public sealed class DialogTests : RootScreen
         Assert.Same(root, Root);
         Assert.True(Root.IsDialogActivating(PopupMail));
 
+        // What a closing dialog is to show next may have been paid for.
         Root.HideDialog(PopupMail);
         Root.ShowDialog(PopupMail, 3);
-        Assert.Equal("", Stack);
-
-        Wait(0.2);
-        Root.ShowDialog(PopupMail, 4);
         Wait(0.6);
-        Assert.Equal(["init", "shown 1", "hidden", "shown 4"], story);
+        Assert.Equal(["init", "shown 1", "hidden", "shown 3"], story);
         Assert.Equal(1, Manager.GetDialogFromCacheOrCreateDefault(PopupMail).Alpha);
     }
 
@@ -108,6 +105,51 @@ public sealed class DialogTests : RootScreen
     }
 
     [Fact]
+    public void Enter_presses_what_is_obvious_once_and_a_click_beside_closes_what_asks_nothing()
+    {
+        Manager.Register(new(PopupQuest, () => new Told(story, asks: false)));
+        Manager.Register(new(PopupReward, () => new Told(story, asks: true)));
+        Show(new MainButton("Play") { Name = "Behind", Pressed = () => story.Add("played") });
+
+        Root.ShowDialog(PopupQuest);
+        Wait(0.4);
+        Key(Keys.Enter);
+        Key(Keys.Space);
+
+        // What lay behind the dialog is not what he meant.
+        Assert.Equal(["done"], story);
+        Wait(0.6);
+        Key(Keys.Space);
+        Assert.Equal(["done", "played"], story);
+
+        foreach (var name in (UIDialogName[])[PopupQuest, PopupReward])
+        {
+            Root.ShowDialog(name);
+            Wait(0.6);
+            PressAt(new(20, 20));
+        }
+
+        Assert.Equal("ModalOverlay PopupReward", Stack);
+    }
+
+    [Fact]
+    public void Who_types_is_interrupted_by_a_message_and_goes_on_after_it()
+    {
+        var (first, second) = (new TextField { Name = "First" }, new TextField { Name = "Second" });
+        Show(new Column { Width = 800, Children = { first, second, new TextButton("Take", Theme.Confirm) { Name = "Take", Pressed = Refuse } } });
+        Press("First");
+        Press("Take");
+        Assert.Null(Canvas.Focus);
+
+        Press("Btn02");
+        Assert.Same(first, Canvas.Focus);
+        Key(Keys.Tab);
+        Assert.Same(second, Canvas.Focus);
+
+        static void Refuse() => Root.ShowMessage("Nobody is called that.");
+    }
+
+    [Fact]
     public void Neither_a_dialog_that_fails_nor_destroying_them_all_leaves_the_screen_blocked()
     {
         Show(new Button { Name = "Behind", Width = 100, Height = 100 });
@@ -123,6 +165,20 @@ public sealed class DialogTests : RootScreen
         Canvas.Press("Behind");
         Assert.Single(story, "hidden");
         Assert.False(ActionBackUI.HaveAnyUIOpen);
+    }
+
+    private sealed class Told(List<string> story, bool asks) : UIDialog
+    {
+        protected override void Init() => Add(new DialogFrame("Told", new MainButton("Done") { Pressed = Done })
+        {
+            Closed = CloseDialog, Asks = asks,
+        });
+
+        private void Done()
+        {
+            story.Add("done");
+            CloseDialog();
+        }
     }
 
     private sealed class Popup(List<string> story) : UIDialog

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -46,16 +47,24 @@ public abstract class RootScreen : IDisposable
         return element;
     }
 
-    /// <summary>When all that pops up has come to stand.</summary>
+    /// <summary>When all that pops up has come to stand, and nobody takes it for the second half of a double click.</summary>
     protected void Press(string name)
     {
-        Wait(0.4);
+        Wait(0.6);
         Canvas.Press(name);
     }
 
-    protected void Back()
+    protected void PressAt(Vector2 place)
     {
-        Canvas.Handle(new InputEvent(InputKind.KeyDown, Code: Keys.Escape));
-        Canvas.Handle(new InputEvent(InputKind.KeyUp, Code: Keys.Escape));
+        Canvas.Handle(new InputEvent(InputKind.PointerDown, place * Canvas.PixelsPerUnit));
+        Canvas.Handle(new InputEvent(InputKind.PointerUp, place * Canvas.PixelsPerUnit));
+    }
+
+    protected void Back() => Key(Keys.Escape);
+
+    protected void Key(int key)
+    {
+        Canvas.Handle(new InputEvent(InputKind.KeyDown, Code: key));
+        Canvas.Handle(new InputEvent(InputKind.KeyUp, Code: key));
     }
 }

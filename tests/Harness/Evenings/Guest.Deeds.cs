@@ -17,7 +17,7 @@ internal sealed partial class Guest
     [
         ["Tabs/Shop", PFConstants.CHEST_GOLD, "Buy"], ["Tabs/Shop", PFConstants.CHEST_PLATINUM, "Buy"], ["Tabs/Shop", "KingDeal", "Buy"],
         ["Tabs/Shop", "ChestDeal", "Buy"], ["Tabs/Shop", "EmoteDeal", "Buy"], ["Tabs/Shop", Boosters.Exp, "Buy"],
-        ["Tabs/Shop", Boosters.Crown, "Buy"], ["Tabs/Shop", "gold_pack1", "Yes"], ["Tabs/Shop", "Trade1/Exchange"],
+        ["Tabs/Shop", Boosters.Crown, "Buy"], ["Tabs/Shop", "gold_pack1", "Yes"], ["Tabs/Shop", "Trade1/Exchange", "Buy"],
         ["CrownChest"], ["FreeChest"], ["Mail", "Open"], ["Quest", "Watch"],
         ["Tabs/Collection", "Pages/Kings", "KingEquipped", "PopupKingInfo/Upgrade"],
     ];

@@ -40,11 +40,11 @@ public sealed partial class Player
     }
 
     /// <summary>Presses the same place twice, as fast as a finger does it, whatever is there the second time.</summary>
-    public void DoubleClick(string what)
+    public void DoubleClick(string what, double pause = 0.08)
     {
         var point = Reach(what);
         Press(point);
-        Wait(0.08);
+        Wait(pause);
         Press(point);
     }
 

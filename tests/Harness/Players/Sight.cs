@@ -56,13 +56,16 @@ internal static class Sight
             var point = element.ToCanvas(element.Size * spot);
 
             // A text lets the pointer through to the button that it stands on.
-            if (uncut.Contains(point) && element.Canvas!.Hit(point) is { } hit
-                && (Upwards(hit).Contains(element) || element is not Control && Upwards(element).Contains(hit)))
+            if (uncut.Contains(point) && element.Canvas!.Takes(point) && element.Canvas.Hit(point) is { } hit
+                && (Upwards(hit).Contains(element) || element is not Control && StandsOn(element, hit)))
                 return point;
         }
 
         return null;
     }
+
+    private static bool StandsOn(Element element, Element hit) =>
+        Upwards(element).Contains(hit) && !Upwards(element).TakeWhile(above => above != hit).Any(above => above.IsDeaf);
 
     /// <summary>Why an element has no <see cref="Grip"/>.</summary>
     public static string Obstacle(Element? element) => element switch

@@ -93,7 +93,7 @@ public sealed class ShopTests
     }.Run();
 
     [Fact]
-    public void Spare_kings_buy_a_king_who_then_stands_in_the_collection() => new Errand(ada => ada.Press("Tabs/Shop"), "Trade1/Exchange")
+    public void Spare_kings_buy_a_king_who_then_stands_in_the_collection() => new Errand(ada => ada.Walk("Tabs/Shop", "Trade1/Exchange"), "Buy")
     {
         // The second trade of the month: two of the fourth king and one of the fifth, for the eighth.
         Given = account => account.TryPay("king_8", account.Holds("king_8")),

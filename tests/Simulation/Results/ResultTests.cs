@@ -54,7 +54,8 @@ public sealed class ResultTests : IDisposable
         evening.Finish(ada, place: 1);
         Assert.Equal(3, ((Parade)ada.Find("Parade")).Cast.Count());
 
-        // One click, and nothing is waited for but the player himself.
+        // One click when he has seen it, and nothing is waited for but the player himself.
+        ada.Wait(1);
         ada.Press("Headline");
         ada.WaitFor("PopupLevelUp", seconds: 0.5);
         ada.Press("OK");

@@ -4,23 +4,44 @@ using Quellmark.Engine;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>A dialog that tells its news step by step. A click anywhere cuts all its pauses short.</summary>
+/// <summary>
+/// A dialog that tells its news step by step. A click anywhere cuts all its pauses short, once it has been seen for a moment; its
+/// buttons wait a moment after the cut, for it may put them under the finger.
+/// </summary>
 public abstract class Ceremony : UIDialog
 {
-    protected Ceremony() => BlocksPointer = true;
+    private const float SecondsToSee = 1, SecondsAfterCut = 0.5f;
 
-    protected bool IsCutShort { get; set; }
+    private double deafUntil;
+
+    protected Ceremony() => BlocksPointer = IsMain = true;
+
+    protected bool IsCutShort { get; private set; }
+
+    protected override bool TakesPointerFirst => Now < deafUntil;
+
+    private static double Now => World.Current.Clock.RealTime;
 
     /// <summary>What happens from the opening on; it ends with the dialog.</summary>
     protected abstract IEnumerator<Wait> Perform();
 
     protected override void Shown()
     {
-        IsCutShort = false;
+        (IsCutShort, deafUntil) = (false, Now + SecondsToSee);
         StartRoutine(Perform());
     }
 
-    protected internal override bool OnPress(Touch touch) => IsCutShort = true;
+    protected internal override bool OnPress(Touch touch)
+    {
+        OnEnter();
+        return true;
+    }
+
+    protected internal override void OnEnter()
+    {
+        if (Now >= deafUntil && !IsCutShort)
+            (IsCutShort, deafUntil) = (true, Now + SecondsAfterCut);
+    }
 
     protected Wait Pause(float seconds) => Wait.Until(() => IsCutShort, seconds);
 

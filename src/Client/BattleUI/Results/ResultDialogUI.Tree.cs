@@ -111,7 +111,7 @@ public partial class ResultDialogUI
         };
         continueBtn = new TextButton(Terms.Translate("UI_CONTINUE"), Theme.Primary)
         {
-            Name = "Continue", Pressed = OnClickedOK, Caption = { Style = Theme.Grand with { Size = 68, Outline = 4, Drop = 4 } },
+            Name = "Continue", Pressed = OnClickedOK, IsMain = true, Caption = { Style = Theme.Grand with { Size = 68, Outline = 4, Drop = 4 } },
         };
 
         foreach (var button in (Button[])[statisticsBtn, continueBtn])

@@ -145,7 +145,11 @@ public partial class MainGameUI
 
     private void AddCornerButtons()
     {
-        Put(new SignButton(Signs.Settings, Theme.Quiet, 96) { Name = "Settings", Visible = !IsTutorial, Pressed = OnSettingClick },
+        Put(
+            new SignButton(Signs.Settings, Theme.Quiet, 96)
+            {
+                Name = "Settings", Visible = !IsTutorial, Pressed = OnSettingClick, Habits = { new ActionBackUI() },
+            },
             at => at.Settings);
 
         if (!IsTutorial)

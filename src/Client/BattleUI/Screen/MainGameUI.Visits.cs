@@ -26,7 +26,7 @@ public partial class MainGameUI
         };
         var home = new TextButton(() => Terms.Translate("UI_VIEW_HOME"), Theme.Primary, Signs.Home)
         {
-            Name = "Home", Visible = false, Padding = 12, Pressed = visits.GoToMyBoard,
+            Name = "Home", Visible = false, Padding = 12, Pressed = visits.GoToMyBoard, Habits = { new ActionBackUI() },
         };
         var report = new WordedButton(Signs.Flag, "UI_VIEW_REPORT", Theme.Quiet) { Name = "Report", Pressed = visits.OnClickReportCheater };
 

@@ -38,7 +38,6 @@ public class CollectionTile : ItemTile
             Gap = 8,
             Visible = false,
             VisibleWhen = () => Page?.Chosen == this && options!.Children.Count > 0,
-            Habits = { new DeafAtFirst() },
         });
     }
 

@@ -32,11 +32,12 @@ public sealed class PopupContinue : UIDialog
             new TextButton(param.btnCancelText, Theme.Quiet)
             {
                 Name = "Cancel", Width = MainButton.Wide, Height = 104, At = Anchor.Center,
-                Visible = param.btnType.HasFlag(ButtonType.CANCEL), Pressed = OnCancelClick, Habits = { new DeafAtFirst() },
+                Visible = param.btnType.HasFlag(ButtonType.CANCEL), Pressed = OnCancelClick,
             })
         {
             Width = 860,
             Closed = OnCloseClick,
+            Asks = true,
         });
     }
 

@@ -42,7 +42,7 @@ public sealed class PopupDailyTournament : UIDialog
             Note(),
             Buttons())
         {
-            Width = 1020, Left = 1, Habits = { new DeafAtFirst() },
+            Width = 1020, Left = 1,
         });
 
         if (run.IsFinished)

@@ -1,12 +1,13 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 
 namespace Quellmark.Client.Menu;
 
 /// <summary>One step of a run's way: the crowns for one win. It is ticked off when they are won, and sways when it is the next.</summary>
-public sealed class PopupDailyTournamentComp : Button
+public sealed class PopupDailyTournamentComp : UITooltipComponent
 {
     public const float Side = 150;
 
@@ -18,10 +19,10 @@ public sealed class PopupDailyTournamentComp : Button
     private readonly int index;
     private readonly Image img_reward_icon = new("ico_crown", 124) { At = Anchor.Top, Offset = new(0, -8) };
 
-    public PopupDailyTournamentComp(TournamentRun run, int index)
+    public PopupDailyTournamentComp(TournamentRun run, int index) : base(() => Reward(run, index))
     {
         (this.run, this.index) = (run, index);
-        (Name, Width, Height, Pressed) = ($"Step{index}", Side, Side, ShowReward);
+        (Name, Width, Height) = ($"Step{index}", Side, Side);
 
         if (Crowns < 1)
             RXDebug.LogError("Daily Tournament missing reward");
@@ -50,10 +51,13 @@ public sealed class PopupDailyTournamentComp : Button
         Box = state == State.COLLECTED ? won : IsNext ? next : far;
     }
 
-    private void ShowReward() => UIManager.Instance.tooltipPopup.ShowPopup(
-        new Tooltip(Terms.Translate("UI_TOUR_STEP", index + 1), $"{Terms.Translate("UI_CROWN")} ×{Crowns}")
+    private static Tooltip Reward(TournamentRun run, int index)
+    {
+        var terms = World.Current.Terms;
+
+        return new(terms.Translate("UI_TOUR_STEP", index + 1), $"{terms.Translate("UI_CROWN")} ×{run.config.CrowRewards[index]}")
         {
             sizeX = 380, direction = ShowDirection.Lower, icons = ["ico_crown"],
-        },
-        this);
+        };
+    }
 }

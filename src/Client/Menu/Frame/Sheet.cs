@@ -15,6 +15,7 @@ public abstract class Sheet(string name) : Veil(name)
     {
         (frame, content.Closed, content.Visible) = (content, Close, false);
         frame.Habits.Add(new ActionBackUI(Close));
+        PressedBeside = frame.PressBeside;
         Add(frame);
     }
 }

@@ -30,13 +30,13 @@ public sealed class PriceTag : Row
 /// </summary>
 public sealed class PayButton : ThemeButton
 {
-    // The second half of a double click must not pay: neither on a button that has just come under the finger, nor once more.
+    // The second half of a double click must not pay once more.
     private readonly DeafAtFirst deaf = new();
 
     /// <param name="caption">What it does; without it the price stands alone.</param>
     public PayButton(string currency, Func<int> price, string caption = "") : base(Theme.Confirm)
     {
-        (Name, Width, Height, At) = ("Buy", Length.AtLeast(MainButton.Wide), MainButton.Tall, Anchor.Center);
+        (Name, Width, Height, At, IsMain) = ("Buy", Length.AtLeast(MainButton.Wide), MainButton.Tall, Anchor.Center, true);
         Habits.Add(deaf);
         var letters = Theme.On(Color, Theme.Number with { Size = 52 });
 

@@ -9,7 +9,11 @@ namespace Quellmark.Client.Menu;
 
 /// <param name="itemId">In the catalogue; of a booster the id of its record.</param>
 /// <param name="OnClickedBuy">Checks the gems, sends the request, and hides the popup if it should go.</param>
-public sealed record BuyItemParameter(string itemId, string itemClass, int gemPrice, Action? OnClickedBuy);
+public sealed record BuyItemParameter(string itemId, string itemClass, int gemPrice, Action? OnClickedBuy)
+{
+    /// <summary>Shows what is given for the thing when that is not gems.</summary>
+    public Func<Element>? Barter { get; init; }
+}
 
 /// <summary>Shows one thing that is for sale, and what the player has of it. The buying is its caller's.</summary>
 public sealed class PopupBuyItemConfirm : UIDialog
@@ -35,11 +39,14 @@ public sealed class PopupBuyItemConfirm : UIDialog
             title,
             [
                 .. item is null ? [] : Describe(item),
-                new PayButton(PFConstants.GEM, () => param?.gemPrice ?? 0, Terms.Translate("UI_SHOP_BUY")) { Pressed = OnClickedBuy },
+                .. param?.Barter is { } barter
+                    ? [barter(), new MainButton(Terms.Translate("UI_EXCHANGE_NOW")) { Name = "Buy", Pressed = OnClickedBuy }]
+                    : (Element[])[new PayButton(PFConstants.GEM, () => param?.gemPrice ?? 0, Terms.Translate("UI_SHOP_BUY")) { Pressed = OnClickedBuy }],
             ])
         {
             Width = 880,
             Closed = CloseDialog,
+            Asks = true,
         });
     }
 

@@ -24,14 +24,12 @@ public sealed class CrownChest : HomeChest
         var refill = new Duration(() => GlobalTimer.timeRefreshCrownFillLeft);
         int Fill() => Math.Clamp(me.Currency.CrownFill, 0, ConfigGlobalSetting.maxCrown);
 
-        Children.Insert(0, new Button
+        Children.Insert(0, new UITooltipComponent(() => new Tooltip(Terms.Translate("UI_PLUS_20_IN", refill.Text), Terms.Translate("UI_CROWN_FILL_HELP")))
         {
             Name = "CrownFill",
             Box = Theme.Pill,
             Height = 56,
             Padding = new Edges(12, 0, 20, 0),
-            Pressed = () => UIManager.Instance.tooltipPopup.ShowPopup(
-                new Tooltip(Terms.Translate("UI_PLUS_20_IN", refill.Text), Terms.Translate("UI_CROWN_FILL_HELP")), Children[0]),
             Children =
             {
                 new Row

@@ -117,7 +117,14 @@ public sealed class UILeaderBoard : UIDialog
     }
 
     private bool Ask(int ranking) => isAsking = VNNetClient.Instance?.Request<GetCustomLeaderboardResponse>(
-        new GetCustomLeaderboardRequest(ranking == Local), (answer, _, _) => Answered(ranking, answer.ErrorCode), TimeOutRequest) == true;
+        new GetCustomLeaderboardRequest(ranking == Local), (answer, _, _) =>
+        {
+            // What was asked for before and came too late may come in the place of this page.
+            bool isOther = answer.packet is { } page && page.isLocal != (ranking == Local);
+
+            if (!isOther || !Ask(ranking))
+                Answered(ranking, answer.ErrorCode);
+        }, TimeOutRequest) == true;
 
     private void Answered(int ranking, ErrorCode code)
     {

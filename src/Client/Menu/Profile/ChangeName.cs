@@ -67,6 +67,7 @@ public sealed class ChangeName : UIDialog
             })
         {
             Width = 900,
+            Asks = true,
         });
 
         // Only the answer was lost. He must not go on to a second name, which would cost what the button does not say.

@@ -40,10 +40,9 @@ public sealed class BattleButton : TextButton
 
     public BattleButton() : base(World.Current.Terms.Translate("UI_BATTLE"), Theme.Primary, Signs.Swords)
     {
-        (Name, Width, Height, Box) = ("Battle", 600, Tall, Theme.GrandButton with { Radius = 50, Border = 7 });
+        (Name, Width, Height, Box, IsMain) = ("Battle", 600, Tall, Theme.GrandButton with { Radius = 50, Border = 7 }, true);
         Caption.Style = Theme.Grand with { Size = 80, Outline = 4, Drop = 5 };
         ((Pictogram)Caption.Parent!.Children[0]).Style = Caption.Style;
-        Habits.Add(new DeafAtFirst());
     }
 }
 
@@ -53,6 +52,5 @@ public sealed class GiveUpButton : TextButton
     public GiveUpButton(MatchWait wait) : base(World.Current.Terms.Translate("UI_CANCEL"), Theme.Danger)
     {
         (Name, Width, Visible, Enabled) = ("Cancel", MainButton.Wide, false, () => !wait.startingMatch);
-        Habits.Add(new DeafAtFirst());
     }
 }

@@ -117,6 +117,7 @@ public sealed class PopupRateGame : UIDialog
     {
         Width = 900,
         Closed = CloseDialog,
+        Asks = true,
     };
 
     private TextButton Answer(string name, string term, Color color, Action chosen) =>

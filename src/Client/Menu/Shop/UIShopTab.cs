@@ -21,9 +21,9 @@ public sealed class UIShopTab : MenuTab
 
     private static PlayerMeModel Me => VNPlayersManager.PlayerMe!;
 
-    public void ScrollToChest() => StartRoutine(ScrollTo(chests));
+    public void ScrollToChest() => scroll.StayAt(chests);
 
-    public void ScrollToGem() => StartRoutine(ScrollTo(gems));
+    public void ScrollToGem() => scroll.StayAt(gems);
 
     protected internal override void Init()
     {
@@ -105,13 +105,5 @@ public sealed class UIShopTab : MenuTab
     {
         var today = QMDataManager.tradeOffer?.ElementAtOrDefault(GlobalTimer.timeServer.Day - 1)?.items ?? [];
         tradeOfferComp.List(today.Select(UIShopTradeOfferComponent.For).OfType<Element>());
-    }
-
-    private IEnumerator<Wait> ScrollTo(Element section)
-    {
-        // A page that has only just come into sight has not been laid out yet.
-        yield return Wait.NextFrame;
-        yield return Wait.NextFrame;
-        scroll.GoTo(new Vector2(0, section.Bounds.Y - Theme.Gap));
     }
 }

@@ -49,11 +49,11 @@ public sealed class PopupReportCheater : UIDialog
                 UserComments,
                 new TextButton(Terms.Translate("UI_REPORT_SEND"), Theme.Danger, Signs.Flag)
                 {
-                    Name = "Submit", At = Anchor.Center, Width = 500, Enabled = () => CanReport, Pressed = Submit,
+                    Name = "Submit", At = Anchor.Center, Width = 500, Enabled = () => CanReport, Pressed = Submit, IsMain = true,
                 },
             ])
         {
-            Closed = CloseDialog,
+            Closed = CloseDialog, Asks = true,
         });
     }
 

@@ -49,6 +49,7 @@ public sealed class PopupSelectAccount : UIDialog
         })
     {
         Closed = OnClickedClose,
+        Asks = true,
     });
 
     protected override void Shown()

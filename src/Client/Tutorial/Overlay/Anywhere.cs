@@ -12,6 +12,7 @@ internal sealed class Anywhere : Control
         this.raised = raised;
         Name = "GoOn";
         Width = Height = Length.Fill;
+        IsMain = true;
     }
 
     protected override void OnActivate() => TutorialEntity.RaiseEvent(raised);

@@ -33,7 +33,7 @@ internal static class Notes
         var terms = World.Current.Terms;
         var button = new TextButton(() => terms.Translate(answer), Theme.Confirm)
         {
-            Name = "GoOn", Width = 520, At = Anchor.Center, Pressed = () => TutorialEntity.RaiseEvent(answered),
+            Name = "GoOn", Width = 520, At = Anchor.Center, IsMain = true, Pressed = () => TutorialEntity.RaiseEvent(answered),
         };
 
         return new Layer(name)

@@ -29,6 +29,7 @@ public sealed class TutorialUIController : Layer
         {
             Name = "EndTutorial", Height = 96, At = Anchor.TopRight, Margin = new Edges(0, 26, 24, 0), Pressed = hub.AskToSkip,
             VisibleWhen = () => hub.Table is { IsLaid: true } && hub.PlayController.MainStep < TutorialConstant.TutorialIdMainStepInBattle,
+            Habits = { new ActionBackUI() },
         };
 
         foreach (var part in (Element[])[img_TutBlocker, .. highlighters, .. npcs, battleGoal, upgradeNote, endBtn])

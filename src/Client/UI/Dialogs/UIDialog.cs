@@ -57,6 +57,9 @@ public abstract class UIDialog : UIDepth
 
     protected virtual void OnEscapePress() => CloseDialog();
 
+    /// <summary>A click beside all that it shows goes to its frame.</summary>
+    internal void PressBeside() => Children.OfType<DialogFrame>().LastOrDefault(static frame => frame.Visible)?.PressBeside();
+
     /// <summary>For one that finds in <see cref="Shown"/> that it has nothing to show: there it cannot close yet.</summary>
     protected void CloseAfterThisFrame()
     {

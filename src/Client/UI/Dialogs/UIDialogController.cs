@@ -43,14 +43,16 @@ public sealed record UIDialogController(UIDialogName dialogName, Func<UIDialog> 
     internal void DoHide(UIDialog dialog)
     {
         dialog.StopMoving();
-        (tweenPathHide?.Invoke(dialog) ?? dialog.FadeTo(0, hideTime).Ease(easeHide)).OnComplete(() =>
-        {
-            dialog.OnHideCompleted();
-
-            if (hideAction == HideAction.Destroy)
-                dialog.Destroy();
-        });
-
+        (tweenPathHide?.Invoke(dialog) ?? dialog.FadeTo(0, hideTime).Ease(easeHide)).OnComplete(() => EndHide(dialog));
         dialog.OnHide();
+    }
+
+    internal void EndHide(UIDialog dialog)
+    {
+        dialog.StopMoving();
+        dialog.OnHideCompleted();
+
+        if (hideAction == HideAction.Destroy)
+            dialog.Destroy();
     }
 }

@@ -15,7 +15,11 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
     private readonly Dictionary<UIDialogName, UIDialog> instances = [];
     private readonly Veil modelOverlay = new("ModalOverlay");
 
-    public UIDialogManager() => rectView.Add(modelOverlay);
+    public UIDialogManager()
+    {
+        rectView.Add(modelOverlay);
+        modelOverlay.PressedBeside = () => Uppermost(static dialog => dialog.IsOpen)?.PressBeside();
+    }
 
     public Element rectView { get; } = new Layer("Dialogs");
 
@@ -44,7 +48,10 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
         return dialog;
     }
 
-    /// <summary>A dialog that is open or still closing ignores this, and the parameter too.</summary>
+    /// <summary>
+    /// A dialog that is open ignores this, and the parameter too. One that is closing is gone at once: what it should show next may have
+    /// been paid for.
+    /// </summary>
     public void ShowDialog(UIDialogName name, object? parameter = null)
     {
         if (!controllers.TryGetValue(name, out var controller))
@@ -53,11 +60,14 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
             return;
         }
 
-        if (Find(name) is { state: not (DialogState.None or DialogState.Hidden) })
+        if (Find(name) is { IsOpen: true })
             return;
 
         try
         {
+            if (Find(name) is { state: DialogState.Hiding } going)
+                going.Controller.EndHide(going);
+
             var dialog = GetDialogFromCacheOrCreateDefault(name);
             dialog.MoveFront();
 
@@ -65,7 +75,7 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
                 PutBelow(dialog, lowest);
 
             if (controller.isModelDialog)
-                rectView.Canvas?.SetFocus(null);
+                rectView.Canvas?.InterruptTyping();
 
             controller.DoShow(dialog, parameter);
         }
@@ -93,6 +103,7 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
         {
             // Whichever dialog comes to the front now gets the overlay, modal or not.
             PlaceOverlay(static other => other.IsOpen);
+            rectView.Canvas?.ResumeTyping();
         }
     }
 

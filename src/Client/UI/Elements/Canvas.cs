@@ -10,7 +10,7 @@ namespace Quellmark.Client.UI.Elements;
 /// <see cref="PortraitHeight"/> high in its own units; what a window has beyond that shape lies beside, above or below.
 /// <para>The owner steps the world, then the canvas, and draws it whenever a picture is due. It needs no window.</para>
 /// </summary>
-public sealed class Canvas : Element, IInputTarget
+public sealed partial class Canvas : Element, IInputTarget
 {
     public const float PortraitWidth = 1080;
     public const float PortraitHeight = 1920;
@@ -18,9 +18,12 @@ public sealed class Canvas : Element, IInputTarget
     /// <summary>From here on there is room for things side by side that otherwise lie below or over each other.</summary>
     public const float WideFrom = 2540;
 
+    // As far may a finger slip in a click.
+    private const float LongestSlip = 30;
+
     private readonly List<Touch> touches = [];
+    private readonly SecondClick secondClick = new();
     private Vector2 window;
-    private bool endedTyping;
 
     public Canvas(World world, Fonts fonts)
     {
@@ -41,21 +44,14 @@ public sealed class Canvas : Element, IInputTarget
 
     public bool IsWide => Size.X >= WideFrom;
 
-    /// <summary>Who gets the keys.</summary>
-    public Element? Focus { get; private set; }
-
     /// <summary>Where the pointer was last.</summary>
     public Vector2 Pointer { get; private set; }
 
     /// <summary>The element under the pointer, for those who show it.</summary>
     public Element? Hovered { get; private set; }
 
-    public bool IsShiftDown { get; private set; }
-
-    public bool IsControlDown { get; private set; }
-
-    /// <summary>The back key was let go, and nobody was typing.</summary>
-    public event Action? Back;
+    /// <summary>A finger or a button is down.</summary>
+    public bool IsTouched => touches.Count > 0;
 
     /// <summary>A control was pressed, whichever it is: the place for a click's sound.</summary>
     public event Action<Control>? Activated;
@@ -90,17 +86,6 @@ public sealed class Canvas : Element, IInputTarget
         Paint(painter);
     }
 
-    public void SetFocus(Element? element)
-    {
-        if (Focus == element)
-            return;
-
-        var before = Focus;
-        Focus = element;
-        before?.OnFocus(false);
-        element?.OnFocus(true);
-    }
-
     public bool Handle(in InputEvent input)
     {
         switch (input.Kind)
@@ -123,6 +108,9 @@ public sealed class Canvas : Element, IInputTarget
 
     internal void Report(Control control) => Activated?.Invoke(control);
 
+    /// <summary>Whether a press would reach what lies at a place, and not pass for the second half of a double click.</summary>
+    internal bool Takes(Vector2 place) => secondClick.IsMeantFor(Hit(place), place, World.Clock);
+
     private bool Press(int code, Vector2 place)
     {
         var hit = Hit(place);
@@ -130,8 +118,17 @@ public sealed class Canvas : Element, IInputTarget
         touches.RemoveAll(old => old.Pointer == code);
         touches.Add(touch);
 
-        // Whoever types is done when he touches something else.
-        if (Focus is not null && !Focus.Holds(hit))
+        if (!secondClick.IsMeantFor(hit, place, World.Clock))
+        {
+            secondClick.GoOn(World.Clock);
+            GiveTo(this, touch);
+            return true;
+        }
+
+        secondClick.Begin(hit, place, World.Clock);
+
+        // Whoever types is done when he touches something else. A button may be about what he writes, and may find a fault in it.
+        if (Focus is not null && !Focus.Holds(hit) && SecondClick.ThingOf(hit) is not Control)
             SetFocus(null);
 
         for (var element = hit; element is not null; element = element.Parent)
@@ -175,6 +172,11 @@ public sealed class Canvas : Element, IInputTarget
         touches.Remove(touch);
         touch.Move(place);
 
+        if (touch.Way.Length() > LongestSlip)
+            secondClick.Forget();
+        else
+            secondClick.GoOn(World.Clock);
+
         if (touch.Owner is { IsShown: true } owner)
             owner.OnRelease(touch);
         else
@@ -204,38 +206,8 @@ public sealed class Canvas : Element, IInputTarget
                 return true;
         }
 
-        return hit is not null;
-    }
-
-    private bool HandleKey(in InputEvent input)
-    {
-        bool isDown = input.Kind == InputKind.KeyDown;
-
-        if (input.Kind != InputKind.Letter)
-        {
-            if (input.Code is Keys.LeftShift or Keys.RightShift)
-                IsShiftDown = isDown;
-            else if (input.Code is Keys.LeftControl or Keys.RightControl or Keys.LeftCommand or Keys.RightCommand)
-                IsControlDown = isDown;
-        }
-
-        bool isBack = input.Kind != InputKind.Letter && input.Code == Keys.Escape;
-
-        if (Focus is not null && Focus.OnKey(input))
-        {
-            endedTyping |= isBack && isDown;
-            return true;
-        }
-
-        if (!isBack || Back is null)
-            return false;
-
-        // The key that ended typing is let go only now, and means nothing more.
-        if (!isDown && !endedTyping)
-            Back();
-
-        endedTyping = false;
-        return true;
+        // Beside the list, the wheel is still for the page.
+        return MainList()?.OnWheel(notches) == true || hit is not null;
     }
 
     private sealed class OwnClipboard : IClipboard

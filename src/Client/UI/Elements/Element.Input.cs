@@ -6,6 +6,9 @@ namespace Quellmark.Client.UI.Elements;
 // What the canvas tells an element of pointer and keys, and how it finds the one that is meant.
 public partial class Element
 {
+    /// <summary>For a moment the pointer passes as with <see cref="IgnoresPointer"/>; see <see cref="DeafAtFirst"/>.</summary>
+    internal bool IsDeaf { get; set; }
+
     /// <summary>While this is true, a pointer over the element is not for its children.</summary>
     protected virtual bool TakesPointerFirst => false;
 
@@ -38,10 +41,17 @@ public partial class Element
     {
     }
 
+    /// <summary>The obvious next step of what lies uppermost: the Enter key and the space bar mean it, when nobody types.</summary>
+    public bool IsMain { get; set; }
+
+    protected internal virtual void OnEnter()
+    {
+    }
+
     /// <summary>The topmost element under a point of the parent's space that does not let the pointer through.</summary>
     internal Element? Hit(Vector2 point)
     {
-        if (!Visible || IgnoresPointer || Alpha <= 0 || !Matrix3x2.Invert(ToParent, out var back))
+        if (!Visible || IgnoresPointer || IsDeaf || Alpha <= 0 || !Matrix3x2.Invert(ToParent, out var back))
             return null;
 
         point = Vector2.Transform(point, back);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.UI;
@@ -30,18 +31,53 @@ public sealed class HideOnStart(float delay) : Habit
     protected internal override void Started() => Element.Animate(delay, static _ => { }).OnComplete(() => Element.Visible = false);
 }
 
-/// <summary>Its element ignores the pointer for a moment after it appears: the second half of a double click is not for it.</summary>
+/// <summary>
+/// Nobody presses what he has not seen yet: for a moment after it has appeared, the pointer passes through to what it was meant for.
+/// </summary>
 public sealed class DeafAtFirst : Habit
 {
-    private const float Seconds = 0.4f;
+    private const float Seconds = 0.3f, SecondsAgain = 0.5f;
+
+    // Of one frame. A slow one ends before the player can see what came with it.
+    private const float LongestStep = 0.1f;
 
     private float left;
 
-    public void Again() => (left, Element.IgnoresPointer) = (Seconds, true);
+    /// <summary>What it does is done once, however often it is clicked.</summary>
+    public void Again() => Rest(SecondsAgain);
 
-    protected internal override void OnShown() => Again();
+    protected internal override void OnShown() => Rest(Seconds);
 
-    protected internal override void Update(float seconds) => Element.IgnoresPointer = (left -= seconds) > 0;
+    protected internal override void Update(float seconds) => Element.IsDeaf = (left -= Math.Min(seconds, LongestStep)) > 0;
+
+    private void Rest(float seconds) => (left, Element.IsDeaf) = (seconds, true);
+}
+
+/// <summary>Shows what its element has to say when the pointer rests there, once for every time that it comes.</summary>
+public sealed class ExplainsAtRest(Action explain) : Habit
+{
+    private const float SecondsOfRest = 0.5f;
+
+    private Vector2 pointer;
+    private float rested;
+    private bool hasSpoken;
+
+    protected internal override void Update(float seconds)
+    {
+        var canvas = Element.Canvas!;
+        bool isMoved = canvas.Pointer != pointer, isThere = Element.Holds(canvas.Hovered);
+        pointer = canvas.Pointer;
+
+        // Whoever has pressed it knows what it says, and does not want to hear it again when he has closed that.
+        hasSpoken = Display.RectOf(Element).Contains(pointer) && (hasSpoken || canvas.IsTouched);
+        rested = isMoved || !isThere || hasSpoken ? 0 : rested + seconds;
+
+        if (rested < SecondsOfRest)
+            return;
+
+        hasSpoken = true;
+        explain();
+    }
 }
 
 /// <summary>Does something again and again while its element is shown, counted anew whenever it is shown.</summary>

@@ -40,7 +40,11 @@ public sealed class UIManager : Prompts
         canvas.Back += ActionBackUI.EventBack;
         canvas.Touched += Notice;
         canvas.Activated += _ => world.Get<Presentation>().Play2D("sfx_button_click");
-        world.Scenes.ActiveChanged += (_, _) => tooltipPopup.HidePopup();
+        world.Scenes.ActiveChanged += (_, _) =>
+        {
+            tooltipPopup.HidePopup();
+            messageBox.EndQuestions();
+        };
         LinkAlerts = new LinkAlerts(world, this, rtOverlay);
     }
 

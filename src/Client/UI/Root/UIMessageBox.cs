@@ -12,7 +12,11 @@ public sealed class UIMessageBox : Veil
     private readonly List<MessageItem> items = [];
     private readonly ActionBackUI back;
 
-    public UIMessageBox() : base("UIMessageBox") => back = new ActionBackUI(OnCloseMessageBoxClick);
+    public UIMessageBox() : base("UIMessageBox")
+    {
+        back = new ActionBackUI(OnCloseMessageBoxClick);
+        PressedBeside = () => Children.OfType<DialogFrame>().LastOrDefault()?.PressBeside();
+    }
 
     /// <summary>Stays true to the end of the frame in which the box went, so that the key that closed it does nothing more.</summary>
     public bool isShown { get; private set; }
@@ -35,6 +39,13 @@ public sealed class UIMessageBox : Veil
     {
         if (items.Contains(item))
             Remove(item);
+    }
+
+    /// <summary>The scene in which they were asked has ended, and with it what they are about. What only tells something stays.</summary>
+    internal void EndQuestions()
+    {
+        foreach (var question in items.FindAll(static item => item.buttons != Buttons.OK && item.closeAnswer is null))
+            Remove(question);
     }
 
     /// <summary>The close button and the back key.</summary>
@@ -96,10 +107,15 @@ public sealed class UIMessageBox : Veil
         var item = items[^1];
         isShown = IsUp = true;
         back.Join();
-        Canvas!.SetFocus(null);
+        Canvas!.InterruptTyping();
         Children.Clear();
 
-        var frame = new DialogFrame(item.caption) { Width = 900, Closed = item.hasCloseButton ? OnCloseMessageBoxClick : null };
+        // What only tells something goes with a click anywhere, though its button is the only one that is seen.
+        bool tells = item is { buttons: Buttons.OK, callback: null };
+        var frame = new DialogFrame(item.caption)
+        {
+            Width = 900, Closed = item.hasCloseButton || tells ? OnCloseMessageBoxClick : null, HasCross = item.hasCloseButton,
+        };
         frame.Title.Name = "Caption";
 
         // A bare sentence gets the Button for company.
@@ -139,6 +155,7 @@ public sealed class UIMessageBox : Veil
             {
                 Name = $"Btn0{slot}",
                 Width = buttons.Length == 2 ? Length.Fill : 520,
+                IsMain = item.isParting ? result != DialogResult.Yes : slot <= 2,
                 Pressed = () => Answer(item, result),
             });
         }
@@ -150,6 +167,7 @@ public sealed class UIMessageBox : Veil
     {
         IsUp = false;
         back.Leave();
+        Canvas!.ResumeTyping();
         Canvas!.World.Routines.Start(Forget(), Canvas);
 
         IEnumerator<Wait> Forget()

@@ -63,6 +63,7 @@ public sealed class UINotification : Layer
             At = Anchor.Top,
             Margin = new Edges(0, 20, 0, 0),
             Offset = new(0, -AlertHeight),
+            Habits = { new DeafAtFirst() },
             Children =
             {
                 new ThemeButton(Theme.Secondary, radius: 40)

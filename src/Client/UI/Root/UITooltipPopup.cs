@@ -44,17 +44,16 @@ public sealed class UITooltipPopup : Layer
     private readonly Element underBody = new() { BlocksPointer = true };
     private readonly Body content = new() { Name = "Tooltip", Box = ground, BlocksPointer = false, Padding = 30, Gap = 14 };
     private Rect target;
+    private readonly ActionBackUI back;
     private Element? about;
     private Rect? over;
     private ShowDirection direction;
-    private bool isLeaving;
+    private bool isLeaving, isPassing;
 
     public UITooltipPopup() : base("Tooltips")
     {
         Visible = false;
-
-        // From its first moment: the key must not reach the screen behind while the tooltip is still popping up.
-        Habits.Add(new ActionBackUI(HidePopup));
+        back = new ActionBackUI(HidePopup);
         closeBtn.Add(overTarget = Shield("TooltipTarget"));
         closeBtn.Add(overBody = Shield("CloseTooltip"));
         Add(underBody);
@@ -62,7 +61,8 @@ public sealed class UITooltipPopup : Layer
         Add(content);
     }
 
-    public void ShowPopup(Tooltip tooltip, Element at) => ShowPopup(tooltip, Display.RectOf(at), at);
+    /// <param name="isPassing">It is there for the pointer that rests on its target, takes no press and no key, and goes with it.</param>
+    public void ShowPopup(Tooltip tooltip, Element at, bool isPassing = false) => ShowPopup(tooltip, Display.RectOf(at), at, isPassing);
 
     /// <param name="at">On the canvas; <see cref="Canvas.PointOf"/> gives it for a place of the scene.</param>
     public void ShowPopup(Tooltip tooltip, Vector2 at) => ShowPopup(tooltip, new Rect(at, Vector2.Zero));
@@ -73,6 +73,7 @@ public sealed class UITooltipPopup : Layer
             return;
 
         isLeaving = true;
+        back.Leave();
         Pop(from: 1, to: 0, () => Visible = false);
     }
 
@@ -81,13 +82,14 @@ public sealed class UITooltipPopup : Layer
     protected override void OnHidden()
     {
         Canvas!.Touched -= OnTouched;
+        back.Leave();
         about = null;
     }
 
     protected override void Update(float seconds)
     {
         // It does not stay behind when what it explains goes to another place.
-        if (about is { IsShown: true } && !Display.RectOf(about).Touches(target))
+        if (about is { IsShown: true } && !Display.RectOf(about).Touches(target) || isPassing && !target.Contains(Canvas!.Pointer))
             HidePopup();
 
         var body = new Rect(content.Offset, content.Size);
@@ -127,14 +129,19 @@ public sealed class UITooltipPopup : Layer
 
     private void OnTouched(Touch touch)
     {
-        if (closeBtn.Visible && !closeBtn.Holds(touch.Owner))
+        if (isPassing || closeBtn.Visible && !closeBtn.Holds(touch.Owner))
             HidePopup();
     }
 
-    private void ShowPopup(Tooltip tooltip, Rect at, Element? element = null)
+    private void ShowPopup(Tooltip tooltip, Rect at, Element? element = null, bool isPassing = false)
     {
-        about = element;
+        (about, this.isPassing, IgnoresPointer) = (element, isPassing, isPassing);
         (target, direction, isLeaving, Visible) = (at, tooltip.direction, false, true);
+
+        // From its first moment: the key must not reach the screen behind while the tooltip is still popping up.
+        if (!isPassing)
+            back.Join();
+
         float width = (over = tooltip.Over)?.Width ?? tooltip.sizeX;
         (content.Width, content.Height, content.HasArrow) = (width, Length.AtLeast(over?.Height ?? 0), over is null);
         content.Children.Clear();
@@ -213,12 +220,18 @@ public class UITooltipComponent : Button
 {
     /// <param name="title">A term, or empty.</param>
     /// <param name="localizeKey">The term of the text.</param>
-    public UITooltipComponent(string title, string localizeKey, ShowDirection direction = ShowDirection.Upper) =>
-        Tooltip = () => new Tooltip(title.Length > 0 ? Terms.Translate(title) : "", Terms.Translate(localizeKey)) { direction = direction };
+    public UITooltipComponent(string title, string localizeKey, ShowDirection direction = ShowDirection.Upper) : this(() => new Tooltip(
+        title.Length > 0 ? World.Current.Terms.Translate(title) : "", World.Current.Terms.Translate(localizeKey)) { direction = direction })
+    {
+    }
 
-    public UITooltipComponent(Func<Tooltip> tooltip) => Tooltip = tooltip;
+    public UITooltipComponent(Func<Tooltip> tooltip)
+    {
+        Tooltip = tooltip;
+        Habits.Add(new ExplainsAtRest(() => UIManager.Instance.tooltipPopup.ShowPopup(Tooltip(), this, isPassing: true)));
+    }
 
-    /// <summary>Asked when the button is pressed.</summary>
+    /// <summary>Asked when the button is pressed, and when the pointer rests on it.</summary>
     public Func<Tooltip> Tooltip { get; set; }
 
     protected override void OnActivate()

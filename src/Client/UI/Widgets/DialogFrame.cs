@@ -24,6 +24,7 @@ public sealed class DialogFrame : Element
         Width = 960;
         At = Anchor.Center;
         Padding = new Edges(0, 52, 0, 0);
+        Habits.Add(new DeafAtFirst());
 
         halves.Add(Content = new Column { Width = Length.Fill, Gap = Theme.WideGap });
         halves.Add(right);
@@ -57,7 +58,7 @@ public sealed class DialogFrame : Element
             At = Anchor.TopRight,
             Margin = new Edges(0, -24, -12, 0),
             Pressed = () => Closed?.Invoke(),
-            VisibleWhen = () => Closed is not null,
+            VisibleWhen = () => HasCross && Closed is not null,
         });
     }
 
@@ -68,6 +69,12 @@ public sealed class DialogFrame : Element
 
     /// <summary>What the closing button does; without it there is none.</summary>
     public Action? Closed { get; set; }
+
+    /// <summary>False for one whose other buttons close it as well.</summary>
+    public bool HasCross { get; init; } = true;
+
+    /// <summary>It waits for an answer, and a click beside it is none. Every other one closes by that.</summary>
+    public bool Asks { get; init; }
 
     /// <summary>It is nearly as high as an upright window whatever is in it, and a list in it can fill what the rest leaves.</summary>
     public bool IsTall
@@ -101,6 +108,13 @@ public sealed class DialogFrame : Element
     {
         left.Width = right.Width = Length.Fill;
         return new() { Width = Length.Fill, Gap = Theme.WideGap, Children = { left, right } };
+    }
+
+    /// <summary>For a click beside it. One that has only just come is not there yet.</summary>
+    public void PressBeside()
+    {
+        if (!Asks && !IsDeaf)
+            Closed?.Invoke();
     }
 
     protected override void OnShown() => this.PopIn();

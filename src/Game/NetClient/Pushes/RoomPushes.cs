@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -72,6 +73,9 @@ public sealed class MS_Invitation : VNUBaseMessageReceiver
 
         World.Current.Log.Warning($"New invitation. Inviter={packet.inviterId},Title={title},Body={body}");
         World.Current.Bus.Post(this, MessageType.OnReceivedInvitation, data: packet);
+
+        if (!SceneName.IsMenuScene)
+            World.Current.Get<HeldInvitations>().Add(packet);
     }
 }
 

@@ -37,6 +37,15 @@ public sealed class FriendLists
     /// <summary>Without an overlay, and without a word when it fails.</summary>
     public void Fetch()
     {
+        if (IsFetching)
+        {
+            // Somebody else's question may be under way, whose answer goes to him alone.
+            if (!IsKnown)
+                World.Current.Routines.Start(Wait.Until(static () => !IsFetching).Then(FetchIfUnknown), this);
+
+            return;
+        }
+
         bool isSent = VNNetClient.Instance is { IsConnectedServerAPI: true } link
             && link.Request<MS_GetFriendsResponse>(new GetFriendsRequest(), (response, _, _) => Take(response));
 
@@ -54,6 +63,12 @@ public sealed class FriendLists
             Changed?.Invoke();
             done?.Invoke();
         });
+
+    private void FetchIfUnknown()
+    {
+        if (!IsKnown)
+            Fetch();
+    }
 
     private void Take(MS_GetFriendsResponse response)
     {

@@ -20,6 +20,7 @@ public sealed class Party : MatchWait
     private readonly UserJoinedRoomDataPacket?[] guests = new UserJoinedRoomDataPacket?[VNRoom.PartySize - 1];
     private readonly Dictionary<string, double> invitedUntil = [];
     private double nextRefresh;
+    private MessageItem? question;
 
     private Party(ListUserJoinedRoomDataPacket room) => (roomId, hostId) = (room.roomId, room.hostId ?? "");
 
@@ -105,10 +106,8 @@ public sealed class Party : MatchWait
     /// <summary>For the exit button and the back key.</summary>
     public void AskToLeave()
     {
-        if (isMatchMaking)
-            return;
-
-        Prompts.ShowMessage(MessageItem.Parting(World.Terms.Translate("UI_ASK_LEAVE_ROOM"), "emote_sad", Leave));
+        if (!isMatchMaking)
+            Prompts.ShowMessage(question = MessageItem.Parting(World.Terms.Translate("UI_ASK_LEAVE_ROOM"), "emote_sad", Leave));
     }
 
     public void Leave() => VNNetClient.Ask<LeaveRoomResponse>(new LeaveRoomRequest(roomId), _ =>
@@ -131,6 +130,8 @@ public sealed class Party : MatchWait
 
         foreach (string type in heard)
             World.Bus.Remove(type, Hear);
+
+        WithdrawQuestion();
     }
 
     protected override void Tick()
@@ -221,6 +222,8 @@ public sealed class Party : MatchWait
         if (search.isCancel)
             return;
 
+        WithdrawQuestion();
+
         int[] points = [VNPlayersManager.PlayerMe?.RankPoint ?? 0, .. guests.OfType<UserJoinedRoomDataPacket>().Select(g => g.rankPoint)];
         currRoomId = search.matchmakingPacket?.sessionId ?? 0;
         RestartCountUp(EstimateFor(points.Sum() / points.Length) - (search.matchmakingPacket?.timeCount ?? 0));
@@ -248,6 +251,15 @@ public sealed class Party : MatchWait
         World.Log.Error("Matchmaking party failed");
         Follow(new MatchmakingPartyMessageData(null, isCancel: true));
     });
+
+    /// <summary>While they search for a match nobody leaves, and a party that is over cannot be left.</summary>
+    private void WithdrawQuestion()
+    {
+        if (question is not null)
+            Prompts.WithdrawMessage(question);
+
+        question = null;
+    }
 
     private void End()
     {

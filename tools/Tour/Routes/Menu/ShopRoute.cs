@@ -25,7 +25,8 @@ public sealed class ShopRoute : AccountRoute
                 Player.Back();
                 Down(7);
             }),
-            new("traded", () => Player.Press("Trade0/Exchange"))),
+            new("trade", () => Player.Press("Trade0/Exchange")),
+            new("traded", () => Player.Press("Buy"))),
         new("gems", () => BackTo("TopBar/Gem/More")) { Settles = 2 },
         .. IfNew(
             new("locks", () => Down(20)),

@@ -33,7 +33,8 @@ public sealed class UIKingUpgradeAnim : Element
         (this.onCloseCb, starAfter, figurine) = (onCloseCb, starBefore + 1, new LiveFigurine(king.Record.pathModel));
         (Name, Width, Height, Align) = ("Ceremony", Length.Fill, Length.Fill, Anchor.Center);
         Box = Theme.Ground with { Color = Theme.Dusk, LowerColor = Theme.Banner.Color };
-        Habits.Add(new ActionBackUI(() => (IsOver ? OnCloseClick : (Action)Hurry)()));
+        Habits.Add(new ActionBackUI(OnEnter));
+        IsMain = true;
         title = new Label(ItemLook.Of(king.Record).Title) { Style = Theme.Title with { Size = 112 } };
         rays = new Sunburst(Theme.Gold, 1400) { Alpha = 0 };
         avt = new Picture(figurine) { Width = 680, Height = 680, Alpha = 0 };
@@ -88,6 +89,8 @@ public sealed class UIKingUpgradeAnim : Element
         Destroy();
         onCloseCb();
     }
+
+    protected internal override void OnEnter() => (IsOver ? OnCloseClick : (Action)Hurry)();
 
     protected internal override bool OnPress(Touch touch)
     {

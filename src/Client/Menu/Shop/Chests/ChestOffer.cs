@@ -72,13 +72,11 @@ public sealed class ChestOffer : Element
         Name = name, Style = Theme.Ink with { Size = size }, HasMarkup = true, Wraps = true, TextAlign = 0.5f,
     };
 
-    private static Button Icon(ItemLook item)
-    {
-        var icon = new Button { Name = item.Id, Children = { new ItemPicture(item, size: 102) } };
-        string rarity = item.Rarity is { } known ? QMUtils.GetItemRarityText((int)known) : "";
-        icon.Pressed = () => UIManager.Instance.tooltipPopup.ShowPopup(new Tooltip(item.Title, rarity), icon);
-        return icon;
-    }
+    private static UITooltipComponent Icon(ItemLook item) =>
+        new(() => new Tooltip(item.Title, item.Rarity is { } known ? QMUtils.GetItemRarityText((int)known) : ""))
+        {
+            Name = item.Id, Children = { new ItemPicture(item, size: 102) },
+        };
 
     private MainButton VideoButton(PlayerMeModel me, Action open)
     {

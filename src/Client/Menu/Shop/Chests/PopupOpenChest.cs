@@ -121,6 +121,7 @@ public sealed class PopupOpenChest : UIDialog
             Height = Length.Fill,
             VisibleWhen = () => haul is not null,
             Enabled = () => canTap,
+            IsMain = true,
             Pressed = OnChestClick,
         });
 

@@ -1,5 +1,6 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
@@ -10,22 +11,17 @@ namespace Quellmark.Client.Menu;
 /// <summary>A king for spare copies of others. It is gone once it has been made, and when its day is over.</summary>
 public sealed class UIShopTradeOfferComponent : Row
 {
+    private readonly ItemLook king;
     private readonly int offerIdx;
-    private readonly List<UIShopItemExchangeComponent> exchangeItemRequired;
+    private readonly List<(ItemLook King, int Copies)> exchangeItemRequired;
     private bool isMade;
 
-    private UIShopTradeOfferComponent(ItemLook king, List<UIShopItemExchangeComponent> required, int offerIdx)
+    private UIShopTradeOfferComponent(ItemLook king, List<(ItemLook King, int Copies)> required, int offerIdx)
     {
-        (this.offerIdx, exchangeItemRequired) = (offerIdx, required);
+        (this.king, this.offerIdx, exchangeItemRequired) = (king, offerIdx, required);
         (Name, Width, Padding, Gap, Align) = ($"Trade{offerIdx}", Length.Fill, 24, Theme.WideGap, Anchor.Left);
         Box = Theme.Panel with { Color = king.Color.Mix(Theme.Dusk, 0.55f), Border = 5, BorderColor = king.Color.Lighter(0.2f) };
         VisibleWhen = () => !IsExchanged && GlobalTimer.timeTradeOfferLeft > 0;
-
-        var slots = new Row { Gap = Theme.Gap, Align = Anchor.Center };
-        slots.Add(new Pictogram(Signs.Swap) { Style = Theme.Title with { Size = 56 }, Margin = new Edges(0, 0, 0, 44) });
-
-        foreach (var slot in required)
-            slots.Add(slot);
 
         Add(new Column
         {
@@ -46,7 +42,7 @@ public sealed class UIShopTradeOfferComponent : Row
             Children =
             {
                 new Label(Terms.Translate("UI_TRADE_FOR_SPARES")) { Style = Theme.Text with { Color = Theme.Cream } },
-                slots,
+                Price(),
                 Status("UI_EXCHANGE_NOW", Theme.Confirm, isPossible: true),
                 Status("UI_COLLECT_AND_EXCHANGE", Theme.Quiet, isPossible: false),
             },
@@ -64,13 +60,14 @@ public sealed class UIShopTradeOfferComponent : Row
         var price = trade.exchangeItems ?? [];
 
         if (King(trade.itemId) is { } king && price.All(copies => King(copies.itemId) is not null))
-            return new(king, [.. price.Select(copies => new UIShopItemExchangeComponent(King(copies.itemId)!, copies.num))], offerIdx);
+            return new(king, [.. price.Select(copies => (King(copies.itemId)!, copies.num))], offerIdx);
 
         RXDebug.LogError($"Cannot find configKing Id = {trade.itemId}");
         return null;
     }
 
-    public bool CheckItemUsesExchangeValid() => exchangeItemRequired.TrueForAll(static slot => slot.CanBeGiven);
+    public bool CheckItemUsesExchangeValid() => 
+        exchangeItemRequired.TrueForAll(static price => UIShopItemExchangeComponent.CanBeGiven(price.King.Id, price.Copies));
 
     public void OnClickedItem()
     {
@@ -82,12 +79,29 @@ public sealed class UIShopTradeOfferComponent : Row
             return;
         }
 
-        VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx), response =>
-        {
-            isMade = response.packet.idx == offerIdx;
-            ui.ShowRewardPopup([new Reward(PFConstants.CLASS_KING, response.packet.newItemId ?? "", "")], callback: null);
-            PopupReward.Toast(Terms.Translate("UI_EXCHANGE_SUCCESS"));
-        });
+        ui.ShowDialog(UIDialogName.PopupBuyItemConfirm, new BuyItemParameter(king.Id, king.Class, gemPrice: 0, Exchange) { Barter = Price });
+    }
+
+    private void Exchange() => VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx), response =>
+    {
+        var ui = UIManager.Instance;
+
+        isMade = response.packet.idx == offerIdx;
+        ui.HideDialog(UIDialogName.PopupBuyItemConfirm);
+        ui.ShowRewardPopup([new Reward(PFConstants.CLASS_KING, response.packet.newItemId ?? "", "")], callback: null);
+        PopupReward.Toast(Terms.Translate("UI_EXCHANGE_SUCCESS"));
+    });
+
+    /// <summary>The kings that it takes, with the player's spare copies of each.</summary>
+    private Row Price()
+    {
+        var slots = new Row { Gap = Theme.Gap, At = Anchor.Center, Align = Anchor.Center };
+        slots.Add(new Pictogram(Signs.Swap) { Style = Theme.Title with { Size = 56 }, Margin = new Edges(0, 0, 0, 44) });
+
+        foreach (var (required, copies) in exchangeItemRequired)
+            slots.Add(new UIShopItemExchangeComponent(required, copies));
+
+        return slots;
     }
 
     private TextButton Status(string term, Color color, bool isPossible) => new(Terms.Translate(term), color)
@@ -103,15 +117,9 @@ public sealed class UIShopTradeOfferComponent : Row
 /// <summary>One king that a trade asks for, and the player's spare copies against the number that it takes.</summary>
 public sealed class UIShopItemExchangeComponent : Column
 {
-    private readonly string itemId;
-    private readonly int numExchangeRequired;
-    private readonly int? recordId;
-
     public UIShopItemExchangeComponent(ItemLook king, int numExchangeRequired)
     {
-        (itemId, this.numExchangeRequired) = (king.Id, numExchangeRequired);
-        recordId = QMConfigManager.configKing.GetConfigByCatalogId(itemId)?.id;
-        (Name, Gap, Align) = (itemId, 4, Anchor.Center);
+        (Name, Gap, Align) = (king.Id, 4, Anchor.Center);
         string enough = QMUtils.GetItemRarityColorCode((int)ItemRarity.Rare);
 
         var requiredValidMarker = new Pictogram(Signs.Done)
@@ -120,19 +128,23 @@ public sealed class UIShopItemExchangeComponent : Column
             Style = Theme.Strong with { Size = 48, Color = Theme.Good, Outline = 4 },
             At = Anchor.TopRight,
             Offset = new(16, -16),
-            VisibleWhen = () => CanBeGiven,
+            VisibleWhen = () => CanBeGiven(king.Id, numExchangeRequired),
         };
 
         Add(new ItemPicture(king, size: 160) { Children = { requiredValidMarker } });
-        Add(new Label(() => $"<color={(Spare < numExchangeRequired ? "#ffffff" : enough)}>{Spare}</color>/{numExchangeRequired}")
+        Add(new Label(() =>
+        {
+            int spare = QMKingStarClient.FindMyMaterialKing(king.Id);
+            return $"<color={(spare < numExchangeRequired ? "#ffffff" : enough)}>{spare}</color>/{numExchangeRequired}";
+        })
         {
             Style = Theme.Number with { Size = 40 }, HasMarkup = true,
         });
     }
 
     /// <summary>Of the king who is equipped, one more has to stay.</summary>
-    public bool CanBeGiven => VNPlayersManager.PlayerMe is { } me && me.Inventory.listKings.ContainsKey(itemId)
-        && (Spare > numExchangeRequired || Spare == numExchangeRequired && recordId != me.KingIdEquipped);
-
-    private int Spare => QMKingStarClient.FindMyMaterialKing(itemId);
+    public static bool CanBeGiven(string itemId, int copies) => VNPlayersManager.PlayerMe is { } me
+        && me.Inventory.listKings.ContainsKey(itemId)
+        && QMKingStarClient.FindMyMaterialKing(itemId) is var spare
+        && (spare > copies || spare == copies && QMConfigManager.configKing.GetConfigByCatalogId(itemId)?.id != me.KingIdEquipped);
 }

@@ -72,11 +72,7 @@ public sealed class FriendsPage : Column
         : Lists.Friends.Where(friend => !Lists.IsUnanswered(friend)).OrderBy(friend => friend.status == FriendLists.Away);
 
     /// <summary>Nobody tells a client that a friend has come, gone or answered.</summary>
-    public void LookAgain()
-    {
-        if (!FriendLists.IsFetching)
-            Lists.Fetch();
-    }
+    public void LookAgain() => Lists.Fetch();
 
     public void OnRefreshClick()
     {

@@ -25,10 +25,7 @@ public sealed class InviteList : Sheet
             new TextButton(Terms.Translate("UI_REFRESH"), Theme.Calm, Signs.Reroll)
             {
                 Name = "Refresh", Width = 420, At = Anchor.Center, Pressed = party.RefreshFriends,
-            })
-        {
-            Habits = { new DeafAtFirst() },
-        });
+            }));
     }
 
     public override void Open()

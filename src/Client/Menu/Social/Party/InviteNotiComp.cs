@@ -15,16 +15,17 @@ public sealed class InviteNotiComp : Column
     private static readonly Vector2 above = new(0, -800);
 
     private readonly int invitationId;
-    private float left = timeOut;
+    private float left;
 
-    public InviteNotiComp(PFUserFriendInfo inviter, int invitationId)
+    public InviteNotiComp(PFUserFriendInfo inviter, int invitationId, float secondsLeft)
     {
-        (InviterId, this.invitationId) = (inviter.pfId, invitationId);
+        (InviterId, this.invitationId, left) = (inviter.pfId, invitationId, Math.Min(secondsLeft, timeOut));
 
         // No taller than what lies above the player's plate on the home tab.
         (Name, Width, Padding, Gap) = ("Invitation", 1068, new Edges(22, 13, 18, 11), 5);
         Box = Theme.Note(Theme.Gold) with { Color = Theme.Secondary, LowerColor = Theme.Secondary.Darker(0.5f), Border = 6, Shadow = 30 };
         Offset = above;
+        Habits.Add(new DeafAtFirst());
 
         Add(new Row
         {

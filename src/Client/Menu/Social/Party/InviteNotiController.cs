@@ -17,8 +17,15 @@ public sealed class InviteNotiController : Column
     {
         (Name, At, Padding, Gap) = ("Invitations", Anchor.Top, new Edges(0, 4), Theme.Gap);
         Habits.Add(new IphoneXHelperUI());
-        Listen(MessageType.OnReceivedInvitation, message => StartRoutine(OnReceivedInvitation((InvitationReceivePacket)message.Data!)));
+        Listen(MessageType.OnReceivedInvitation, message => Receive((InvitationReceivePacket)message.Data!));
         Listen(MessageType.OnUserJoinRoom, OnUserJoinRoom);
+    }
+
+    /// <summary>Some may have come while he was in a match.</summary>
+    protected override void OnShown()
+    {
+        foreach (var (invitation, secondsLeft) in World.Current.Get<HeldInvitations>().Take())
+            Receive(invitation, secondsLeft);
     }
 
     protected override void Update(float seconds)
@@ -30,9 +37,12 @@ public sealed class InviteNotiController : Column
             ((InviteNotiComp)banner).Hide();
     }
 
+    private void Receive(InvitationReceivePacket invitation, float secondsLeft = float.PositiveInfinity) =>
+        StartRoutine(OnReceivedInvitation(invitation, secondsLeft));
+
     private static void OnUserJoinRoom(Message message) => UIManager.Instance.ShowDialog(UIDialogName.PopupPlayWithFriend, message.Data);
 
-    private IEnumerator<Wait> OnReceivedInvitation(InvitationReceivePacket invitation)
+    private IEnumerator<Wait> OnReceivedInvitation(InvitationReceivePacket invitation, float secondsLeft)
     {
         // He may have become a friend a moment ago.
         if (QMDataManager.GetCacheFriend(invitation.inviterId) is null)
@@ -55,7 +65,7 @@ public sealed class InviteNotiController : Column
         if (Children.Count == MostBanners)
             Children[0].Destroy();
 
-        Add(new InviteNotiComp(inviter, invitation.invitationId));
+        Add(new InviteNotiComp(inviter, invitation.invitationId, secondsLeft));
         World.Current.Sounds.Play2D("SFX_Menu_Matched");
     }
 }

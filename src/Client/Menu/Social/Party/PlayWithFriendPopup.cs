@@ -29,7 +29,7 @@ public sealed class PlayWithFriendPopup : UIDialog
         gathering = new Gathering(() => Guests(open)) { Height = 480, IsFramed = true };
         var frame = new DialogFrame(Terms.Translate("UI_MODE_PARTY"), gathering, Seats(open), Note(open), Buttons(open))
         {
-            Width = 1020, Left = 1, Content = { Gap = 22 }, Habits = { new DeafAtFirst() },
+            Width = 1020, Left = 1, Asks = true, Content = { Gap = 22 },
         };
 
         frame.Habits.Add(new Repeating(() => frame.Closed = open.isMatchMaking ? null : open.AskToLeave, period: 0));

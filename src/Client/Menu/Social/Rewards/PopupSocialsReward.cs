@@ -29,7 +29,7 @@ public sealed class PopupSocialsReward : UIDialog
             DialogFrame.Sentence(pages.Count > 0 ? Terms.Translate("UI_SOCIAL_REWARDS_TEXT") : ""),
             content)
         {
-            Content = { Gap = Theme.Gap }, Closed = CloseDialog, Habits = { new DeafAtFirst() },
+            Content = { Gap = Theme.Gap }, Closed = CloseDialog,
         });
         content.Show(pages);
     }
@@ -72,7 +72,7 @@ public sealed class PopupSocialsReward : UIDialog
             new Label($"+{gems}") { Name = "Amount", Style = Theme.Title with { Size = 110 }, At = Anchor.Center },
             new MainButton(Terms.Translate("UI_OK")) { Name = "OK", Pressed = Collect })
         {
-            Name = "Reward", Width = 800, Habits = { new DeafAtFirst() },
+            Name = "Reward", Width = 800,
         });
 
         void Collect()

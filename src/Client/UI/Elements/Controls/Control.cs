@@ -38,6 +38,12 @@ public abstract class Control : Element
 
     protected override void OnHidden() => touch = null;
 
+    protected internal override void OnEnter()
+    {
+        if (IsEnabled)
+            Activate();
+    }
+
     protected internal override bool OnPress(Touch touch)
     {
         // Only the first finger or the main button presses; a disabled control still keeps the pointer from what lies behind.

@@ -122,12 +122,15 @@ public class TextInput : Element
             case Keys.Delete:
                 Erase(After(caret, isWord));
                 break;
-            case Keys.Enter or Keys.KeypadEnter:
-                Submitted?.Invoke(text);
+            case Keys.Enter or Keys.KeypadEnter when Submitted is not null:
+                Submitted(text);
                 break;
             case Keys.Escape:
+                // Where nothing is written, there is nothing to end but what the field belongs to.
                 Canvas.SetFocus(null);
-                break;
+                return text.Length > 0;
+            case Keys.Enter or Keys.KeypadEnter or Keys.Tab or Keys.PageUp or Keys.PageDown:
+                return false;
             case Keys.A when isWord:
                 SelectAll();
                 break;

@@ -17,9 +17,16 @@ public class ScrollArea : Element
     private const float LongestRestBeforeThrow = 0.15f;
     private const float UnitsPerNotch = 140;
 
+    // Of what is seen, a page turns this much: the rest shows where one was.
+    private const float PageShare = 0.85f;
+
+    // Between the beginning and what it is scrolled to.
+    private const float Air = 16;
+
     private Vector2 position, content;
     private Vector2 velocity;
     private Vector2? goal;
+    private Element? sought;
     private bool isDragged;
     private float barAlpha, sinceDrag;
 
@@ -42,7 +49,7 @@ public class ScrollArea : Element
         get => position;
         set
         {
-            goal = null;
+            (goal, sought) = (null, null);
             velocity = Vector2.Zero;
             MoveTo(value);
         }
@@ -58,7 +65,14 @@ public class ScrollArea : Element
     public void GoTo(Vector2 place)
     {
         velocity = Vector2.Zero;
-        goal = IsEndless ? place : Vector2.Clamp(place, Vector2.Zero, Limit);
+        (goal, sought) = (IsEndless ? place : Vector2.Clamp(place, Vector2.Zero, Limit), null);
+    }
+
+    /// <summary>Glides until an element in here is at the beginning, and keeps it there while others come and go, until somebody scrolls.</summary>
+    public void StayAt(Element element)
+    {
+        velocity = Vector2.Zero;
+        (goal, sought) = (null, element);
     }
 
     /// <summary>Glides until an element in here is in the middle, as far as that is possible.</summary>
@@ -88,6 +102,12 @@ public class ScrollArea : Element
 
         if (isDragged || seconds <= 0)
             return;
+
+        if (sought is { IsShown: true, Size.Y: > 0 })
+        {
+            var place = position + (FromCanvas(sought.ToCanvas(Vector2.Zero)) - new Vector2(Air)) * Axes;
+            goal = Vector2.Clamp(place, Vector2.Zero, Limit);
+        }
 
         if (goal is { } aim)
         {
@@ -142,6 +162,7 @@ public class ScrollArea : Element
     protected internal override bool OnPress(Touch touch)
     {
         velocity = Vector2.Zero;
+        sought = null;
         return true;
     }
 
@@ -168,7 +189,7 @@ public class ScrollArea : Element
         if (!touch.IsHeld)
             return;
 
-        (isDragged, goal, sinceDrag) = (true, null, 0);
+        (isDragged, goal, sought, sinceDrag) = (true, null, null, 0);
         var way = -touch.Movement * Axes;
         var beyond = Vector2.Abs(position - Vector2.Clamp(position, Vector2.Zero, Limit));
 
@@ -201,6 +222,18 @@ public class ScrollArea : Element
             return false;
 
         GoTo((goal ?? position) - way * UnitsPerNotch);
+        return true;
+    }
+
+    /// <summary>For the keys that turn pages.</summary>
+    internal bool Turn(int key)
+    {
+        GoTo(key switch
+        {
+            Keys.Home => Vector2.Zero,
+            Keys.End => Limit,
+            _ => (goal ?? position) + new Vector2(0, (key == Keys.PageUp ? -PageShare : PageShare) * Size.Y),
+        });
         return true;
     }
 

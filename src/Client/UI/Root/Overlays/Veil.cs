@@ -27,8 +27,19 @@ public class Veil : Layer
         }
     }
 
+    /// <summary>Hears a click on the shade itself, beside all that lies on it.</summary>
+    public Action? PressedBeside { get; set; }
+
     /// <summary>How dense it wants to be while it is up.</summary>
     protected virtual float Density => 1;
+
+    protected internal override bool OnPress(Touch touch) => true;
+
+    protected internal override void OnRelease(Touch touch)
+    {
+        if (Canvas!.Hit(touch.Start) == this && Canvas.Hit(touch.Position) == this)
+            PressedBeside?.Invoke();
+    }
 
     protected override void Update(float seconds)
     {

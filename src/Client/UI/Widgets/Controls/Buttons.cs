@@ -60,7 +60,7 @@ public sealed class MainButton : TextButton
 
     public MainButton(AskWords text, char? sign = null) : base(text, Theme.Confirm, sign)
     {
-        (Width, Height, At) = (Length.AtLeast(Wide), Tall, Anchor.Center);
+        (Width, Height, At, IsMain) = (Length.AtLeast(Wide), Tall, Anchor.Center, true);
         Caption.Style = Theme.On(Color, Theme.Number with { Size = 52 });
     }
 }

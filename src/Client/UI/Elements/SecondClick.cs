@@ -1,0 +1,49 @@
+using System.Numerics;
+using Quellmark.Engine;
+
+namespace Quellmark.Client.UI.Elements;
+
+/// <summary>
+/// Somebody who clicks twice at one place means one thing both times. When what he has pressed is gone, or something has come over it,
+/// the second press is for nobody: it would buy the card behind the words that the first has closed.
+/// </summary>
+internal sealed class SecondClick
+{
+    private const double LongestPause = 0.5;
+    private const float Reach = 60;
+
+    private Element? meant;
+    private Vector2 place;
+    private double at = double.NegativeInfinity;
+    private long frame = -2;
+
+    /// <summary>Whether a press is for what lies there now.</summary>
+    public bool IsMeantFor(Element? hit, Vector2 place, Clock clock) =>
+        meant == ThingOf(hit) || Vector2.Distance(this.place, place) > Reach
+
+        // On a slow machine the two clicks are frames apart, however short the pause was.
+        || clock.RealTime - at > LongestPause && clock.Frame - frame > 1;
+
+    public void Begin(Element? hit, Vector2 place, Clock clock)
+    {
+        (meant, this.place) = (ThingOf(hit), place);
+        GoOn(clock);
+    }
+
+    /// <summary>He is at it still: who hammers on a place that has changed is heard when he has stopped.</summary>
+    public void GoOn(Clock clock) => (at, frame) = (clock.RealTime, clock.Frame);
+
+    /// <summary>It was a drag.</summary>
+    public void Forget() => (at, frame) = (double.NegativeInfinity, -2);
+
+    /// <summary>What is in a control may change with every press.</summary>
+    public static Element? ThingOf(Element? hit)
+    {
+        var control = hit;
+
+        while (control is not (null or Control))
+            control = control.Parent;
+
+        return control ?? hit;
+    }
+}

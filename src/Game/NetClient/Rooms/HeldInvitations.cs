@@ -1,0 +1,21 @@
+using Quellmark.Engine;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.NetClient;
+
+/// <summary>Invitations that came where no banner is shown, in a match or over its result. The menu takes those that are still good.</summary>
+public sealed class HeldInvitations
+{
+    private readonly List<(InvitationReceivePacket Invitation, double Ends)> held = [];
+
+    private static double Now => World.Current.Clock.Seconds;
+
+    public void Add(InvitationReceivePacket invitation) => held.Add((invitation, Now + invitation.timeLife));
+
+    public List<(InvitationReceivePacket Invitation, float SecondsLeft)> Take()
+    {
+        var good = held.Where(static entry => entry.Ends > Now).Select(static entry => (entry.Invitation, (float)(entry.Ends - Now))).ToList();
+        held.Clear();
+        return good;
+    }
+}

@@ -1,0 +1,98 @@
+using Quellmark.Client.UI.Elements;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+
+namespace Quellmark.Simulations;
+
+/// <summary>A hand that clicks twice, whatever it wants: what the first click has uncovered is never pressed by the second.</summary>
+public sealed class ClickTests : IDisposable
+{
+    // How he comes to a dialog from the home tab, and last what closes it.
+    private static readonly string[][] ways =
+    [
+        ["Settings", "PopupMainMenuSettings/Close"], ["Mail", "PopupMail/Close"], ["Quest", "PopupQuest/Close"],
+        ["Leaderboard", "PopupLeaderboard/Close"], ["BattleLog", "PopupBattleLog/Close"], ["Profile", "PopupProfile/Close"],
+        ["Arena", "PopupChooseArena/Close"], ["Play", "Close"],
+        ["Tabs/Shop", "KingDeal", "PopupBuyItemConfirm/Close"], ["Tabs/Shop", "gold_pack2", "No"], ["Tabs/Shop", "gold_pack2", "Yes"],
+        ["Tabs/Shop", "Trade1/Exchange", "Buy"], ["PopupReward/Claim"],
+        ["Tabs/Collection", "Piece58", "PopupChessInfo/Close"], ["Tabs/Collection", "Pages/Kings", "KingEquipped", "PopupKingInfo/Close"],
+        ["Tabs/Battle", "CrownChest", "Tap"],
+    ];
+
+    private readonly Evening evening = new(seed: 5);
+    private readonly List<Control> pressed = [];
+
+    public void Dispose() => evening.Dispose();
+
+    [Theory]
+    [InlineData(0.1, 540, 960)]
+    [InlineData(0.2, 1600, 900)]
+    [InlineData(0.3, 540, 960)]
+    [InlineData(0.4, 1600, 900)]
+    public void A_second_click_presses_nothing_that_the_first_has_uncovered(double pause, int width, int height)
+    {
+        evening.WindowSize = (width, height);
+        var ada = evening.JoinRich("Ada");
+        ada.Do(() => ada.Display.Canvas.Activated += pressed.Add);
+
+        foreach (string[] way in ways)
+        {
+            if (way.Length > 1 && ada.Sees("Tabs/Battle") && !way[0].StartsWith("Tabs", StringComparison.Ordinal))
+                ada.Press("Tabs/Battle");
+
+            ada.Walk(way[..^1]);
+            pressed.Clear();
+            ada.DoubleClick(way[^1], pause);
+            ada.Wait(0.6);
+            Assert.True(pressed.Distinct().Count() <= 1, $"{string.Join(" > ", way)} pressed {string.Join(" and ", pressed)}.");
+        }
+
+        Assert.Empty(evening.Errors);
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.4)]
+    public void Who_hammers_on_a_button_when_the_last_rival_falls_sees_his_victory(double pause)
+    {
+        var ada = evening.JoinMatch("Ada");
+        var place = ada.PointOf("BuyExp");
+        evening.Retire(ada, rivals: 7);
+
+        for (double time = 0; time < 12; time += pause)
+        {
+            ada.Press(place);
+            ada.Wait(pause);
+        }
+
+        Assert.True(ada.Sees("ResultDialog"));
+    }
+
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.2)]
+    public void What_comes_by_itself_is_not_pressed_before_it_was_seen(double seconds)
+    {
+        var ada = evening.Join("Ada");
+        ada.Do(() => Client.UI.UIManager.Instance.ShowMessage("The game server is gone.", _ => throw new InvalidOperationException("Unseen!")));
+        ada.Wait(0.01);
+        var answer = ada.PointOf("Btn02");
+        ada.Wait(seconds);
+        ada.Press(answer);
+        ada.Wait(0.5);
+        Assert.True(ada.Sees("Message"));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_question_ends_with_the_scene_that_it_was_about()
+    {
+        var ada = evening.Join("Ada");
+        ada.Back();
+        Assert.True(ada.Reads("Yes"));
+        ada.Do(() => MatchSearch.Open().Begin());
+        ada.WaitForScene(SceneName.Battle);
+        ada.WaitForCards();
+        Assert.False(ada.Sees("Buttons"));
+    }
+}
