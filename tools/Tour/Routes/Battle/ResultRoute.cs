@@ -72,6 +72,7 @@ public sealed class ResultRoute : AccountRoute
             Leave();
             Begin(level: 6);
             Finish(place: 4);
+            Player.Wait(1);
             Player.Press("Headline");
             Player.Press("Statistics");
         }) { Settles = 1 },
