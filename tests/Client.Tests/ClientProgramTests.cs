@@ -27,7 +27,7 @@ public sealed class ClientProgramTests
         var (root, ofScene) = (ada.Ask(() => UIManager.Instance), new Label("goes"));
         var answers = new List<DialogResult>();
         ada.Display.SceneLayer.Add(ofScene);
-        ada.Do(() => root.ShowMessage(new MessageItem { message = "Still here?", buttons = Buttons.YesNo, callback = Note }));
+        ada.Do(() => root.ShowMessage(new MessageItem { message = "Still here?", callback = Note }));
 
         foreach (var player in (Player[])[ada, ben])
             player.Do(() => VNSceneManager.LoadLevel(SceneName.Login));
@@ -38,9 +38,9 @@ public sealed class ClientProgramTests
         Assert.Same(root, ada.Ask(() => UIManager.Instance));
         Assert.Equal((true, false), (ada.Reads("Still here?"), ben.Reads("Still here?")));
 
-        ada.Press("Btn03");
+        ada.Press("Btn02");
 
-        Assert.Equal([DialogResult.No], answers);
+        Assert.Equal([DialogResult.Ok], answers);
         Assert.Empty(evening.Errors);
         Assert.DoesNotContain(Process.GetCurrentProcess().Modules.Cast<ProcessModule>(), module => module.ModuleName.Contains("raylib"));
 
