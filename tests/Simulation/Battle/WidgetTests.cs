@@ -117,8 +117,13 @@ public sealed class WidgetTests : IDisposable
         // She has no piece, so all of the opponent's are left standing.
         ada.WaitFor("CompetitorCard");
         Assert.Equal(ada.Ask(() => VNPlayersManager.Instance.GetPlayerNameByID(ada.Table.currOpponentId)), ada.TextOf("PlayerName"));
+
+        // The rules have taken the price before the first shot is on its way.
+        ada.WaitUntil(() => ada.Table.playerHP < 100, "the price", 60);
+        Assert.Equal("100%", ada.TextOf("HP"));
         ada.WaitFor("LossNote");
         int lost = 100 - evening.SeatOf(ada).playerHP;
+        Assert.Equal($"{100 - lost}%", ada.TextOf("HP"));
         int[] told = [.. ada.TextOf("LossNote").Split(' ').Where(word => word.All(char.IsDigit)).Select(int.Parse)];
         Assert.Equal((lost, lost), (told[0], told.Skip(1).Sum()));
 

@@ -7,6 +7,8 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Whose board the player looks at. The widgets round the board ask here, so none has to be told when that changes.</summary>
 public sealed class Viewpoint(QMGameManager own)
 {
+    private readonly SeenHealth health = own.Object.Add(new SeenHealth(own));
+
     public QMGameManager Own => own;
 
     /// <summary>The seat that shows another player's board, while the player is there.</summary>
@@ -21,6 +23,18 @@ public sealed class Viewpoint(QMGameManager own)
     public bool IsViewing => Viewed is not null;
 
     public QMGameManager Shown => Viewed ?? own;
+
+    /// <summary>The player whose board is shown.</summary>
+    public string ShownId => IsViewing ? ViewedId : own.PlayerId;
+
+    /// <summary>Of the shown board's king, as the displays have them.</summary>
+    public int HitPoints => Viewed?.playerHP ?? health.Value;
+
+    /// <inheritdoc cref="SeenHealth.Value"/>
+    public int OwnHitPoints => health.Value;
+
+    /// <inheritdoc cref="SeenHealth.IsUnderFire"/>
+    public bool IsUnderFire => health.IsUnderFire;
 
     /// <summary>None for the own board of somebody who has not logged in.</summary>
     public PlayerModel? ShownPlayer => IsViewing ? VNPlayersManager.Instance.GetPlayerModelByID(ViewedId) : VNPlayersManager.PlayerMe;

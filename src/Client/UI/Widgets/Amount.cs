@@ -2,7 +2,10 @@ using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.UI;
 
-/// <summary>A number that counts to its new value instead of jumping there, and gives a little hop when it grows.</summary>
+/// <summary>
+/// A number that counts to its new value instead of jumping there, and gives a little hop when it grows. Another one's amount is no
+/// change of this one, and there at once.
+/// </summary>
 public sealed class Amount : Label
 {
     private const float CountingSeconds = 0.5f;
@@ -12,6 +15,7 @@ public sealed class Amount : Label
     private double shown;
     private int aim;
     private double perSecond;
+    private string? countedOwner;
 
     public Amount(Func<int> value)
     {
@@ -20,10 +24,16 @@ public sealed class Amount : Label
         Ask = () => $"{(int)Math.Round(shown):N0}";
     }
 
-    protected override void OnShown() => shown = aim = value();
+    /// <summary>Whose amount it is, where that can change.</summary>
+    public Func<string>? Owner { get; init; }
+
+    protected override void OnShown() => (shown, countedOwner) = (aim = value(), Owner?.Invoke());
 
     protected override void Update(float seconds)
     {
+        if (countedOwner != Owner?.Invoke())
+            OnShown();
+
         if (value() is var now && now != aim)
         {
             if (now > aim)

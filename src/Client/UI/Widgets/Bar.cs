@@ -5,7 +5,9 @@ using Quellmark.Engine;
 
 namespace Quellmark.Client.UI;
 
-/// <summary>A bar that fills. What is lost stays for a moment as a pale part, so that one sees how much it was.</summary>
+/// <summary>
+/// A bar that fills. What is lost stays for a moment as a pale part, so that one sees how much it was. With another owner nothing is lost.
+/// </summary>
 public sealed class Bar : Element
 {
     private static readonly BoxStyle loss = new() { Color = Theme.Lost, Radius = 100 };
@@ -13,6 +15,7 @@ public sealed class Bar : Element
     private readonly Func<float> filled;
     private BoxStyle filling;
     private float shown, lost;
+    private string? shownOwner;
 
     public Bar(Func<float> filled, Color color)
     {
@@ -23,6 +26,9 @@ public sealed class Bar : Element
         Box = Theme.Well;
         Align = Anchor.Center;
     }
+
+    /// <summary>Of whom it tells, where that can change.</summary>
+    public Func<string>? Owner { get; init; }
 
     public Color Color
     {
@@ -37,10 +43,13 @@ public sealed class Bar : Element
         }
     }
 
-    protected override void OnShown() => shown = lost = Math.Clamp(filled(), 0, 1);
+    protected override void OnShown() => (shown, shownOwner) = (lost = Math.Clamp(filled(), 0, 1), Owner?.Invoke());
 
     protected override void Update(float seconds)
     {
+        if (shownOwner != Owner?.Invoke())
+            OnShown();
+
         float wanted = Math.Clamp(filled(), 0, 1);
         shown = Ease.Towards(shown, wanted, 0.06f, seconds);
         lost = Math.Max(shown, Ease.Towards(lost, wanted, 0.25f, seconds));

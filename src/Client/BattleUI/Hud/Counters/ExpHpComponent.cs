@@ -27,7 +27,10 @@ public sealed class ExpHpComponent : UITooltipComponent
             HudLook.FullLine(8,
                 new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {Seat.playerLevel}") { Style = Theme.Strong, Width = Length.Fill },
                 new Label(() => WayOf(Seat)) { Name = "Exp", Style = Theme.Small }),
-            new Bar(() => IsTop(Seat) ? 1 : (float)Seat.playerExp / Seat.ExpNeeded, Theme.Calm) { Height = 22, Box = way }));
+            new Bar(() => IsTop(Seat) ? 1 : (float)Seat.playerExp / Seat.ExpNeeded, Theme.Calm)
+            {
+                Height = 22, Box = way, Owner = () => view.ShownId,
+            }));
     }
 
     private QMGameManager Seat => view.Shown;

@@ -21,7 +21,7 @@ public sealed class MoneyCount : UITooltipComponent
             HudLook.Sign(Signs.Coins, 54, Theme.Gold),
             new Amount(() => view.Shown.playerGold)
             {
-                Name = "Gold", Style = Theme.Number with { Size = 58 }, Width = Length.Fill, TextAlign = 0.5f,
+                Name = "Gold", Owner = () => view.ShownId, Style = Theme.Number with { Size = 58 }, Width = Length.Fill, TextAlign = 0.5f,
             },
             new Label(() => $"+{view.Shown.Income}") { Name = "Income", Style = Theme.Strong with { Size = 34 }, Color = Theme.Gold }));
     }

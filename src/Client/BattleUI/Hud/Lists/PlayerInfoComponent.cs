@@ -61,7 +61,7 @@ public sealed class PlayerInfoComponent : Button
     public bool IsMe => playerId == view.Own.PlayerId;
 
     /// <summary>The player knows his own before the round's result says so.</summary>
-    public int Health => IsMe ? view.Own.playerHP : Math.Max(0, hp);
+    public int Health => IsMe ? view.OwnHitPoints : Math.Max(0, hp);
 
     public int Streak => IsMe ? view.Own.winStreak : streak;
 

@@ -8,8 +8,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>After a fight that has cost hit points, shows for a while who took how many.</summary>
 public sealed class LossNote : Element
 {
-    // The banner of the round's end comes first.
-    private const float SecondsBefore = 1, Seconds = 6;
+    private const float Seconds = 6;
     private const float WidestShares = 790;
 
     private readonly Viewpoint view;
@@ -50,7 +49,8 @@ public sealed class LossNote : Element
 
     private IEnumerator<Wait> Tell(RoundLoss loss)
     {
-        yield return Wait.Seconds(SecondsBefore);
+        // It would lie over those who shoot.
+        yield return Wait.Until(() => !view.IsUnderFire);
         var shares = new Row { Gap = 4, VisibleWhen = () => !loss.IsDraw && hasRoom() };
         shares.Add(Share(new Image($"ava_king_{view.Own.kingManager?.kingRecordEnemy?.id ?? 0}") { Radius = 24, Margin = 6 }, loss.ByKing));
 
