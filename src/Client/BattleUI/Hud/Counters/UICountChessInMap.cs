@@ -7,8 +7,8 @@ using Quellmark.Game.Board;
 namespace Quellmark.Client.BattleUI;
 
 /// <summary>
-/// The number of pieces once more, large, on the empty half of the board while the player prepares. It pulses as long as he
-/// has too few or too many, and an arrow says which way they have to go.
+/// The number of pieces once more, large, on the empty half of the board while the player prepares and has too few or too many. It
+/// pulses, and an arrow says which way they have to go.
 /// </summary>
 public sealed class UICountChessInMap : Layer
 {
@@ -31,7 +31,8 @@ public sealed class UICountChessInMap : Layer
         IgnoresPointer = true;
         sign = HudLook.Line(16, pawn, count, arrow);
         (sign.Name, sign.Box, sign.Padding) = ("PiecesInMap", ground, new Edges(30, 12));
-        sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase) && way < LongestWay;
+        sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase) && way < LongestWay
+            && shown.Current != shown.Limit;
         Add(sign);
     }
 
@@ -42,9 +43,8 @@ public sealed class UICountChessInMap : Layer
         if ((ChessCount.On(seat), seat.playerLevel) is var now && now != shown)
             SetUp(now.Item1, now.playerLevel);
 
-        pulse = shown.Current == shown.Limit ? 0 : pulse + seconds / PulseSeconds;
-        float beat = 0.5f - 0.5f * MathF.Cos(pulse * MathF.Tau);
-        sign.Scale = new Vector2(shown.Current == shown.Limit ? 0.8f : 1 + 0.07f * beat);
+        pulse += seconds / PulseSeconds;
+        sign.Scale = new Vector2(1.035f - 0.035f * MathF.Cos(pulse * MathF.Tau));
 
         var middle = new Cell(ChessBoardHexagon.COLUMN / 2, ChessBoardHexagon.ROW - 2);
 
@@ -61,12 +61,7 @@ public sealed class UICountChessInMap : Layer
         shown = (current, limit);
         count.Text = $"{current}/{limit}";
         count.Color = pawn.Color = arrow.Color = ChessCount.ColorOf(current, limit);
-        sign.Box = ground with { BorderColor = current == limit ? Color.Clear : count.Color.Value };
-
-        if (!arrow.Visible)
-            arrow.Rotation = 90;
-
-        arrow.Visible = current != limit;
+        sign.Box = ground with { BorderColor = count.Color.Value };
         arrow.StopMoving();
         arrow.TurnTo(current > limit ? 180 : 0, 0.4f).Ease(Ease.OutBack);
     }

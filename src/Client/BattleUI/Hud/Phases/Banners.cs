@@ -6,7 +6,10 @@ using Quellmark.Game.Match;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>The words that cross the board when something begins or is decided. One at a time, and never in the pointer's way.</summary>
+/// <summary>
+/// The words that are said when something begins or is decided. One at a time, never in the pointer's way, and down at the bench: the
+/// board belongs to those who stand on it.
+/// </summary>
 public sealed class Banners : Element
 {
     private const float SecondsOfNews = 0.9f, SecondsOfResult = 2, SecondsToGo = 0.2f;
@@ -48,8 +51,10 @@ public sealed class Banners : Element
             badge.Add(new Label($"{seat.totalHpLost}") { Style = Theme.Number, Color = Theme.Bad });
         }
 
-        // In one line, down at the bench: the board belongs to those who are left standing.
-        (ribbon.At, ribbon.Height, ribbon.Margin) = (Anchor.Bottom, 116, new Edges(0, 0, 0, 12));
+        // The shots of the winners go past it to the king.
+        if (!isWinRound)
+            ribbon.At = Anchor.BottomRight;
+
         ribbon.Add(badge);
         Show(ribbon, SecondsOfResult);
         badge.PopIn(delay: 0.25f);
@@ -77,7 +82,9 @@ public sealed class Banners : Element
     private static Row Ribbon(string text, Color color, char sign) => new()
     {
         Box = Theme.Note(color) with { Radius = 70, Border = 6, Shadow = 40 },
-        Height = 140,
+        At = Anchor.Bottom,
+        Height = 116,
+        Margin = new Edges(0, 0, 0, 12),
         Padding = new Edges(64, 0),
         Gap = 26,
         Align = Anchor.Center,
