@@ -83,7 +83,7 @@ public sealed class ChessPoolInfoComp : Button
     }
 
     /// <summary>The piece is the player's now.</summary>
-    public void GiveAway() => GiveAway(leaving => leaving.ScaleTo(Vector2.Zero, 0.16f).Ease(Ease.InBack));
+    public void GiveAway() => GiveAway(leaving => leaving.ScaleTo(Vector2.Zero, 0.12f).Ease(Ease.InQuad));
 
     public void Refuse()
     {
@@ -109,6 +109,13 @@ public sealed class ChessPoolInfoComp : Button
     {
         if (!IsSold)
             OnPickHero?.Invoke(this, spot);
+    }
+
+    // An empty place is dark enough, and what leaves it keeps its colours.
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        Grey = 0;
     }
 
     protected internal override bool OnPress(Touch touch)

@@ -8,7 +8,10 @@ using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>Three become one: the likeness of a copy rises, circles with the others, and dives into the merged piece.</summary>
+/// <summary>
+/// Three become one: the likeness of a copy rises, circles with the others, and dives into the merged piece. It stays until that can be
+/// seen.
+/// </summary>
 public sealed class MergeFlight(Vector3 from, AIController merged, float angle, float seconds) : Component, IUpdate
 {
     private const float Height = 2.2f, Radius = 1.3f;
@@ -29,9 +32,9 @@ public sealed class MergeFlight(Vector3 from, AIController merged, float angle, 
 
     public void Update()
     {
-        float t = (age += World.Clock.RealDeltaTime) / seconds;
+        float t = Math.Min(1, (age += World.Clock.RealDeltaTime) / seconds);
 
-        if (t >= 1 || !merged.Exists())
+        if (!merged.Exists() || merged.IsActive)
         {
             Object.Destroy();
             return;
@@ -44,14 +47,14 @@ public sealed class MergeFlight(Vector3 from, AIController merged, float angle, 
         float inwards = 0.22f * (merged.gameManager.Transform.Position.X + Arena.Middle.X - merged.Transform.Position.X);
         var circle = new Vector3(inwards + MathF.Cos(turned) * Radius, Height, MathF.Sin(turned) * Radius);
 
-        // Over the bench it is smaller, flatter and nearer to the player, for the board's first row begins right behind.
+        // Over the bench all of it is small, flat and near to the player: the neighbours stand close, and the board begins right behind.
         bool isOnBench = merged.indexPlace != AIController.NotOnBench;
 
         if (isOnBench)
-            circle = circle * new Vector3(0.85f, 0.7f, 0.35f) - Vector3.UnitZ;
+            circle = circle * new Vector3(0.6f, 0.7f, 0.3f) - Vector3.UnitZ;
 
         Transform.Position = Vector3.Lerp(from, merged.Transform.Position + circle * (1 - dived), gathered);
-        Transform.Scale = new Vector3(Bearing.OnBoard * (1 - (isOnBench ? 0.3f : 0.1f) * gathered) * (1 - 0.4f * dived));
-        Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1, 0.7f, 0, 0.9f * Ease.OutQuad(t)) };
+        Transform.Scale = new Vector3(Bearing.OnBoard * (1 - (isOnBench ? 0.5f : 0.2f) * gathered) * (1 - 0.4f * dived));
+        Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1, 0.7f, 0, 0.35f * t) };
     }
 }

@@ -200,8 +200,18 @@ public partial class QMGameManager
 
     private void ShowArrival(AIController piece, Vector3 at)
     {
-        Shown?.ShowEffect(QM_POOL.BUY_CHESS_PIECE, at, seconds: 2);
         Screen?.AddNewAIStar(piece, delay: 0);
+
+        // A hop to the bench begins with the message that is on its way.
+        if (Shown is { } shown)
+            piece.StartRoutine(Land());
+
+        IEnumerator<Wait> Land()
+        {
+            yield return Wait.NextFrame;
+            yield return Wait.Until(() => !PieceMover.Of(piece.Object).IsMoving);
+            shown.ShowEffect(QM_POOL.BUY_CHESS_PIECE, at, seconds: 2);
+        }
     }
 
     // Board, list and pool let go of the piece on hearing of its release. The seller destroys it.
