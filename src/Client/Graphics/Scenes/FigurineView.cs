@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.Graphics.Animation;
 using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Engine;
+using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Graphics.Scenes;
 
@@ -11,6 +12,7 @@ public sealed class FigurineView : View, ILateUpdate
     private readonly JointPose[] pose = new JointPose[Skeleton.JointCount];
     private readonly Matrix4x4[] joints = new Matrix4x4[Skeleton.JointCount];
     private readonly Sway sway = new();
+    private readonly Flinch flinch = new();
     private FigurineModel? model;
 
     public Animator Animator { get; private set; } = new();
@@ -34,11 +36,20 @@ public sealed class FigurineView : View, ILateUpdate
     /// <summary>The scale at which it is about this high: for showing giants and dwarfs in the same frame.</summary>
     public float ScaleFor(float height) => height / Math.Max(Height, 0.1f);
 
-    /// <summary>Degrees by which it is shown turned from its object, and how much larger. Both end when it leaves the stage.</summary>
+    /// <summary>
+    /// Degrees by which it is shown turned from its object, how much larger, and how far above it. All of that ends when it leaves the
+    /// stage.
+    /// </summary>
     public float Turn { get; set; }
 
     /// <inheritdoc cref="Turn"/>
     public float Size { get; set; } = 1;
+
+    /// <inheritdoc cref="Turn"/>
+    public float Lift { get; set; }
+
+    /// <summary>Degrees by which its head is turned.</summary>
+    public float Gaze { get; set; }
 
     public Look Look { get; set; } = new();
 
@@ -72,6 +83,9 @@ public sealed class FigurineView : View, ILateUpdate
         Vector3 Across(Vector3 place) => place - line.From - line.Direction * Vector3.Dot(place - line.From, line.Direction);
     }
 
+    /// <summary>Somebody has struck it hard.</summary>
+    public void Flinch() => flinch.Begin();
+
     public void LateUpdate()
     {
         if (model is null)
@@ -79,14 +93,16 @@ public sealed class FigurineView : View, ILateUpdate
 
         Animator.Update(World.Clock.DeltaTime);
         Animator.Pose.CopyTo(pose);
-        sway.AddTo(pose, Transform.Position, Transform.Rotation * Transform.Turn(Turn), World.Clock.DeltaTime);
-        Skeleton.Compose(pose, model.Pivots, Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn)) * Place,
-            joints);
+        sway.AddTo(pose, Transform.Position + Vector3.UnitY * Lift, Transform.Rotation * Transform.Turn(Turn), World.Clock.DeltaTime);
+        flinch.AddTo(pose, World.Clock.DeltaTime);
+        pose[(int)Joint.Head] += new JointPose(default, new Vector3(0, Gaze, 0), 0);
+        Skeleton.Compose(pose, model.Pivots, Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn)) * Place
+            * Matrix4x4.CreateTranslation(0, Lift, 0), joints);
     }
 
     public override void AddTo(Drawing drawing)
     {
-        if (model is null)
+        if (model is null || Look.Opacity <= 0)
             return;
 
         // It appeared after its world's last frame, and would be seen one picture late or where it stood before.
@@ -98,7 +114,13 @@ public sealed class FigurineView : View, ILateUpdate
 
     protected override void OnEnabled()
     {
-        (joints[0], Turn, Size) = (default, 0, 1);
+        joints[0] = default;
         base.OnEnabled();
+    }
+
+    protected override void OnDisabled()
+    {
+        (Turn, Size, Lift) = (0, 1, 0);
+        base.OnDisabled();
     }
 }

@@ -8,12 +8,12 @@ using Quellmark.Engine;
 namespace Quellmark.Client.Menu;
 
 /// <summary>
-/// The player's king on a podium with four pieces around him, in the player's arena: what the menu lies over. Now and
-/// then one of them shows off.
+/// The player's king on a podium with four pieces around him, in the player's arena: what the menu lies over. One after the other shows
+/// off, and the rest look at him.
 /// </summary>
 public sealed class Company : Component, IUpdate
 {
-    private const float PodiumScale = 2.35f, PodiumHeight = 0.4f, PieceScale = 1.3f;
+    private const float PodiumScale = 2.35f, PodiumHeight = 0.4f, PieceScale = 1.3f, FurthestGaze = 50;
 
     /// <summary>Where the podium stands: on the board, and well before the arena's props, which frame the company from afar.</summary>
     public static readonly Vector3 Middle = new(6.3f, 0, 6);
@@ -32,7 +32,8 @@ public sealed class Company : Component, IUpdate
 
     private readonly List<FigurineView> members = [];
     private PlayingEffect? breath;
-    private double nextShow = 3;
+    private double nextShow = 1.5;
+    private FigurineView? star;
 
     /// <summary>Sets up the stage of this world and puts everybody on it: up to four pieces, those in the second row first.</summary>
     public static Company Gather(World world, Arena arena, string king, params ReadOnlySpan<string> pieces)
@@ -59,11 +60,20 @@ public sealed class Company : Component, IUpdate
     {
         Frame();
 
+        foreach (var member in members)
+            member.Gaze = Ease.Towards(member.Gaze, GazeAt(star, member), halfLife: 0.08f, World.Clock.DeltaTime);
+
         if (World.Clock.Time < nextShow)
             return;
 
-        nextShow = World.Clock.Time + World.Random.Range(2.5f, 5f);
-        ShowOff(World.Random.Range(0, members.Count));
+        nextShow = World.Clock.Time + World.Random.Range(1.2f, 2.5f);
+        int next = World.Random.Range(0, members.Count);
+        star = members[next];
+        ShowOff(next);
+
+        // Somebody is always carried away.
+        if (members.Count > 1)
+            members[(next + World.Random.Range(1, members.Count)) % members.Count].Animator.PlayOnce("Move");
     }
 
     /// <summary>All show off at once.</summary>
@@ -80,6 +90,16 @@ public sealed class Company : Component, IUpdate
     {
         var (aim, view) = World.Display.Canvas.IsWide ? (0.7f, 27) : (0.95f, 34);
         World.Get<Stage>().Camera = new Camera(Middle + new Vector3(0, 5.6f, -17), Middle + new Vector3(0, aim, 0), view);
+    }
+
+    private static float GazeAt(FigurineView? star, FigurineView member)
+    {
+        if (star is null || star == member)
+            return 0;
+
+        var way = star.Transform.Position - member.Transform.Position;
+        float yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - member.Transform.Yaw;
+        return Math.Clamp(MathF.IEEERemainder(yaw, 360), -FurthestGaze, FurthestGaze);
     }
 
     private void ShowOff(int who) => members[who].Animator.CrossFade(who == 0 ? "KingBuff" : "Perform", 0.2f);

@@ -12,13 +12,13 @@ namespace Quellmark.Client.Menu;
 /// <summary>A chest on its cushion.</summary>
 public sealed class ChestStand : Element
 {
-    private const float Yaw = 20, CushionHeight = 0.27f;
+    private const float Yaw = 20, CushionHeight = 0.27f, SecondsToDim = 0.12f;
 
     private static readonly Model cushion = new(Cushion());
 
     private readonly Diorama stage;
     private readonly FigurineView chest;
-    private float time;
+    private float time, light;
 
     public ChestStand(World world, float size)
     {
@@ -53,10 +53,11 @@ public sealed class ChestStand : Element
     {
         time += seconds;
         float yaw = 180 + Yaw + 4 * MathF.Sin(time * 0.9f) + Strain * 7 * MathF.Sin(time * 47);
+        light = Math.Max(Strain, light - seconds / SecondsToDim);
         float roll = Strain * 6 * MathF.Sin(time * 61);
 
         chest.Transform.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), 0, float.DegreesToRadians(roll));
-        chest.Look = new Look { Tint = new Vector4(new Vector3(Glow.R, Glow.G, Glow.B) / byte.MaxValue, 0.4f * Strain * Strain) };
+        chest.Look = new Look { Tint = new Vector4(new Vector3(Glow.R, Glow.G, Glow.B) / byte.MaxValue, 0.4f * light * light) };
     }
 
     private static Part Cushion()
