@@ -20,11 +20,18 @@ public sealed class CharacterAnimatorController : Component
     /// <summary>Longer than every fade: by then the clip that plays is the one that was asked for.</summary>
     private const float UntilFaded = 0.16f;
 
+    // The fallen lie there long enough to be seen, and make room for those who still fight.
+    private const float SecondsToLie = 0.95f, SecondsToFade = 0.25f;
+
+    // Of its hit points; less than that is the daily bread of a fighter.
+    private const float HeavyBlow = 0.08f;
+
     private static readonly string[] triggers = ["StartIdle", "StartCastSkill", "StartDie", "StartVictory", "StartStun", "StartMove"];
     private static readonly string[] switches = ["IsStun", "IsAttacking", "IsCastingSkill", "IsPerformingSkill", "IsMoving", "IsDead"];
 
     private BaseCharacter character = null!;
     private FigurineView? body;
+    private Routine? passing;
 
     private Animator? Animator => body?.Animator;
 
@@ -59,6 +66,7 @@ public sealed class CharacterAnimatorController : Component
         character.OnDead += Die;
         character.OnStartIdle += StartIdle;
         character.OnForceIdle += ForceIdle;
+        character.OnCurrentHPChange += Flinch;
     }
 
     protected override void OnDisabled()
@@ -79,6 +87,7 @@ public sealed class CharacterAnimatorController : Component
         character.OnDead -= Die;
         character.OnStartIdle -= StartIdle;
         character.OnForceIdle -= ForceIdle;
+        character.OnCurrentHPChange -= Flinch;
     }
 
     protected override void Destroyed()
@@ -147,6 +156,13 @@ public sealed class CharacterAnimatorController : Component
             body.Look = body.Look with { Opacity = opacity };
     }
 
+    // Who is turned to stone does not budge.
+    private void Flinch(int hitPointsBefore, int hitPoints)
+    {
+        if (hitPointsBefore - hitPoints >= HeavyBlow * character.totalAttr.maxHP && Animator is { Enabled: true })
+            body!.Flinch();
+    }
+
     // The switch that keeps the dead down keeps the winners dancing, too.
     private void Cheer()
     {
@@ -167,6 +183,20 @@ public sealed class CharacterAnimatorController : Component
         animator.Enabled = true;
         animator.SetTrigger("StartDie");
         animator.SetBool("IsDead", true);
+        passing = StartRoutine(PassAway());
+    }
+
+    private IEnumerator<Wait> PassAway()
+    {
+        yield return Wait.Seconds(SecondsToLie);
+
+        for (float left = SecondsToFade; left > 0; left -= World.Clock.DeltaTime)
+        {
+            SetOpacity(left / SecondsToFade);
+            yield return Wait.NextFrame;
+        }
+
+        SetOpacity(0);
     }
 
     private void StartIdle()
@@ -189,6 +219,7 @@ public sealed class CharacterAnimatorController : Component
 
     private void Reset()
     {
+        StopRoutine(passing);
         SetOpacity(1);
 
         foreach (string trigger in triggers)

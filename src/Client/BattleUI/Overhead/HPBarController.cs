@@ -6,6 +6,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 
@@ -20,6 +21,8 @@ public sealed class HPBarController : Element
     public const float HP_PER_UNIT = 500;
 
     private const float HealthHeight = 10, ManaHeight = 4, Rim = 2, StarRim = 3.5f, OffsetHead = 0.05f;
+
+    private const float SecondsToFade = 0.25f;
 
     // In the world: less than a cell, so that the bars of neighbours do not run into each other.
     private const float Span = 1.3f;
@@ -82,7 +85,10 @@ public sealed class HPBarController : Element
         if (wasSeen && unit.IsDied)
             Parent!.Add(new HealthBarCutFallDown(Offset, new Vector2(BAR_WIDTH * Health, HealthHeight) * Scale, loss));
 
-        Alpha = IsInFight && !unit.IsDied && !unit.IsGhost && UpdatePosition(unit) ? 1 : 0;
+        // When a fight is decided, nobody has to be watched any more.
+        bool isDecided = unit.GameManager is { currBattleResult: not BattleResult.NONE };
+        float presence = isDecided ? Math.Max(0, Alpha - unit.World.Clock.DeltaTime / SecondsToFade) : 1;
+        Alpha = IsInFight && !unit.IsDied && !unit.IsGhost && UpdatePosition(unit) ? presence : 0;
 
         if (Alpha > 0)
             UpdateHPBar(unit, wasSeen);

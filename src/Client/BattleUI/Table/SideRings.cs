@@ -9,13 +9,14 @@ using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>Says whose a fighter is: a bright ring round the base of the board's own pieces, a dark red one round the others.</summary>
+/// <summary>
+/// Says whose a fighter is: a green ring round the board's own pieces, a red one round the others. It stays on the ground under one who
+/// jumps or drops, so that it also tells where he lands.
+/// </summary>
 public sealed class SideRings(QMGameManager seat) : View
 {
-    private static readonly Model own = Marks.Saucer(new Paint(0x58E828, Glow: 0.45f), rim: new Paint(0x0E5A1C));
-
-    // Its light rim is for arenas whose cells are red themselves.
-    private static readonly Model other = Marks.Saucer(new Paint(0xB00C20, Glow: 0.2f), rim: new Paint(0xFFC8BC, Glow: 0.4f));
+    private static readonly Model own = Marks.RimmedRing(new Paint(0x46C860, Glow: 0.3f));
+    private static readonly Model other = Marks.RimmedRing(new Paint(0xC02034, Glow: 0.3f));
 
     private readonly List<Matrix4x4> places = [];
 
@@ -35,7 +36,7 @@ public sealed class SideRings(QMGameManager seat) : View
         foreach (var unit in seat.piecesManager.listChessOnBoard)
         {
             if (unit.Exists() && unit.IsActive && unit.Object.Tag == side && !unit.Character.IsDied)
-                places.Add(Matrix4x4.CreateTranslation(unit.Transform.Position));
+                places.Add(Matrix4x4.CreateTranslation(unit.Transform.Position with { Y = Transform.Position.Y }));
         }
 
         drawing.AddMany(ring, CollectionsMarshal.AsSpan(places), new Look());

@@ -8,7 +8,7 @@ namespace Quellmark.Client.Graphics.Animation;
 /// it does not know do nothing: a piece without a swing is no fault.
 /// </summary>
 /// <param name="figurine">Chooses the clips; without one it moves like any piece.</param>
-/// <param name="phase">0 to 1: where its breathing begins, so that neighbours do not breathe in step.</param>
+/// <param name="phase">0 to 1: where its loops begin, so that neighbours neither breathe nor walk nor cheer in step.</param>
 public sealed class Animator(Figurine? figurine = null, float phase = 0)
 {
     private const float NormalFade = 0.15f;
@@ -168,7 +168,7 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
     private void Evaluate()
     {
         Array.Clear(pose);
-        CurrentClip.AddTo(pose, CurrentState == "Idle" ? NormalizedTime + phase : NormalizedTime);
+        CurrentClip.AddTo(pose, CurrentClip.IsLoop ? NormalizedTime + phase : NormalizedTime);
         over?.AddTo(pose, NormalizedTime);
 
         if (fade >= 1)
