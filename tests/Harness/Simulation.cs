@@ -15,6 +15,7 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     private readonly ConditionalWeakTable<World, Installation> installations = []; // as long as somebody could restart the world
     private readonly MemoryWeb web = new();
     private ulong started;
+    private TimeSpan slept;
 
     public MemoryNetwork Network { get; } = new(seed);
 
@@ -58,6 +59,13 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
 
     /// <summary>Pulls a program's cable, or puts it back: neither packets nor web requests pass meanwhile.</summary>
     public static void Cut(World world, bool isCut = true) => ((MemoryTransport)world.Transport!).IsCut = isCut;
+
+    /// <summary>The machine sleeps, and all programs with it: the date jumps, and no clock but that of the date notices.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        slept += time;
+        worlds.ForEach(world => world.Clock.SetDate(world.Clock.Utc + time));
+    }
 
     /// <summary>Lets a program answer, in its own world and for as long as it runs, the web requests whose address begins so.</summary>
     public void Serve(World host, string beginning, Func<WebRequest, WebAnswer> answer) => web.Serve(beginning, request =>
@@ -109,7 +117,7 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
         {
             Name = installation.Name,
             Seed = seed * 1000 + started++, // no two hand out the same ids
-            Utc = Utc.AddSeconds(Network.Now),
+            Utc = Utc.AddSeconds(Network.Now) + slept,
             Transport = cable,
             Web = new SlowWeb(web.Join(), Network, cable),
             Content = installation.Content,

@@ -40,6 +40,9 @@ public sealed class Clock(DateTime utcAtStart) : IClock
     /// <summary>The machine's date at the start of the world, carried on by the monotonic clock.</summary>
     public DateTime Utc => utcAtStart.AddSeconds(RealTime);
 
+    /// <summary>The date at second 0. It changes only when the date has jumped.</summary>
+    public DateTime UtcAtStart => utcAtStart;
+
     /// <summary>The date has jumped, as it does while a machine sleeps. No other clock notices.</summary>
     public void SetDate(DateTime utc) => utcAtStart = utc.AddSeconds(-RealTime);
 

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
 
 namespace Quellmark.Game.Account;
 
@@ -9,12 +10,17 @@ namespace Quellmark.Game.Account;
 /// </summary>
 public sealed partial class GlobalTimer : MonoSingleton<GlobalTimer>, IUpdate
 {
-    private const int Attempts = 5;
+    /// <summary>Whoever begins with it asks once.</summary>
+    public const int LastAttempt = 4;
 
     /// <summary>A time before this year is somebody's glitch.</summary>
     private const int FirstYear = 2018;
 
+    /// <summary>The machine's date may be put right by so much, and a frame may last so long, without anybody having slept.</summary>
+    private static readonly TimeSpan longestNap = TimeSpan.FromSeconds(5);
+
     private double lastTick;
+    private DateTime dateAtStart;
 
     /// <summary>The time has come from the back end, or has been asked for in vain.</summary>
     public static bool initUpdate => Here.IsReady;
@@ -42,17 +48,19 @@ public sealed partial class GlobalTimer : MonoSingleton<GlobalTimer>, IUpdate
     /// <summary>Sets the clock by the back end's. Begin with attempt 0; the callback hears whether it has worked.</summary>
     public static void GetServerTime(int attempt, Action<bool>? callback = null)
     {
-        if (attempt >= Attempts || !BackEnd.Instance.IsLoggedIn)
+        if (attempt > LastAttempt || !BackEnd.Instance.IsLoggedIn)
         {
-            Here.IsReady |= attempt >= Attempts;
+            Here.IsReady |= attempt > LastAttempt;
             callback?.Invoke(false);
             return;
         }
 
         BackEnd.Instance.Call(BackEndCalls.GetTime, answer =>
         {
+            DateTime before = timeServer;
             Here.IsReady = true;
             timeServer = answer.Time.ToUniversalTime();
+            CountDown((timeServer - before).TotalSeconds);
             Here.NextReset = GetServerNextDay().AddTicks(timeServer.Ticks % TimeSpan.TicksPerSecond);
             Instance.lastTick = Instance.World.Clock.Seconds;
             callback?.Invoke(true);
@@ -65,21 +73,48 @@ public sealed partial class GlobalTimer : MonoSingleton<GlobalTimer>, IUpdate
 
     public void Update()
     {
-        while (World.Clock.Seconds - lastTick >= 1)
-        {
-            lastTick++;
-            timeServer = timeServer.AddSeconds(1);
-            curTimeSinceLogin = curTimeSinceLogin.AddSeconds(1);
+        // Whether a clock goes on while its machine sleeps depends on the system. If it does, all of the sleep is one frame.
+        TimeSpan jump = World.Clock.UtcAtStart - dateAtStart, frame = TimeSpan.FromSeconds(World.Clock.RealDeltaTime);
 
-            foreach (var countdown in Here.Countdowns)
-            {
-                if (countdown.Left > 0)
-                    countdown.Set(countdown.Left - 1);
-            }
+        if (jump.Duration() > longestNap || frame > longestNap)
+            WakeUp(jump, slept: jump + frame);
+
+        for (; World.Clock.Seconds - lastTick >= 1; lastTick++)
+            Pass(seconds: 1);
+    }
+
+    protected override void Init() => (lastTick, dateAtStart) = (World.Clock.Seconds, World.Clock.UtcAtStart);
+
+    private static void Pass(double seconds)
+    {
+        timeServer = timeServer.AddSeconds(seconds);
+        curTimeSinceLogin = curTimeSinceLogin.AddSeconds(seconds);
+        CountDown(seconds);
+    }
+
+    private static void CountDown(double seconds)
+    {
+        foreach (var countdown in Here.Countdowns)
+        {
+            if (countdown.Left > 0 && Math.Round(seconds) is not 0 and var passed)
+                countdown.Set((int)Math.Clamp(countdown.Left - passed, 0, int.MaxValue));
         }
     }
 
-    protected override void Init() => lastTick = World.Clock.Seconds;
+    /// <summary>The machine has slept. Until the server tells its time, the device's date has to do.</summary>
+    /// <param name="missed">What this clock has not noticed.</param>
+    private void WakeUp(TimeSpan missed, TimeSpan slept)
+    {
+        dateAtStart = World.Clock.UtcAtStart;
+
+        if (missed > TimeSpan.Zero)
+            Pass(missed.TotalSeconds);
+
+        if (slept >= BackEnd.SafeAbsence)
+            BackEnd.Instance.RenewTicket();
+
+        VNPlayersManager.PlayerMe?.MayBeOutOfDate = true;
+    }
 
     private sealed class State
     {

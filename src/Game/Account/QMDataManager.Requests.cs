@@ -53,10 +53,16 @@ public static partial class QMDataManager
     public static void RequestCatalog() => Reread(
         BackEndCalls.GetCatalogItems, new(World.Current.Get<Deployment>().catalogVersion), (_, items) => ReceivedCatalogItems(items));
 
-    /// <summary>Reads the whole account anew, for a player who <see cref="PlayerMeModel.MayBeOutOfDate"/>.</summary>
+    /// <summary>Reads the whole account anew, and the time with it, for a player who <see cref="PlayerMeModel.MayBeOutOfDate"/>.</summary>
     public static void RequestUpdateAccount()
     {
-        VNPlayersManager.PlayerMe?.MayBeOutOfDate = false;
+        // His ticket may just be on its way.
+        VNPlayersManager.PlayerMe?.MayBeOutOfDate = !BackEnd.Instance.IsLoggedIn;
+
+        if (!BackEnd.Instance.IsLoggedIn)
+            return;
+
+        GlobalTimer.GetServerTime(GlobalTimer.LastAttempt);
 
         if (catalogItems is null)
             RequestCatalog();

@@ -31,6 +31,9 @@ public static class Calendar
     {
         account.Gifts.RemoveAll(gift => gift.Ends <= now);
 
+        if (account.RenewedAt > now.AddDays(1))
+            ComeBack(account, now);
+
         // Days and seasons begin with a period. A clock that is set back gives nothing twice.
         if (VideoPeriodOf(now) <= VideoPeriodOf(account.RenewedAt))
             return;
@@ -44,6 +47,19 @@ public static class Calendar
             BeginSeason(account, now);
 
         account.RenewedAt = now;
+    }
+
+    /// <summary>
+    /// The machine had a date far ahead. Without this the account would get no crowns, deals or rewards until it comes; so the present
+    /// day begins anew, and no season has ended.
+    /// </summary>
+    private static void ComeBack(Account account, DateTime now)
+    {
+        BeginDay(account, now.Date);
+        account.RenewedAt = now;
+
+        if (Utils.GetTimeSpanByTotalSeconds(now, account.Common.tfc) > ConfigGlobalSetting.timeFreeChest)
+            account.Common.tfc = Utils.TimeText(now.AddSeconds(ConfigGlobalSetting.timeFreeChest));
     }
 
     private static void BeginDay(Account account, DateTime day)

@@ -11,11 +11,11 @@ internal sealed class Midnight(Services services)
     public void Update()
     {
         var (before, now) = (last, services.Now);
+        last = now;
 
         if (Calendar.VideoPeriodOf(now) <= Calendar.VideoPeriodOf(before))
             return;
 
-        last = now;
         GameLink link = services.Link;
         link.Push(link.Online, MessageFromServerAPI.ADS_RESET_TIME_CHEST);
 
@@ -24,18 +24,11 @@ internal sealed class Midnight(Services services)
 
         services.Store.Transaction(() =>
         {
-            foreach (var account in link.Online.Select(services.Accounts.Find).OfType<Account>())
-            {
-                services.Logins.Prolong(account.Id);
-                link.PushBalances(account);
-                link.PushRecords(account);
-            }
+            foreach (string playerId in link.Online)
+                services.Logins.Prolong(playerId);
 
+            // Everything of theirs may be another, so they read it all anew.
             link.Push(link.Online, MessageFromServerAPI.DAILY_RESET);
-
-            // The season's reward is in the mail.
-            if (Calendar.SeasonOf(now) != Calendar.SeasonOf(before))
-                link.Push(link.Online, MessageFromServerAPI.NOTI_UPDATE_INVENTORY);
         });
     }
 }

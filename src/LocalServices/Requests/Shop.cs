@@ -122,7 +122,7 @@ internal static class Shop
     /// <summary>Only spare copies are traded, so no king ever leaves a collection.</summary>
     public static ErrorCode Trade(Call call)
     {
-        int index = call.Body.GetInt();
+        var (index, wanted) = (call.Body.GetInt(), call.Body.GetString());
         var account = call.Account;
         var trades = ServicesContent.Tables.TradesOn(call.Services.Now.Day);
 
@@ -133,6 +133,10 @@ internal static class Shop
             return ErrorCode.EXCHANGE_ITEM_INVALID_INDEX;
 
         var trade = trades[index];
+
+        if (trade.king != wanted)
+            return ErrorCode.TRADE_OFFER_NULL;
+
         string made = index == 0 ? STAT_EXCHANGED_ITEM_1 : STAT_EXCHANGED_ITEM_2;
 
         if (account[made] > 0)

@@ -72,6 +72,45 @@ public sealed class AccountTests : IDisposable
         var box = Assert.Single(ada.Me.giftboxes.Values, box => box.itemId != "gift_welcome");
         ada.Gets<ClaimGiftBoxResponse>(new ClaimGiftBoxRequest(box.instanceId), "GE+45 CR+9");
         Assert.Equal(3, ada.Me.AvatarFrameEquipped);
+
+        // The frame of the welcome gift is a lesser one.
+        ada.Gets<ClaimGiftBoxResponse>(new ClaimGiftBoxRequest(Assert.Single(ada.Me.giftboxes).Key), change: null);
+        Assert.Equal(3, ada.Me.AvatarFrameEquipped);
+    }
+
+    [Fact]
+    public void A_login_with_a_date_far_ahead_costs_no_day()
+    {
+        var ada = new Visit(counter);
+        DateTime now = counter.Now;
+        counter.SkipTo(now.AddDays(400));
+        ada.Has(_ => { });
+
+        for (int day = 0; day < 2; day++)
+        {
+            counter.SkipTo(now.AddDays(day));
+            ada.Has(_ => { });
+            Assert.Equal((now.AddDays(day).Date, 100), (Utils.ParseTime(ada.Stored.Common.dailyDeal!.dt), ada.Stored.Holds(CROWN_FILL)));
+            ada.Gets<ClaimOnlineRewardResponse>(new ClaimOnlineRewardRequest(0, false), "GO+50");
+            ada.Gets<ClaimAdsOnlineRewardResponse>(new ClaimAdsOnlineRewardRequest(0), "GE+5");
+            counter.Services.Change(ada.Client.Id, account => account.TryPay(CROWN_FILL, 70));
+        }
+    }
+
+    [Fact]
+    public void Questions_that_nobody_answers_keep_no_friend_away()
+    {
+        var friends = counter.Services.Running.Friends;
+
+        for (int i = 0; i <= Friends.Most; i++)
+        {
+            counter.SkipTo(counter.Now.AddSeconds(1));
+            Assert.True(friends.TryAsk("ada", $"somebody{i}"));
+        }
+
+        Assert.Equal((false, true), (friends.HasAsked("ada", "somebody0"), friends.HasAsked("ada", "somebody1")));
+        Assert.True(friends.TryAsk("bob", "ada") && friends.TryAsk("ada", "bob"));
+        Assert.Equal(["bob"], friends.Of("ada"));
     }
 
     [Fact]

@@ -230,13 +230,15 @@ public sealed class MainMenuUI : Layer
         }
     }
 
-    /// <summary>An answer that was paid for may be lost. A reading that crossed a request would be in doubt again.</summary>
+    /// <summary>
+    /// An answer that was paid for may be lost, and days end. A reading that crossed a request would be in doubt again.
+    /// </summary>
     private IEnumerator<Wait> KeepAccountCurrent()
     {
         while (true)
         {
-            yield return Wait.Until(() =>
-                me.MayBeOutOfDate && VNNetClient.Instance is { IsConnectedServerAPI: true, IsWaitingForAnswer: false });
+            yield return Wait.Until(() => (me.MayBeOutOfDate || me.IsDayOver)
+                && VNNetClient.Instance is { IsConnectedServerAPI: true, IsWaitingForAnswer: false });
 
             QMDataManager.RequestUpdateAccount();
             yield return Wait.RealSeconds(SecondsBetweenReadings);

@@ -12,12 +12,17 @@ namespace Quellmark.Client.Menu;
 /// <summary>What gems and spare kings buy, shelf under shelf. What the player's level has not opened yet stands last.</summary>
 public sealed class UIShopTab : MenuTab
 {
+    private const double SecondsToNotice = 1;
+
     private readonly ShadedScroll scroll = new() { Name = "Shelves", Width = Length.Fill, Height = Length.Fill };
 
     private ShopSection dailyDeals = null!, emotes = null!, chests = null!, tradeOfferComp = null!, gems = null!;
 
-    /// <summary>The day whose deals and trades are on the shelves.</summary>
-    private DateTime stockedOn;
+    /// <summary>The day whose trades are on the shelves, and that of the deals.</summary>
+    private (DateTime Trades, string? Deals) stocked;
+
+    /// <summary>Seconds of the clock until which new goods cannot be pressed: the finger may be on its way to yesterday's.</summary>
+    private double untouchedUntil;
 
     private static PlayerMeModel Me => VNPlayersManager.PlayerMe!;
 
@@ -58,18 +63,31 @@ public sealed class UIShopTab : MenuTab
         Listen(MessageType.OnViewAdsWoodenChest, _ => VNIronSourceAPI.Instance?.ShowRewardedVideo(OnVideoAdRewardedSuccess: null));
     }
 
-    /// <summary>Nothing changes under the player's eyes at midnight: the new day's goods are there when he comes back.</summary>
-    protected override void OnShown()
-    {
-        if (dailyDeals is null || stockedOn == GlobalTimer.timeServer.Date)
-            return;
+    protected override void OnShown() => Restock();
 
-        stockedOn = GlobalTimer.timeServer.Date;
+    protected override void Update(float seconds)
+    {
+        if (Restock())
+            untouchedUntil = World.Current.Clock.Seconds + SecondsToNotice;
+
+        scroll.IgnoresPointer = World.Current.Clock.Seconds < untouchedUntil;
+    }
+
+    /// <summary>Yesterday's goods cannot be bought any more, so they do not wait until the player looks away.</summary>
+    private bool Restock()
+    {
+        var today = (GlobalTimer.timeServer.Date, Me.dailyDeal?.dt);
+
+        if (dailyDeals is null || stocked == today)
+            return false;
+
+        stocked = today;
         string midnight = Utils.TimeText(GlobalTimer.GetServerNextDay());
         GlobalTimer.SetTimeRefreshDailyDeal(midnight);
         GlobalTimer.SetTimeTradeOfferCountdown(midnight);
         DailyDealRefresh();
         InitTradeOffer();
+        return true;
     }
 
     private void DailyDealRefresh()

@@ -10,7 +10,13 @@ namespace Quellmark.Game.Account;
 /// </summary>
 public sealed class BackEnd : Singleton<BackEnd>
 {
+    /// <summary>Whoever was away for longer may have lost his ticket: it lasts for two days, and grows at midnight.</summary>
+    public static readonly TimeSpan SafeAbsence = TimeSpan.FromDays(1);
+
     private readonly World world = World.Current;
+
+    // By player, how each account is reached that this run has seen.
+    private readonly Dictionary<string, Identity> identities = [];
     private int logouts;
 
     /// <summary>Empty while nobody is logged in.</summary>
@@ -61,6 +67,8 @@ public sealed class BackEnd : Singleton<BackEnd>
     public void LookAt(LoginRequest login, Action<LoginResult> success, Action<BackEndError> error) =>
         CallAs("", BackEndCalls.Login, login, found =>
         {
+            identities[found.PlayFabId] = login.Identity;
+
             if (found.PlayFabId == PlayerId)
                 Enter(found);
 
@@ -70,11 +78,24 @@ public sealed class BackEnd : Singleton<BackEnd>
     /// <summary>From now on the player plays in this session.</summary>
     public void Enter(LoginResult login)
     {
-        // The link to the game server comes back by itself after a break, and needs a ticket that is still good for that.
-        if (VNNetClient.Instance is { SessionTicket.Length: > 0 } link && link.PlayFabId == login.PlayFabId)
-            link.SessionTicket = login.SessionTicket;
+        PlayerId = login.PlayFabId;
+        TakeTicket(login.SessionTicket);
+    }
 
-        (PlayerId, SessionTicket) = (login.PlayFabId, login.SessionTicket);
+    /// <summary>Logs the player in anew, behind his back. Until the answer he has no ticket, so nobody calls in vain with the old one.</summary>
+    public void RenewTicket()
+    {
+        if (!IsLoggedIn || !identities.TryGetValue(PlayerId, out var identity))
+            return;
+
+        string old = SessionTicket;
+        TakeTicket("");
+
+        LookAt(new(identity, CreateAccount: false), success: _ => { }, failure =>
+        {
+            world.Log.Warning($"The ticket could not be renewed. {failure}");
+            TakeTicket(old);
+        });
     }
 
     /// <summary>Logs out. Whatever is still under way is never answered, a login too.</summary>
@@ -82,5 +103,14 @@ public sealed class BackEnd : Singleton<BackEnd>
     {
         PlayerId = SessionTicket = "";
         logouts++;
+    }
+
+    /// <summary>The link to the game server comes back by itself after a break, and needs a ticket that is still good for that.</summary>
+    private void TakeTicket(string ticket)
+    {
+        SessionTicket = ticket;
+
+        if (VNNetClient.Instance is { } link && link.PlayFabId == PlayerId)
+            link.SessionTicket = ticket;
     }
 }

@@ -71,6 +71,12 @@ public sealed partial class PlayerMeModel(string playFabId = "", string nickname
         return AccountJson.Read<UserCommonData>(userCommonData) ?? new();
     }
 
+    /// <summary>
+    /// His day has ended, and with it his deals, trades, rewards and counts. The menu fetches those of the new day, whoever has told it
+    /// of the time.
+    /// </summary>
+    public bool IsDayOver => Utils.ParseTime(dailyDeal?.dt)?.Date < GlobalTimer.timeServer.Date;
+
     public bool IsDailyDealRefeshable() => Utils.ParseTime(dailyDeal?.dt)?.Date != GlobalTimer.timeServer.Date;
 
     public bool HasGiftbox() => giftboxes.Count > 0 || Inventory.dailyRewards.Count > 0 || Inventory.weeklyRewards.Count > 0;

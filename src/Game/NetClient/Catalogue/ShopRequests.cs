@@ -129,8 +129,15 @@ public sealed class BuyEmoteResponse : AccountResponse
     }
 }
 
-/// <summary>Asks for one of today's trades by its place among them.</summary>
-public sealed class ExchangeItemRequest(int itemIdx) : NumberRequest(RequestType.EXCHANGE_ITEM, itemIdx);
+/// <summary>Asks for one of today's trades by its place among them, and for its king by name: by now it may be tomorrow.</summary>
+public sealed class ExchangeItemRequest(int itemIdx, string wantedKing) : VNUBaseRequest(RequestType.EXCHANGE_ITEM)
+{
+    public override void Write(ByteWriter writer)
+    {
+        writer.Put(itemIdx);
+        writer.Put(wantedKing);
+    }
+}
 
 public sealed class ExchangeItemResponse : RecordResponse<ExchangeItemPacket>
 {

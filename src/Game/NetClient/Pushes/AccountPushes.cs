@@ -102,14 +102,7 @@ public sealed class MS_UpdateUserData : VNUBaseMessageReceiver
 
 public sealed class MS_DailyReset : VNUBaseMessageReceiver
 {
-    public override void Process()
-    {
-        QMDataManager.RequestUpdateCommonData();
-        GlobalTimer.GetServerTime(attempt: 0);
-
-        // The day's counts of videos and trades begin anew, and a new season moves the rank.
-        QMDataManager.RequestUpdateStatistics(KeysRequest.All);
-    }
+    public override void Process() => QMDataManager.RequestUpdateAccount();
 }
 
 public sealed class MS_ResetAdsReduceChestTime : VNUBaseMessageReceiver

@@ -23,15 +23,25 @@ public static class ServerErrorHandler
         CLAN_APPLICANT_HAD_JOINED_ALREADY, CLAN_BLOCK_MEMBER_ALREADY, CLAN_DONATION_DAILY_LIMITED,
     ];
 
+    /// <summary>What was on offer when the player pressed, and is so no more: midnight lay between.</summary>
+    private static readonly HashSet<ErrorCode> pastOffers =
+    [
+        TRADE_OFFER_NULL, EXCHANGE_ITEM_INVALID_INDEX, DAILY_DEAL_ID_NOT_FOUND, ONLINE_REWARD_TIME_INVALID, ONLINE_REWARD_TIME_ON_COOLDOWN,
+    ];
+
     private static Prompts Prompts => World.Current.Get<Prompts>();
 
     private static Terms Terms => World.Current.Terms;
+
+    public static bool IsPastOffer(ErrorCode code) => pastOffers.Contains(code);
 
     public static void HandleError(ErrorCode code)
     {
         string text = $"{Terms.Translate("UI_NETWORK_ERROR")} {(int)code}";
 
-        if (code is NOT_ENOUGH_COIN or NOT_ENOUGH_GEM && World.Current.Scenes.Active == SceneName.Main_Menu)
+        if (IsPastOffer(code))
+            Prompts.ShowMessage(Terms.Translate("UI_OFFER_GONE"), ScriptLocalization.UI_WARNING);
+        else if (code is NOT_ENOUGH_COIN or NOT_ENOUGH_GEM && World.Current.Scenes.Active == SceneName.Main_Menu)
             Prompts.ShowMessage(text, ScriptLocalization.UI_WARNING, Buttons.BuyOk);
         else if (warnings.Contains(code))
             Prompts.ShowMessage(text, ScriptLocalization.UI_WARNING);

@@ -42,8 +42,13 @@ public sealed class PopupOpenChest : UIDialog
     private string HintTerm => summary is not null ? "UI_CHEST_TAP_DONE" : reveal is null ? "UI_CHEST_TAP" : "UI_CHEST_TAP_NEXT";
 
     /// <summary>Tells of a chest that was not sold.</summary>
-    public static void ShowRefusal(ErrorCode code) =>
-        UIManager.Instance.ShowMessage($"{World.Current.Terms.Translate("UI_BUY_ERROR")} {code}");
+    public static void ShowRefusal(ErrorCode code)
+    {
+        if (ServerErrorHandler.IsPastOffer(code))
+            ServerErrorHandler.HandleError(code);
+        else
+            UIManager.Instance.ShowMessage($"{World.Current.Terms.Translate("UI_BUY_ERROR")} {code}");
+    }
 
     /// <summary>Opens a chest that is the player's already. Without contents nothing happens.</summary>
     public static void Reveal(ChestRewardResponse? contents)

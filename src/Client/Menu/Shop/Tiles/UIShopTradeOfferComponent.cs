@@ -82,7 +82,7 @@ public sealed class UIShopTradeOfferComponent : Row
         ui.ShowDialog(UIDialogName.PopupBuyItemConfirm, new BuyItemParameter(king.Id, king.Class, gemPrice: 0, Exchange) { Barter = Price });
     }
 
-    private void Exchange() => VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx), response =>
+    private void Exchange() => VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx, king.Id), response =>
     {
         var ui = UIManager.Instance;
 

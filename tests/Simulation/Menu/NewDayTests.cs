@@ -1,0 +1,79 @@
+using Quellmark.Game.Account;
+using static Quellmark.Game.Account.PFConstants;
+
+namespace Quellmark.Simulations;
+
+/// <summary>The day ends while somebody plays, or while his machine sleeps. On the first of the month Aldwins buy a Tinwald.</summary>
+public sealed class NewDayTests
+{
+    private static readonly DateTime firstEvening = new(2026, 1, 1, 22, 0, 0, DateTimeKind.Utc);
+
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(9, false)]
+    [InlineData(24 * 5, true)]
+    public void A_machine_that_sleeps_with_the_shop_open_wakes_up_in_the_shop_of_the_new_day(double hours, bool hasLink)
+    {
+        using var evening = EveningAt(firstEvening);
+        var ada = evening.JoinRich("Ada", Traded);
+        ada.Walk("FreeChest");
+        ada.EmptyChest();
+        ada.Walk("Tabs/Shop");
+        Assert.Equal((false, true), (ada.Sees("Trade0"), ada.Sees("Trade1/king_5")));
+        string yesterday = DealsOf(evening, ada);
+
+        Simulation.Cut(ada.World, isCut: !hasLink);
+        evening.Simulation.Sleep(TimeSpan.FromHours(hours));
+        ada.Wait(1);
+
+        // The time is right at once; who has no link learns the rest when it is back.
+        Assert.InRange(ada.Ask(() => GlobalTimer.timeServer), evening.Services.Running.Now.AddSeconds(-2), evening.Services.Running.Now);
+        Assert.False(ada.Sees("Trade1/king_5"));
+
+        if (!hasLink)
+        {
+            ada.WaitUntil(() => ada.Count("KingDeal") == 0, "yesterday's deals to go", seconds: 1);
+            Simulation.Cut(ada.World, isCut: false);
+        }
+
+        ada.WaitFor("KingDeal", seconds: 15);
+        ada.WaitFor("Trade0", seconds: 5);
+        Assert.NotEqual(yesterday, DealsOf(evening, ada));
+        ada.Press("Tabs/Battle");
+        Assert.True(ada.Sees("FreeChest/Ready") || ada.Ask(() => GlobalTimer.timeGetFreeChestLeft) == 0);
+        Ledger.CheckScreens(evening, ada);
+        Assert.True(!hasLink || evening.Errors.Count == 0, string.Join('\n', evening.Errors));
+    }
+
+    [Theory]
+    [InlineData("Trade0/Exchange")]
+    [InlineData("KingDeal", "Buy")]
+    [InlineData("ChestDeal", "Buy")]
+    public void What_is_pressed_before_midnight_and_arrives_after_it_is_refused_in_words(params string[] way)
+    {
+        using var evening = EveningAt(firstEvening);
+        var ada = evening.JoinRich("Ada");
+        ada.Walk(["Tabs/Shop", .. way[..^1]]);
+        ada.Hover(way[^1]);
+
+        evening.Simulation.Sleep(firstEvening.Date.AddDays(1).AddSeconds(-1) - evening.Services.Running.Now);
+        evening.Simulation.Network.Delay = 1.5;
+        string before = Ledger.Of(evening, ada);
+        ada.Press(way[^1]);
+        ada.WaitUntil(() => ada.Reads("this offer went with the old one"), "a word on his offer", seconds: 5);
+        evening.Simulation.Network.Delay = 0;
+
+        Assert.Equal(before, Ledger.Of(evening, ada));
+        ada.CloseAll();
+        ada.WaitFor("Trade0/king_3", seconds: 5);
+        Ledger.CheckScreens(evening, ada);
+        Assert.Empty(evening.Errors);
+    }
+
+    private static Evening EveningAt(DateTime time) => new(new Simulation(seed: 5) { Utc = time });
+
+    private static void Traded(LocalServices.Accounts.Account account) => account[STAT_EXCHANGED_ITEM_1] = 1;
+
+    private static string DealsOf(Evening evening, Player player) =>
+        string.Join(' ', evening.Services.Account(player.Id).Common.dailyDeal!.list!.Select(deal => deal.id));
+}
