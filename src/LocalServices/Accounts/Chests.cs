@@ -67,8 +67,7 @@ public static class Chests
             _ => (CLASS_ARENA, chest.arenaProb),
         };
 
-        float[] chances = [odds.Common, odds.Rare, odds.Epic, odds.Legendary, odds.Immortal, odds.SSR];
-        var rarity = dice.PickWeighted(Enum.GetValues<ItemRarity>(), rarity => chances[(int)rarity]);
+        var rarity = dice.PickWeighted(Enum.GetValues<ItemRarity>(), rarity => odds[rarity]);
 
         // The rarity is what was promised. Where the kind has nothing new of it, a king comes, whose copies are always of use.
         return OneOf(rarity == ItemRarity.Ultimate ? CLASS_SSR : kind) ?? OneOf(CLASS_KING);

@@ -23,7 +23,7 @@ internal static class Claims
         account.Grant(box.Goods);
         var chest = box.Chest.Length > 0 ? Chests.Open(account, box.Chest) : null;
 
-        if (box.Frame >= 0)
+        if (QMConfigManager.configLeaguesReward.IsWorthy(box.Frame, account[STAT_AVATAR_FRAME_EQUIPPED]))
             account[STAT_AVATAR_FRAME_EQUIPPED] = box.Frame;
 
         new GiftBoxRewardPacket

@@ -1,8 +1,10 @@
 using Quellmark.Client.Menu;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Accounts;
 using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.Simulations;
@@ -166,6 +168,31 @@ public sealed class ShopTests
         Assert.Equal("15/10", ada.TextOf("ChestPoints/Points"));
         Ledger.CheckAcrossRestart(evening, ada);
         Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_chest_names_just_what_can_come_out_of_it()
+    {
+        using var evening = new Evening(seed: 2);
+        var ada = evening.JoinRich("Ada");
+        ada.Press("Tabs/Shop");
+
+        foreach (string chest in ada.Ask(() => QMConfigManager.configChestShop.Records.Select(chest => chest.id).ToArray()))
+        {
+            var account = evening.Services.Account(ada.Id);
+            HashSet<string> drawn = [GOLD, GEM];
+
+            using (evening.Services.World.Enter())
+            {
+                for (int i = 0; i < 4000; i++)
+                    drawn.UnionWith(Chests.Open(account, chest).itemsReward!.Select(card => card.id!));
+            }
+
+            ada.Press(chest);
+            var named = ada.Find("Offer/Contents").Children.Skip(1).SelectMany(line => line.Children);
+            Assert.Equal(drawn.Order(), named.Select(icon => icon.Name).Order());
+            ada.CloseAll();
+        }
     }
 
     [Theory]

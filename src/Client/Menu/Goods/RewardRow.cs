@@ -18,22 +18,35 @@ public sealed class RewardRow : Row
         }
     }
 
+    /// <summary>Without a face, or it would look like the player himself.</summary>
+    public void AddFrame(int frame, float size)
+    {
+        Add(new AvatarFrame(size)
+        {
+            Name = "Frame",
+            Box = Theme.Well with { Radius = size * 0.2f },
+            Padding = 4,
+            Face = { Visible = false },
+            Of = () => (0, frame, true),
+            Children = { Tag(Terms.Translate("UI_FRAME"), size) },
+        });
+    }
+
     /// <summary>Only what comes in heaps has an amount.</summary>
     internal static ItemPicture PictureOf(ItemLook item, string amount, float size, bool isAlive = false) => new(item, size, isAlive)
     {
-        Children =
-        {
-            new Label(amount)
-            {
-                Name = "Amount",
-                Style = Theme.Number with { Size = Math.Max(36, size * 0.2f), Drop = 0 },
-                Box = Theme.Pill,
-                BlocksPointer = false,
-                Padding = new Edges(Math.Max(14, size * 0.08f), 0),
-                At = Anchor.Bottom,
-                Offset = new(0, 10),
-                Visible = item.Class is PFConstants.GEM or PFConstants.GOLD or PFConstants.CROWN or PFConstants.CLASS_BOOSTER,
-            },
-        },
+        Children = { Tag(item.Class is PFConstants.GEM or PFConstants.GOLD or PFConstants.CROWN or PFConstants.CLASS_BOOSTER ? amount : "", size) },
+    };
+
+    private static Label Tag(string text, float size) => new(text)
+    {
+        Name = "Amount",
+        Style = Theme.Number with { Size = Math.Max(36, size * 0.2f), Drop = 0 },
+        Box = Theme.Pill,
+        BlocksPointer = false,
+        Padding = new Edges(Math.Max(14, size * 0.08f), 0),
+        At = Anchor.Bottom,
+        Offset = new(0, 10),
+        Visible = text.Length > 0,
     };
 }

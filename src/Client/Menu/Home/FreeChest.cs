@@ -42,11 +42,13 @@ public sealed class FreeChest : HomeChest
         get
         {
             var (watched, inRow) = (me.Statistics.AdsCountReduceTimeChest, me.Statistics.AdsCountViewStreakChest);
+            int left = ConfigGlobalSetting.limitAdsReduceTimeChest - watched;
             int mostInRow = ConfigGlobalSetting.limitAdsViewStreakChest;
 
-            return watched >= ConfigGlobalSetting.limitAdsReduceTimeChest ? Terms.Translate("UI_RESET_IN", HoursUntilMoreVideos)
+            // Whichever limit is nearer is the one that the count reaches.
+            return left < 1 ? Terms.Translate("UI_RESET_IN", HoursUntilMoreVideos)
                 : inRow >= mostInRow ? Terms.Translate("UI_PLAY_TO_RESET_ADS")
-                : $"{Terms.Translate("UI_Reduce_Time")} (<color=#ff9b3f>{inRow}</color>/{mostInRow})";
+                : $"{Terms.Translate("UI_Reduce_Time")} (<color=#ff9b3f>{inRow}</color>/{Math.Min(mostInRow, inRow + left)})";
         }
     }
 

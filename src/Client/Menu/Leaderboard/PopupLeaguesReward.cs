@@ -87,14 +87,8 @@ public sealed class UIInfoRankingReward : ListRow
         var rewards = new RewardRow(given, RewardSize);
         Line.Add(rewards);
 
-        // A frame is shown on the face that would wear it.
         if (gift.IdFrameReward >= 0)
-        {
-            rewards.Add(new AvatarFrame(RewardSize)
-            {
-                Name = "Frame", Of = () => (VNPlayersManager.PlayerMe?.AvatarIdEquipped ?? 0, gift.IdFrameReward, true),
-            });
-        }
+            rewards.AddFrame(gift.IdFrameReward, RewardSize);
 
         if (rewards.Children.Count == 0)
             rewards.Add(new Label(Terms.Translate("UI_LEAGUE_NO_GIFT")) { Style = Theme.Text, Color = Theme.Cream });

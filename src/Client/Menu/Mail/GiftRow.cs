@@ -25,10 +25,11 @@ public sealed class GiftRow : ListRow
         var rewards = new RewardRow(rewardList, Math.Min(CellSize, 760f / (rewardList.Count + 1)));
         string left = Utils.GetStringTimeByTimeSpan(GlobalTimer.timeServer, box.timeExpired, showDay: true).Trim();
         var best = rewardList is [.., var last] ? ItemLook.Find(last.itemClass, last.itemCatalogId) : null;
-        int avatar = VNPlayersManager.PlayerMe?.AvatarIdEquipped ?? 0;
 
-        if (int.TryParse(box.customData?.GetValueOrDefault(PFConstants.ITEM_AVA_FRAME), CultureInfo.InvariantCulture, out int frame))
-            rewards.Add(new AvatarFrame(CellSize) { Name = "Frame", Of = () => (avatar, frame, false) });
+        // One that is less than his own is not put on, so it is no gift.
+        if (int.TryParse(box.customData?.GetValueOrDefault(PFConstants.ITEM_AVA_FRAME), CultureInfo.InvariantCulture, out int frame)
+            && QMConfigManager.configLeaguesReward.IsWorthy(frame, VNPlayersManager.PlayerMe?.AvatarFrameEquipped ?? 0))
+            rewards.AddFrame(frame, CellSize);
 
         var card = new Column
         {

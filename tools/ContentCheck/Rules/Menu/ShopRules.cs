@@ -1,4 +1,6 @@
 using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+using static Quellmark.Game.Account.PFConstants;
 using static Quellmark.Game.Core.QMConfigManager;
 
 namespace Quellmark.ContentCheck.Rules;
@@ -10,6 +12,28 @@ public static class ShopRules
         from chest in configChestShop.Records
         where !configOpenChest.Has(chest.catalogId)
         select configChestShop.FaultIn(chest, chest.catalogId, "is no type of chest, so nobody knows what is inside");
+
+    /// <summary>The shop names what may be inside by the same odds, and a player pays for what it names.</summary>
+    public static IEnumerable<ContentFault> EveryChestCanKeepItsOdds() =>
+    [
+        .. from chest in configOpenChest.Records
+           from rarity in Enum.GetValues<ItemRarity>()
+           where chest.MayHold(CLASS_KING, rarity) && !IsThere(rarity)
+           select configOpenChest.FaultIn(chest, rarity, "has odds, but there is nothing that could come"),
+        .. from chest in configOpenChest.Records
+           from odds in new[] { chest.kingProb, chest.avatarProb, chest.arenaProb }
+           let sum = Enum.GetValues<ItemRarity>().Sum(rarity => odds[rarity])
+           where Math.Abs(sum - 1) > 0.001f
+           select configOpenChest.FaultIn(chest, sum, "is the sum of its odds, and must be 1"),
+    ];
+
+    /// <summary>Crowns open a chest that gems buy too.</summary>
+    public static IEnumerable<ContentFault> CrownBoostersAreWorthTheirGems() =>
+        from booster in configBooster.Records
+        let chest = configChestShop.GetConfigByCatalogId(CHEST_GOLD)?.gemPrice ?? 0
+        where booster.type == BoosterType.CROWN_BOOST
+            && booster.value * chest < booster.gemPrice * ConfigGlobalSetting.crownPriceOpenChest
+        select configBooster.FaultIn(booster, booster.gemPrice, "buys more crowns in chests than the booster brings");
 
     public static IEnumerable<ContentFault> RewardsAreChestsThatExist() =>
     [
@@ -52,6 +76,10 @@ public static class ShopRules
         from booster in configBooster.Records
         where booster.type is not (BoosterType.EXP_BOOST or BoosterType.CROWN_BOOST)
         select configBooster.FaultIn(booster, booster.type, "is no type of boosters, so it boosts nothing");
+
+    private static bool IsThere(ItemRarity rarity) => rarity == ItemRarity.Ultimate
+        ? configSSR.Records.Any(piece => !configExclusiveItem.Has(piece.catalogItemId))
+        : configKing.Records.Any(king => king.rarity == (int)rarity && !configExclusiveItem.Has(king.catalogItemId));
 
     public static IEnumerable<ContentFault> EveryPackIsAProductOfTheStore() =>
     [

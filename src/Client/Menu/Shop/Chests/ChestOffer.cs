@@ -11,7 +11,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>A chest before it is bought: what it may hold, and what it costs.</summary>
 public sealed class ChestOffer : Element
 {
-    private const int IconsInLine = 8;
+    private const int IconsInLine = 10;
     private const string CountColor = "<color=#004fff>";
 
     public ChestOffer(ChestParam param, Action open, Action close)
@@ -34,7 +34,7 @@ public sealed class ChestOffer : Element
         var icons = new Column { Name = "Contents", Width = Length.Fill, Gap = 14, Align = Anchor.Center };
         icons.Add(new SectionTitle(Terms.Translate("UI_CHEST_MAY_HOLD")));
 
-        foreach (var line in PossibleContents(isWooden).Chunk(IconsInLine))
+        foreach (var line in PossibleContents(param.Chest).Chunk(IconsInLine))
         {
             var row = new Row { Gap = 10 };
             icons.Add(row);
@@ -54,17 +54,28 @@ public sealed class ChestOffer : Element
     /// <summary>Left free for the chest, which stays when the offer goes.</summary>
     public Element Niche { get; } = new() { Width = Length.Fill, Height = 520 };
 
-    private static IEnumerable<ItemLook> PossibleContents(bool isWooden)
+    /// <summary>By the odds with which the chest is filled. Of avatars and arenas only those come that the player lacks.</summary>
+    private static IEnumerable<ItemLook> PossibleContents(ConfigChestShopRecord chest)
     {
-        IEnumerable<ItemLook> all =
+        if (QMConfigManager.configOpenChest.GetChestByID(chest.catalogId) is not { } odds)
+            return [];
+
+        IEnumerable<ItemLook> things =
         [
-            .. QMConfigManager.configKing.Records.Select(ItemLook.Of).Where(king => !isWooden || king.Rarity <= ItemRarity.Rare),
-            ItemLook.Find(PFConstants.GEM)! with { Sprite = "gem_pack1" },
-            isWooden ? ItemLook.Find(PFConstants.CROWN)! : ItemLook.Find(PFConstants.GOLD)! with { Sprite = "icon_gold_frame" },
-            .. QMConfigManager.configSSR.Records.Where(_ => !isWooden).Select(ItemLook.Of),
+            .. QMConfigManager.configKing.Records.Select(ItemLook.Of),
+            .. QMConfigManager.configSSR.Records.Select(ItemLook.Of),
+            .. QMConfigManager.configAvatar.Records.Select(ItemLook.Of).Where(avatar => avatar.Owned == 0),
+            .. QMConfigManager.configArena.Records.Select(ItemLook.Of).Where(arena => arena.Owned == 0),
         ];
 
-        return all.Where(item => !QMConfigManager.configExclusiveItem.Has(item.Id));
+        return
+        [
+            .. odds.HoldsGold ? [ItemLook.Find(PFConstants.GOLD)! with { Sprite = "icon_gold_frame" }] : (ItemLook[])[],
+            .. odds.MayHoldGems ? [ItemLook.Find(PFConstants.GEM)! with { Sprite = "gem_pack1" }] : (ItemLook[])[],
+            .. from thing in things
+               where odds.MayHold(thing.Class, thing.Rarity ?? default) && !QMConfigManager.configExclusiveItem.Has(thing.Id)
+               select thing,
+        ];
     }
 
     private static Label Line(string name, string text, float size) => new(text)
@@ -75,7 +86,7 @@ public sealed class ChestOffer : Element
     private static UITooltipComponent Icon(ItemLook item) =>
         new(() => new Tooltip(item.Title, item.Rarity is { } known ? QMUtils.GetItemRarityText((int)known) : ""))
         {
-            Name = item.Id, Children = { new ItemPicture(item, size: 102) },
+            Name = item.Id, Children = { new ItemPicture(item, size: 82) },
         };
 
     private MainButton VideoButton(PlayerMeModel me, Action open)

@@ -47,6 +47,17 @@ public sealed class ConfigLeaguesReward(TableText text)
     : VNConfigDataTable<int, ConfigLeaguesRewardRecord>(text, static row => new(row), static row => row.IdRanking)
 {
     public ConfigLeaguesRewardRecord? GetConfigById(int id) => Find(id);
+
+    /// <summary>
+    /// Whether a gift may put this frame on in place of another. A frame is worth what the rank is that brings it; one from elsewhere is
+    /// worth less than all of those.
+    /// </summary>
+    public bool IsWorthy(int frame, int worn)
+    {
+        return frame >= 0 && RankOf(frame) >= RankOf(worn);
+
+        int RankOf(int frame) => Records.FirstOrDefault(rank => rank.IdFrameReward == frame)?.IdRanking ?? 0;
+    }
 }
 
 public sealed class ConfigLeaguesRewardRecord(TableRow row)

@@ -1,3 +1,6 @@
+using Quellmark.Game.Account;
+using Quellmark.Game.Wire;
+
 namespace Quellmark.Game.Core;
 
 /// <summary>What can be in a chest, by the chest's type.</summary>
@@ -22,6 +25,21 @@ public sealed class ConfigOpenChestRecord(TableRow row)
     /// <summary>The lowest and the highest amount of gold.</summary>
     public readonly IReadOnlyList<int> randomGoldRange = row.Numbers<int>(' ');
 
+    public bool HoldsGold => randomGoldRange is [_, > 0];
+
+    public bool MayHoldGems => gemProb > 0 && gemValueProb.Count > 0;
+
+    /// <summary>
+    /// Whether its odds can bring such a thing. A king also stands in for an avatar or an arena, where the player has all of a rarity.
+    /// </summary>
+    public bool MayHold(string itemClass, ItemRarity rarity) => itemClass switch
+    {
+        PFConstants.CLASS_AVATAR => avatarProb[rarity] > 0,
+        PFConstants.CLASS_ARENA => arenaProb[rarity] > 0,
+        PFConstants.CLASS_KING or PFConstants.CLASS_SSR => kingProb[rarity] + avatarProb[rarity] + arenaProb[rarity] > 0,
+        _ => false,
+    };
+
     public sealed class GemChance(TableRow row)
     {
         public readonly float prob = row.Float();
@@ -36,5 +54,15 @@ public sealed class ConfigOpenChestRecord(TableRow row)
         public readonly float Legendary = row.Float();
         public readonly float Immortal = row.Float();
         public readonly float SSR = row.Float();
+
+        public float this[ItemRarity rarity] => rarity switch
+        {
+            ItemRarity.Common => Common,
+            ItemRarity.Rare => Rare,
+            ItemRarity.Epic => Epic,
+            ItemRarity.Legendary => Legendary,
+            ItemRarity.Immortal => Immortal,
+            _ => SSR,
+        };
     }
 }
