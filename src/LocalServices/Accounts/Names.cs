@@ -13,7 +13,7 @@ public static class Names
 
     public static bool IsAllowed(string name, int longest = Longest) =>
         name.Length >= Shortest && name.Length <= longest
-        && name.All(letter => char.IsLetterOrDigit(letter) || letter is '_' or '-' or '.' or '!' or '?' or '\'')
+        && name.All(Alphabet.Has)
         && !QMConfigManager.configBadWord.Forbids(name);
 
     /// <summary>Two names with one key are the same name.</summary>

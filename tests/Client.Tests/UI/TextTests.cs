@@ -1,4 +1,6 @@
+using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Core;
 
 namespace Quellmark.Client.Tests.UI;
 
@@ -19,6 +21,16 @@ public sealed class TextTests
                 Assert.InRange(label.Size.X, 1, width + 0.1f);
                 Assert.InRange(label.Size.Y, 1, 100.1f);
             }
+        }
+    }
+
+    [Fact]
+    public void Every_letter_that_a_name_may_have_can_be_drawn()
+    {
+        foreach (var font in new[] { Fonts.Shipped[Typeface.Text], Fonts.Shipped[Typeface.Title] })
+        {
+            Assert.All(Enumerable.Range(0, char.MaxValue).Where(letter => Alphabet.Has((char)letter)),
+                letter => Assert.NotEmpty(font.Outline(font.Glyph(letter))));
         }
     }
 

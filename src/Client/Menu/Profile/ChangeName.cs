@@ -93,6 +93,7 @@ public sealed class ChangeName : UIDialog
         "" => ScriptLocalization.UI_INPUT_NICKNAME,
         { Length: < Shortest or > Longest } => LengthRule,
         _ when name.Contains(' ') => ScriptLocalization.UI_BLANK_NICKNAME,
+        _ when !name.All(Alphabet.Has) => Terms.Translate("UI_NICKNAME_LETTERS"),
         _ when name == Me.Nickname => ScriptLocalization.UI_NICKNAME_SAME_OLD,
         _ when QMConfigManager.configBadWord.Forbids(name) => ScriptLocalization.UI_NICKNAME_BAD,
         _ => null,
