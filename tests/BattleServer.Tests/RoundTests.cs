@@ -187,6 +187,21 @@ public sealed class RoundTests
     }
 
     [Fact]
+    public void Who_looks_at_the_standings_early_does_not_leave_empty_armies_for_the_round()
+    {
+        var table = Tables.Of("ada", "bot_01");
+        var ada = table.Begin()[0];
+        ada.Say(new C2S_RequestBattleStatistic("ada", 1));
+        table.RunUntil(GamePhase.READY);
+        table.Run(0.5);
+        ada.Say(new C2S_RequestBattleStatistic("ada", 1));
+        ada.Say(new C2S_RequestBattleStatistic("ada", 9));
+
+        var armies = ada.Heard<MatchInfoPacket>(ViewStatistic).Select(match => match.logs!.Max(line => line.chessPies!.Count)).ToList();
+        Assert.Equal([false, true, true], armies.Select(largest => largest > 0));
+    }
+
+    [Fact]
     public void The_standings_count_no_round_as_lost_that_is_still_open_or_came_after_a_fall()
     {
         var table = Tables.Of("ada", "bob", "bot_01");

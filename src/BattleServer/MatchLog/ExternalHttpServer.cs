@@ -48,14 +48,11 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
     /// <summary>Reports everybody who is left, in the place that he has now.</summary>
     public void UpdateMatchStatusEnd() => Report(MatchLogRequest.URL_UPDATE_END_BATTLE, _ => true);
 
-    /// <summary>The first one of a round is kept.</summary>
+    /// <summary>Replaces one of the same round: who looks early sees the boards before anybody has set them up.</summary>
     public MatchInfoPacket? SnapshotCurrentRoundLog()
     {
         if (cachesInfoPacket is not { } info || match.round < 1)
             return null;
-
-        if (snapshotRoundLogs.TryGetValue(match.round, out var snapshot))
-            return snapshot;
 
         var lines = Standings(_ => true).ConvertAll(standing => LineOf(standing, info));
         lines.FirstOrDefault()?.matchInfoID = curMatchInfoID;
@@ -65,8 +62,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
     /// <summary>Of a round that has not come so far, the one before; of any other, the present one.</summary>
     public MatchInfoPacket? getSnapshotLog(int round)
     {
-        var snapshot =
-            snapshotRoundLogs.GetValueOrDefault(round) ?? snapshotRoundLogs.GetValueOrDefault(round - 1) ?? SnapshotCurrentRoundLog();
+        var snapshot = Known(round) ?? Known(round - 1) ?? Known(match.round) ?? SnapshotCurrentRoundLog();
 
         // The boards are those from before the fights; the score has to know how these have ended.
         foreach (var line in snapshot?.logs ?? [])
@@ -77,6 +73,8 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
         }
 
         return snapshot;
+
+        MatchInfoPacket? Known(int round) => snapshotRoundLogs.GetValueOrDefault(round);
     }
 
     private void OnMatchMade(MakeMatchInfo2ESResponse answer)

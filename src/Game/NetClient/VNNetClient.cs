@@ -250,6 +250,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         }
 
         bool wasGameServer = isApi && hostAPIConnected is not null;
+        bool isElsewhere = farewell is [QMNetConst.CameFromElsewhere, ..];
 
         if (wasGameServer)
         {
@@ -266,7 +267,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             World.Log.Error($"Network Error. Reason = {reason}");
 
         if (wasGameServer && wasClosed)
-            Safely(() => GiveUp("UI_NETWORK_ERROR"));
+            Safely(() => GiveUp(isElsewhere ? "UI_ACCOUNT_ELSEWHERE" : "UI_NETWORK_ERROR"));
     }
 
     /// <summary>The player reads why, and goes back to the login. Until then nobody calls again behind the player's back.</summary>

@@ -26,7 +26,7 @@ public sealed class GameLink
     private readonly ByteReader reader = new();
     private readonly ByteWriter writer = new();
     private readonly List<(Peer? Peer, IPEndPoint Address, byte[] Frame)> outgoing = [];
-    private readonly List<Peer> leaving = [];
+    private readonly List<(Peer Peer, byte[] Farewell)> leaving = [];
 
     internal GameLink(Services services)
     {
@@ -64,16 +64,6 @@ public sealed class GameLink
             frame.Put((int)id);
             body?.Invoke(frame);
         });
-
-    /// <summary>Sends a player away: his client tells him so and goes back to its login.</summary>
-    public void Dismiss(string playerId)
-    {
-        if (players.GetValueOrDefault(playerId) is not { } peer)
-            return;
-
-        Forget(peer);
-        leaving.Add(peer);
-    }
 
     internal void Open()
     {
@@ -124,7 +114,7 @@ public sealed class GameLink
                 peer.Send(frame, Delivery.ReliableOrdered);
         }
 
-        leaving.ForEach(peer => peer.Disconnect());
+        leaving.ForEach(last => last.Peer.Disconnect(last.Farewell));
         leaving.Clear();
         outgoing.Clear();
         transport.Flush();
@@ -177,11 +167,14 @@ public sealed class GameLink
             return;
         }
 
-        // A client that calls again from the same port has lost a link that still seems whole from here. It is not told off.
-        if (players.GetValueOrDefault(playerId) is { } before && before.Address.Equals(request.Address))
+        if (players.GetValueOrDefault(playerId) is { } before)
+        {
             Forget(before);
-        else
-            Dismiss(playerId);
+
+            // A client that calls again from the same port has lost a link that still seems whole from here. Any other is told why it ends.
+            if (!before.Address.Equals(request.Address))
+                leaving.Add((before, [QMNetConst.CameFromElsewhere]));
+        }
 
         foreach (var stale in cutOff.Where(entry => entry.Value.PlayerId == playerId || entry.Value.Until < services.World.Clock.Seconds))
             cutOff.Remove(stale.Key);
@@ -217,7 +210,7 @@ public sealed class GameLink
         if (data.Length > LargestFrame)
         {
             if (peer is not null)
-                leaving.Add(peer);
+                leaving.Add((peer, []));
 
             return;
         }

@@ -66,7 +66,10 @@ internal sealed class Invitations
             return;
 
         open.Remove(invitation);
-        invitation.Room.Invited.Remove(call.PlayerId);
+
+        // Another member may have asked him too.
+        if (!open.Exists(other => other.Room == invitation.Room && other.Invitee == call.PlayerId && other.Ends > Now))
+            invitation.Room.Invited.Remove(call.PlayerId);
 
         services.Link.Push(invitation.Inviter, MessageFromServerAPI.INVITATION_REPLY, push =>
         {

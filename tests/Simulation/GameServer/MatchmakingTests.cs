@@ -61,6 +61,7 @@ public sealed class MatchmakingTests : Club
         Assert.False(search.IsSearching || ada.Shown.IsLoading || IsPlaying(ada));
         Assert.Empty(Services.Launcher.Running);
         Assert.Empty(ada.Shown.Messages);
+        Assert.Empty(ada.World.Preferences.GetText(SaveTag.LastBattleConnInfo));
     }
 
     [Fact]

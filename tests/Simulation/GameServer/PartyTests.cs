@@ -79,6 +79,44 @@ public sealed class PartyTests : Club
             friends.Select(friend => friend.Send<JoinRoomResponse>(new JoinRoomRequest(hers.roomId)).ErrorCode));
     }
 
+    [Fact]
+    public void Who_was_cut_off_when_the_tickets_left_asks_for_his()
+    {
+        var his = Invite(bob, InvitationReply.ACCEPT)!;
+        var tickets = bob.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
+        bob.FollowTickets();
+        ada.Do(hers.BeginSearch);
+        bob.WaitUntil(() => his.isMatchMaking, "the search");
+
+        // Cleo could come too, so the table waits for ten seconds. The game server takes five to miss him.
+        Simulation.Run(8);
+        Simulation.Cut(bob.World);
+        Simulation.Run(6);
+        Assert.True(Services.Running.Matches.IsPlaying(bob.Id));
+        Assert.Empty(tickets);
+
+        Simulation.Cut(bob.World, isCut: false);
+        bob.WaitUntil(() => tickets.Count == 1, "his ticket", seconds: 5);
+        Assert.Equal(Services.Running.Matches.RunningMatchOf(ada.Id), tickets[0].sessionId);
+    }
+
+    [Fact]
+    public void Who_refuses_one_of_two_members_can_still_follow_the_other()
+    {
+        var his = Invite(bob, InvitationReply.ACCEPT)!;
+        Befriend(ada, cleo);
+        Befriend(bob, cleo);
+        var invitations = cleo.Hear<InvitationReceivePacket>(MessageType.OnReceivedInvitation);
+        ada.Do(() => hers.Invite(cleo.Id));
+        bob.Do(() => his.Invite(cleo.Id));
+        Simulation.Run(0.3);
+
+        cleo.Link.SendMessageNetwork(new MC2S_ReplyInvitation(invitations[0].invitationId, InvitationReply.REFUSE));
+        cleo.Link.SendMessageNetwork(new MC2S_ReplyInvitation(invitations[1].invitationId, InvitationReply.ACCEPT));
+        Simulation.Run(0.3);
+        Assert.True(hers.Holds(cleo.Id));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

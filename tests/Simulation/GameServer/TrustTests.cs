@@ -42,7 +42,7 @@ public sealed class TrustTests : Club
         Simulation.Run(5);
 
         Assert.True(second!.IsConnected);
-        Assert.Single(told);
+        Assert.Contains("in another window", Assert.Single(told));
     }
 
     [Fact]

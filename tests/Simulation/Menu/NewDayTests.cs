@@ -46,7 +46,7 @@ public sealed class NewDayTests
     }
 
     [Theory]
-    [InlineData("Trade0/Exchange")]
+    [InlineData("Trade0/Exchange", "Buy")]
     [InlineData("KingDeal", "Buy")]
     [InlineData("ChestDeal", "Buy")]
     public void What_is_pressed_before_midnight_and_arrives_after_it_is_refused_in_words(params string[] way)

@@ -63,7 +63,6 @@ public abstract class BattleRewardResponse(params string[] moreStatistics) : VNU
         if (reward.rankBalanceChanged > 0)
         {
             QMAnalytic.RankUp(reward.newRank);
-            reward.RankRewarded = me.Statistics.RankRewarded;
             statistics.Add(PFConstants.STAT_RANK_REWARDED);
         }
         else if (reward.rankBalanceChanged < 0)

@@ -189,8 +189,13 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
         {
             ServerErrorHandler.HandleError(response.ErrorCode);
         }
-        else if (!isTournament)
+        else
         {
+            ForgetSession();
+
+            if (isTournament)
+                return;
+
             World.Log.Info("Left matchmaking");
             QMAnalytic.CancelMatchmaking();
         }

@@ -84,6 +84,13 @@ public abstract class MatchWait : Component
             countUp = StartRoutine(CountUp());
     }
 
+    /// <summary>The search has ended without a match, so there is none to come back to.</summary>
+    protected void ForgetSession()
+    {
+        currRoomId = 0;
+        LastBattle.Forget();
+    }
+
     protected void StopCountUp() => StopRoutine(countUp);
 
     /// <summary>Asks whether the match has begun; one that has is taken up by the response itself.</summary>

@@ -22,6 +22,9 @@ public sealed class Party : MatchWait
     private double nextRefresh;
     private MessageItem? question;
 
+    /// <summary>He is still here only for the match that may have begun without him.</summary>
+    private bool isPlaceLost;
+
     private Party(ListUserJoinedRoomDataPacket room) => (roomId, hostId) = (room.roomId, room.hostId ?? "");
 
     /// <summary>The player is out of the party: gone, thrown out, or cut off. The popup should go.</summary>
@@ -140,14 +143,27 @@ public sealed class Party : MatchWait
             Ping();
     }
 
-    /// <summary>The game server has given the place away when the link broke.</summary>
+    /// <summary>The game server has given the place away when the link broke. But the tickets may have left before that.</summary>
     protected override void Reconnected()
     {
         if (startingMatch)
             return;
 
-        Prompts.AddFloatingText(World.Terms.Translate("UI_NETWORK_ERROR"));
-        End();
+        isPlaceLost = true;
+
+        if (!isMatchMaking)
+        {
+            LosePlace();
+            return;
+        }
+
+        RequestPingMatchmaking(code =>
+        {
+            if (code != ErrorCode.REQUEST_TIME_OUT)
+                ForgetSession();
+
+            LosePlace();
+        });
     }
 
     protected override void Resumed()
@@ -220,7 +236,14 @@ public sealed class Party : MatchWait
         StopCountUp();
 
         if (search.isCancel)
+        {
+            ForgetSession();
+
+            if (isPlaceLost)
+                LosePlace();
+
             return;
+        }
 
         WithdrawQuestion();
 
@@ -259,6 +282,12 @@ public sealed class Party : MatchWait
             Prompts.WithdrawMessage(question);
 
         question = null;
+    }
+
+    private void LosePlace()
+    {
+        Prompts.AddFloatingText(World.Terms.Translate("UI_NETWORK_ERROR"));
+        End();
     }
 
     private void End()

@@ -46,6 +46,9 @@ public static class QMNetConst
     /// <summary>The first byte of the farewell of a game server that has no room for another player.</summary>
     public const byte ServerIsFull = (byte)'E';
 
+    /// <summary>The same of one to whom the player has come a second time, from elsewhere.</summary>
+    public const byte CameFromElsewhere = (byte)'A';
+
     public static string KEY_CONNECTION => World.Current.Get<Deployment>().KEY_CONNECTION;
 
     public static string KEY_SERVER_BATTLE => World.Current.Get<Deployment>().KEY_SERVER_BATTLE;

@@ -87,8 +87,8 @@ public sealed class BattleRewardData : IRecord
     /// <summary>Bits of <see cref="BattleRewardFlag"/>.</summary>
     [Key(19)] public int rewardFlag;
 
-    /// <summary>The rank up to which the player has been rewarded; the client keeps it here for its own popup.</summary>
-    [IgnoreMember] public int RankRewarded { get; set; }
+    /// <summary>The rank up to which the player had been rewarded before this match: a promotion beyond it has paid crowns.</summary>
+    [Key(20)] public int RankRewarded;
 }
 
 /// <summary>Which rewards a match gave.</summary>
