@@ -12,11 +12,14 @@ public interface IWebLink
 /// <summary>Web requests of one world. Every answer, a failure too, arrives within a frame.</summary>
 public sealed class Web(IWebLink link, Log log)
 {
+    /// <summary>In bytes, for whoever names no other limit. A whole account with the catalogue has a tenth of it.</summary>
+    public const int LargestAnswer = 4 << 20;
+
     private const float DefaultTimeLimit = 30;
 
     /// <param name="mostBytes">A longer answer is a failure, and is not read to its end.</param>
     public WebRequest Get(
-        string address, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit, int mostBytes = int.MaxValue) =>
+        string address, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit, int mostBytes = LargestAnswer) =>
         Send(new WebRequest("GET", address, null, whenDone) { MostBytes = mostBytes }, timeLimit);
 
     public WebRequest Head(string address, Action<WebAnswer>? whenDone = null, float timeLimit = DefaultTimeLimit) =>

@@ -47,7 +47,7 @@ public sealed class WebRequest : IAwaited
     /// <summary>In place of the form's own; the body is a form all the same.</summary>
     public string? ContentType { get; internal init; }
 
-    public int MostBytes { get; internal init; } = int.MaxValue;
+    public int MostBytes { get; internal init; } = Web.LargestAnswer;
 
     public bool IsDone => Answer is not null;
 

@@ -16,7 +16,7 @@ public sealed class AccountCalls
     private const int MostIdentities = 32;
     private const int LongestUserData = 16 * 1024;
     private const int LongestEvent = 4 * 1024;
-    private const int EventsKept = 10_000;
+    private const int EventsOfAPlayer = 100;
     private const int MinutesOfRepeat = 5;
 
     private readonly Services services;
@@ -205,7 +205,15 @@ public sealed class AccountCalls
             return Nothing.Value;
 
         services.Store.Run("INSERT INTO events VALUES (NULL, ?1, ?2, ?3, ?4)", services.Now, account.Id, happened.EventName, body);
-        services.Store.Run("DELETE FROM events WHERE number <= last_insert_rowid() - ?1", EventsKept);
+
+        // Each player has a share of his own, or a guest could push out what others have reported of him.
+        services.Store.Run(
+            """
+            DELETE FROM events WHERE player = ?1 AND number <=
+                (SELECT number FROM events WHERE player = ?1 ORDER BY number DESC LIMIT 1 OFFSET ?2)
+            """,
+            account.Id, EventsOfAPlayer);
+
         return Nothing.Value;
     }
 

@@ -6,7 +6,7 @@ namespace Quellmark.LocalServices.Accounts;
 /// <summary>Two players are friends when each has asked for the other. Those who have shared a table lately may want to be.</summary>
 public sealed class Friends(Clock clock, Store store)
 {
-    /// <summary>So many may a player ask or accept, and so many may wait for his answer.</summary>
+    /// <summary>So many friends may a player have, so many may wait for his answer, and for so many answers may he wait.</summary>
     public const int Most = 100;
 
     private static readonly TimeSpan lately = TimeSpan.FromDays(14);
@@ -24,10 +24,21 @@ public sealed class Friends(Clock clock, Store store)
     /// <summary>Asks, or accepts; false when a list is full.</summary>
     public bool TryAsk(string player, string other)
     {
-        if (AskedBy(player).Count >= Most || !HasAsked(other, player) && RequestsTo(other).Count >= Most)
+        if (Of(player).Count >= Most || !HasAsked(other, player) && RequestsTo(other).Count >= Most)
             return false;
 
-        store.Run("INSERT OR IGNORE INTO friends VALUES (?1, ?2)", player, other);
+        store.Run("INSERT OR IGNORE INTO friends VALUES (?1, ?2, ?3)", player, other, clock.Utc);
+
+        // No screen shows whom he has asked in vain, so nobody could make room by hand: the oldest question is taken back.
+        store.Run(
+            """
+            DELETE FROM friends WHERE player = ?1 AND other IN (
+                SELECT asked.other FROM friends AS asked
+                WHERE asked.player = ?1 AND NOT EXISTS (SELECT 1 FROM friends WHERE player = asked.other AND other = ?1)
+                ORDER BY asked.since DESC LIMIT -1 OFFSET ?2)
+            """,
+            player, Most);
+
         return true;
     }
 

@@ -38,6 +38,7 @@ internal sealed class BattleServers : IBattleServers
                 Safely(matchId, () => services.Matches.End(matchId));
         }
 
+        services.Matches.GivenUp += (matchId, playerId) => Find(matchId)?.Quitters.Add(playerId);
         services.Link.BattleServers = this;
         services.Web.Post("/", Signal);
         services.Lifetime.StayWhile(() => running.Count > 0);
@@ -147,6 +148,7 @@ internal sealed class BattleServers : IBattleServers
 
             case MessageToServer.SESSION_USER_QUIT_GAME when reader.GetInt() == match.Id:
                 string playerId = reader.GetString();
+                match.KnownQuitters.Add(playerId);
 
                 if (services.Matches.Leave(match.Id, playerId))
                     PlayerQuit?.Invoke(match.Id, playerId);
@@ -215,8 +217,8 @@ internal sealed class BattleServers : IBattleServers
         if (match.Link is not null)
             match.LinkedAt = Now;
 
-        // A player who has fallen may still look at its statistics; one who has gone before the end may come back.
-        if (!match.IsReady || services.Matches.SeatsOf(match.Id).Exists(seat => !seat.IsSettled || services.Link.IsOnline(seat.PlayerId)))
+        // A player who has fallen may still look at its statistics; one who has gone before the end may come back, unless he gave it up.
+        if (!match.IsReady || services.Matches.SeatsOf(match.Id).Exists(seat => !seat.IsSettled || IsThere(seat.PlayerId)))
             match.NeededAt = Now;
 
         // One of our own that has lost its link gives up by itself. Any other has ended when it is silent, or its port is free.
@@ -228,6 +230,9 @@ internal sealed class BattleServers : IBattleServers
             End(match);
         else if (match.Reached == Stage.Briefed && Now - match.ReachedAt >= SignalWait)
             SendPlayers(match);
+
+        bool IsThere(string playerId) =>
+            services.Link.IsOnline(playerId) && (!match.Quitters.Contains(playerId) || match.KnownQuitters.Contains(playerId));
     }
 
     private void End(RunningMatch match)

@@ -22,6 +22,9 @@ public sealed class MatchBook(Services services)
 {
     private const string SeatColumns = "SELECT match, player, mode, reward, is_claimed, has_bonus FROM seats";
 
+    /// <summary>A player has left a match for good, whether or not his king had fallen.</summary>
+    internal event Action<int, string>? GivenUp;
+
     /// <summary>A seat's reward is stored.</summary>
     internal event Action<Seat>? Settled;
 
@@ -46,6 +49,8 @@ public sealed class MatchBook(Services services)
     /// <summary>Settles a player who goes before his king has fallen. False when there was nothing to settle.</summary>
     public bool Leave(int matchId, string playerId) => Store.TryTransaction(() =>
     {
+        GivenUp?.Invoke(matchId, playerId);
+
         if (SeatOf(matchId, playerId) is not { IsSettled: false } seat)
             return false;
 

@@ -29,6 +29,12 @@ internal sealed class RunningMatch(BattleServerConnectionInfoPacket ticket, stri
 
     public IPEndPoint Address => address;
 
+    /// <summary>The players who have given it up.</summary>
+    public HashSet<string> Quitters { get; } = [];
+
+    /// <summary>Those of them of whom its server knows. With the last of all its players it ends by itself.</summary>
+    public HashSet<string> KnownQuitters { get; } = [];
+
     public ILaunched? Server { get; init; }
 
     public Table? Table { get; init; }

@@ -50,6 +50,10 @@ internal static class Schema
         -- The last that has begun; 0 before the first.
         ALTER TABLE matches ADD round INTEGER NOT NULL DEFAULT 0;
         """,
+        """
+        ALTER TABLE friends ADD since TEXT NOT NULL DEFAULT '';
+        CREATE INDEX events_by_player ON events (player, number);
+        """,
     ];
 
     public static void BringUpToDate(Store store)

@@ -7,8 +7,8 @@ namespace Quellmark.LocalServices.Web;
 /// <summary>Who answers which path. Each request is one transaction, and one that fails costs itself and nothing else.</summary>
 public sealed class WebRoutes(World world, Store store)
 {
-    /// <summary>In bytes. The longest honest body, the start of a match for its log, has a tenth of it.</summary>
-    public const int LargestBody = 128 * 1024;
+    /// <summary>In bytes. The longest honest body, the start of a match for its log, has a fifth of it.</summary>
+    public const int LargestBody = 64 * 1024;
 
     private readonly List<(string Method, string Path, Func<WebCall, WebReply> Answer)> routes = [];
     private readonly RateLimit<IPAddress> rate = new(world.Clock, perSecond: 20, burst: 200);

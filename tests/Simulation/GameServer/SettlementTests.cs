@@ -241,6 +241,29 @@ public sealed class SettlementTests : Club
         Assert.Empty(Services.Launcher.Running);
     }
 
+    [Fact]
+    public void A_match_that_its_player_has_given_up_frees_its_port_though_he_is_still_there()
+    {
+        var match = Play(ada);
+        ada.Send<QuitBattleResponse>(new QuitBattleRequest(match.Id));
+        Simulation.Run(4);
+        Assert.Empty(Services.Launcher.Running);
+    }
+
+    [Fact]
+    public void Who_comes_back_after_his_promotion_still_reads_what_it_has_paid()
+    {
+        Services.Change(ada.Id, account => account[STAT_RANK_POINT] = 90);
+        var match = Play(ada);
+        Simulation.Kill(ada.World);
+        match.Report(ada, place: 1, standing: 1);
+        Simulation.Run(0.5);
+        ada = Restart(ada);
+
+        var reward = Resume(match).packet!.rewardData!;
+        Assert.Equal((1, 0, 1), (reward.newRank, reward.RankRewarded, Stored(ada)[STAT_RANK_REWARDED]));
+    }
+
     private ClaimBattleRewardResponse Claim(BattleServerDouble match, int[]? pieces = null)
     {
         Simulation.Run(0.2);

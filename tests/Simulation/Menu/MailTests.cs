@@ -142,7 +142,11 @@ public sealed class MailTests
             Assert.Equal(news == "welcome", ada.Reads("Tea afterwards."));
 
             if (news == "web")
-                ada.Press("DontShow");
+            {
+                // Nobody's browser opens without a click.
+                Assert.Empty(phone.Opened);
+                ada.Walk("OpenPage", "DontShow");
+            }
 
             ada.Back();
             ada.Wait(0.2);

@@ -46,6 +46,27 @@ public sealed class ProcessTests : IDisposable
     }
 
     [Fact]
+    public void A_page_in_a_browser_may_be_opened_but_may_ask_for_nothing_by_itself()
+    {
+        const string News = "GET /news/welcome", Login = "POST /account/Login", Own = "Host: localhost";
+        services.Start();
+
+        (string Request, string Headers, int Status)[] calls =
+        [
+            (News, $"{Own}\r\nSec-Fetch-Site: none\r\nSec-Fetch-Mode: navigate", 200),
+            (News, $"{Own}\r\nSec-Fetch-Site: cross-site\r\nSec-Fetch-Mode: no-cors", 403),
+            (News, "Host: harmless.example", 403),
+            (Login, Own, 400),
+            (Login, "Host: 127.0.0.1", 400),
+            (Login, $"{Own}\r\nOrigin: http://harmless.example", 403),
+            (Login, $"{Own}\r\nOrigin: null", 403),
+        ];
+
+        Assert.All(calls, call => Assert.StartsWith(
+            $"HTTP/1.1 {call.Status}", Send($"{call.Request} HTTP/1.1\r\n{call.Headers}\r\nContent-Length: 0\r\n\r\n")));
+    }
+
+    [Fact]
     public void Two_clients_that_start_the_services_at_once_share_them_and_they_leave_after_the_last()
     {
         var deployment = services.Deployment with { ServicesLinger = 4 };
@@ -99,10 +120,13 @@ public sealed class ProcessTests : IDisposable
     private static void Watch(World world, ServicesProcess starter) => world.Get<ServicesWatcher>().Watch(world, starter);
 
     /// <summary>The first line of the answer to a post that announces so many bytes.</summary>
-    private string? PostOf(int bytes)
+    private string? PostOf(int bytes) =>
+        Send($"POST /account/Login HTTP/1.1\r\nHost: localhost\r\nContent-Length: {bytes}\r\n\r\nbody=");
+
+    /// <summary>The first line of the answer.</summary>
+    private string? Send(string request)
     {
         using var stranger = new TcpClient("127.0.0.1", services.Deployment.WebPort) { ReceiveTimeout = Patience * 1000 };
-        string request = $"POST /account/Login HTTP/1.1\r\nHost: here\r\nContent-Length: {bytes}\r\n\r\nbody=";
         stranger.GetStream().Write(Encoding.ASCII.GetBytes(request));
         return new StreamReader(stranger.GetStream()).ReadLine();
     }

@@ -61,6 +61,23 @@ public sealed class TrustTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_cannot_push_out_what_others_have_reported_of_him()
+    {
+        var store = counter.Services.Running.Store;
+        var guest = counter.Enrol("Guest");
+        void Write(BareClient who, string what) => counter.Call(who, BackEndCalls.WritePlayerEvent, new(what, new()));
+        Write(ada, "a report");
+
+        for (int i = 0; i < 120; i++)
+            Write(guest, $"noise {i}");
+
+        Assert.Equal((1, 100, 1), (
+            store.Number("SELECT count(*) FROM events WHERE name = 'a report'"),
+            store.Number("SELECT count(*) FROM events WHERE player = ?1", guest.Id),
+            store.Number("SELECT count(*) FROM events WHERE name = 'noise 119'")));
+    }
+
+    [Fact]
     public void A_banned_player_reads_why_and_gets_no_further()
     {
         counter.Services.Ban(ada.Id);

@@ -6,8 +6,8 @@ using Quellmark.Game.Badges;
 namespace Quellmark.Client.Menu;
 
 /// <summary>
-/// The page of a piece of news, opened with <see cref="WebViewParams"/>. News that bring their text along are read right here;
-/// for all others the page opens in the web view at once.
+/// The page of a piece of news, opened with <see cref="WebViewParams"/>. News that bring their text along are read right here; the web
+/// view opens the page of the others, and only when the player wants it to: whoever runs the services has chosen where it leads.
 /// </summary>
 public sealed class PopupWebView : UIDialog
 {
@@ -54,9 +54,6 @@ public sealed class PopupWebView : UIDialog
             IsTall = true,
             Closed = OnCloseClick,
         });
-
-        if (!hasText)
-            SampleWebView.OpenWeb(p.url);
     }
 
     protected override void Hidden()
