@@ -14,6 +14,7 @@ public sealed class DownloadTests
     private const string Host = "https://assets.example/", Table = "ConfigUnitInfoData.tsv", NewName = "Newcomer";
 
     private static readonly string units = TextFolder.ProgramContent.Read("Configs/ClientOnly/ConfigUnitInfoData")!;
+    private static readonly string phases = TextFolder.ProgramContent.Read("Configs/ClientOnly/ConfigGamePhases")!;
     private static readonly string oldName = units.Split('\n')[1].Split('\t')[1];
     private static readonly string changed = units.Replace($"\t{oldName}\t", $"\t{NewName}\t");
 
@@ -39,6 +40,8 @@ public sealed class DownloadTests
     [InlineData("a cut-off zip", 1)]
     [InlineData("a way up", 1)]
     [InlineData("a broken row", 1)]
+    [InlineData("a missing row", 1)]
+    [InlineData("a unit without numbers", 1)]
     [InlineData("a bomb", 1)]
     [InlineData("a silent host", 0)]
     [InlineData("a plain link", 0)]
@@ -51,6 +54,8 @@ public sealed class DownloadTests
             "a cut-off zip" => Zip((Table, changed))[..^40],
             "a way up" => Zip((Table, changed), ("../ConfigGamePhases.tsv", "")),
             "a broken row" => Zip((Table, changed), ("ConfigGamePhases.tsv", "id\nnone")),
+            "a missing row" => Zip((Table, changed), ("ConfigGamePhases.tsv", phases.Replace("\n0\t", "\n1\t"))),
+            "a unit without numbers" => Zip((Table, units + "99" + units.Split('\n')[1][units.Split('\n')[1].IndexOf('\t')..])),
             "a bomb" => Zip((Table, changed + new string('\n', 2_000_000))),
             _ => Zip((Table, changed)),
         };

@@ -83,7 +83,7 @@ public static class QMConfigManager
         foreach (var (name, lines) in assets)
         {
             var text = TableText.FromLines(name, lines);
-            var tables = With(text) ?? Tables;
+            var tables = With(text, Tables) ?? Tables;
             LogFaults("Load textasset", text);
 
             if (text.Count > 0)
@@ -91,13 +91,36 @@ public static class QMConfigManager
         }
     }
 
-    /// <summary>The first thing that is wrong with the tables of a download; none when all of them can be read whole.</summary>
-    public static string? FindFault(IEnumerable<(string Name, string Text)> assets) => (
-        from asset in assets
-        let text = TableText.FromLines(asset.Name, asset.Text)
-        where With(text) is not null
-        from fault in text.Faults
-        select $"{fault}").FirstOrDefault();
+    /// <summary>The first thing that would be wrong with the whole set if it had the tables of a download; none when it can be played.</summary>
+    public static string? FindFault(IEnumerable<(string Name, string Text)> assets)
+    {
+        var (now, next) = (Tables, Tables);
+        List<ContentFault> unreadable = [];
+
+        foreach (var (name, lines) in assets)
+        {
+            var text = TableText.FromLines(name, lines);
+
+            if (With(text, next) is { } tables)
+                (next, unreadable) = (tables, [.. unreadable, .. text.Faults]);
+        }
+
+        IEnumerable<ContentFault> faults =
+        [
+            .. unreadable,
+            .. next.configGamePhases.RowsLostSince(now.configGamePhases),
+            .. next.configUnitData.RowsLostSince(now.configUnitData),
+            .. next.configCharacterAttribute.RowsLostSince(now.configCharacterAttribute),
+            .. next.configProjectiles.RowsLostSince(now.configProjectiles),
+            .. next.configBuffClass.RowsLostSince(now.configBuffClass),
+            .. next.configBuffClassNew.RowsLostSince(now.configBuffClassNew),
+            .. next.configBuffRace.RowsLostSince(now.configBuffRace),
+            .. next.configBuffRaceNew.RowsLostSince(now.configBuffRaceNew),
+            .. next.configCharacterAttribute.UnitsWithoutNumbers(next.configUnitData),
+        ];
+
+        return faults.FirstOrDefault()?.ToString();
+    }
 
     /// <summary>
     /// Replaces the rewards of a season by those that the back end sends, unless any of it cannot be read. Of two rows for one rank the
@@ -115,16 +138,16 @@ public static class QMConfigManager
     }
 
     // None for a text whose name is that of no table which a download may replace.
-    private static GameTables? With(TableText text) => text.Name switch
+    private static GameTables? With(TableText text, GameTables tables) => text.Name switch
     {
-        nameof(ConfigGamePhases) => Tables with { configGamePhases = new(text) },
-        nameof(ConfigUnitInfoData) => Tables with { configUnitData = new(text) },
-        nameof(ConfigCharacterAttribute) => Tables with { configCharacterAttribute = new(text) },
-        nameof(ConfigProjectileData) => Tables with { configProjectiles = new(text) },
-        nameof(ConfigBuffClass) => Tables with { configBuffClass = new(text) },
-        nameof(ConfigBuffClassNew) => Tables with { configBuffClassNew = new(text) },
-        nameof(ConfigBuffRace) => Tables with { configBuffRace = new(text) },
-        nameof(ConfigBuffRaceNew) => Tables with { configBuffRaceNew = new(text) },
+        nameof(ConfigGamePhases) => tables with { configGamePhases = new(text) },
+        nameof(ConfigUnitInfoData) => tables with { configUnitData = new(text) },
+        nameof(ConfigCharacterAttribute) => tables with { configCharacterAttribute = new(text) },
+        nameof(ConfigProjectileData) => tables with { configProjectiles = new(text) },
+        nameof(ConfigBuffClass) => tables with { configBuffClass = new(text) },
+        nameof(ConfigBuffClassNew) => tables with { configBuffClassNew = new(text) },
+        nameof(ConfigBuffRace) => tables with { configBuffRace = new(text) },
+        nameof(ConfigBuffRaceNew) => tables with { configBuffRaceNew = new(text) },
         _ => null,
     };
 

@@ -39,6 +39,10 @@ public abstract class VNConfigDataTable<TKey, TRecord> where TKey : notnull wher
 
     public bool Has(TKey key) => byKey.ContainsKey(key);
 
+    /// <summary>The rows of an earlier table that this one lacks. Other tables, records and texts count on them.</summary>
+    public IEnumerable<ContentFault> RowsLostSince(VNConfigDataTable<TKey, TRecord> before) =>
+        before.byKey.Keys.Except(byKey.Keys).Select(key => Lacks("key", key, "has no row any more"));
+
     /// <summary>For showing what somebody wears or has chosen: a key that the table lacks is shown as its first record.</summary>
     public TRecord GetConfigOrFirst(TKey key) => Find(key) ?? Records[0];
 

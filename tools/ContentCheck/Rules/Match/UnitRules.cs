@@ -22,11 +22,7 @@ public static class UnitRules
         select army.Units.FaultIn(unit, unit.id, "is not between 1 and 99, so it meets the numbers of another unit's stars");
 
     public static IEnumerable<ContentFault> EveryUnitHasNumbersForEveryStar() =>
-        from army in Armies
-        from unit in army.Units.Records
-        from star in Enumerable.Range(0, Stars)
-        where !army.Attributes.Has(unit.id + 100 * star)
-        select army.Attributes.Lacks("id", unit.id + 100 * star, $"has no row, so {unit.name} has no numbers at star {star + 1}");
+        Armies.SelectMany(army => army.Attributes.UnitsWithoutNumbers(army.Units));
 
     public static IEnumerable<ContentFault> EveryRowOfNumbersHasItsUnit() =>
         from army in Armies

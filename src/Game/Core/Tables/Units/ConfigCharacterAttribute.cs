@@ -9,6 +9,15 @@ namespace Quellmark.Game.Core;
 public sealed class ConfigCharacterAttribute(TableText text)
     : VNConfigDataTable<int, CharacterAttributeRecord>(text, static row => new(row), static row => row.id)
 {
+    private const int Stars = 3;
+
+    /// <summary>What is missing for these units to fight at every star.</summary>
+    public IEnumerable<ContentFault> UnitsWithoutNumbers(ConfigUnitInfoData units) =>
+        from unit in units.Records
+        from star in Enumerable.Range(0, Stars)
+        where !Has(unit.id + 100 * star)
+        select Lacks("id", unit.id + 100 * star, $"has no row, so {unit.name} has no numbers at star {star + 1}");
+
     public CharacterAttributeRecord? GetConfigById(int id)
     {
         var row = Find(id);
