@@ -36,7 +36,17 @@ public sealed class LogFile(string folder, string program, int kept) : IDisposab
         }
     }
 
-    public void Dispose() => writer?.Dispose();
+    public void Dispose()
+    {
+        try
+        {
+            writer?.Dispose();
+        }
+        catch (IOException)
+        {
+            // The lines that a full disk has refused are tried once more, and refused once more.
+        }
+    }
 
     private static string Stem(string program) => program.Replace(' ', '-');
 

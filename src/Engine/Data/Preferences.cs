@@ -73,7 +73,7 @@ public sealed class Preferences
     /// <returns>False when the disk refuses it.</returns>
     public bool TryKeep(string key, string value)
     {
-        string? before = values.GetValueOrDefault(key);
+        var (before, hadChanged) = (values.GetValueOrDefault(key), hasChanged);
         Set(key, value);
         hasChanged |= kept.Add(key);
         Save();
@@ -86,6 +86,7 @@ public sealed class Preferences
         else
             values[key] = before;
 
+        hasChanged = hadChanged;
         return false;
     }
 
