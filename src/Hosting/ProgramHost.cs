@@ -131,8 +131,9 @@ public sealed class ProgramHost : IDisposable
 
     public void Dispose()
     {
-        foreach (var signal in signals)
-            signal.Dispose();
+        // On Windows they cannot be let go of while one of them is being heard.
+        if (!OperatingSystem.IsWindows() || !isToldToEnd)
+            Array.ForEach(signals, signal => signal.Dispose());
 
         web.Dispose();
         logFile.Dispose();
@@ -143,5 +144,9 @@ public sealed class ProgramHost : IDisposable
         // A second signal is for a program that hangs.
         signal.Cancel = !isToldToEnd;
         isToldToEnd = true;
+
+        // When a terminal or a session closes, Windows ends the program as soon as this returns.
+        if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT)
+            Thread.Sleep(Timeout.Infinite);
     }
 }
