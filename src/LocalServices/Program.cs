@@ -1,6 +1,3 @@
-using System.Net;
-using System.Net.NetworkInformation;
-using System.Net.Sockets;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Hosting;
@@ -20,22 +17,27 @@ const string Help = $"""
 // A request waits for the next frame, and nothing else happens in one.
 const int FramesPerSecond = 200;
 
+// Somebody who starts services by hand should not wait for those of a client.
+const float SecondsBetweenLooks = 0.1f;
+
 return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
 {
     if (host.Arguments.Except([Maintenance, ServicesProcess.ForClients]).FirstOrDefault() is { } unknown)
         throw new CannotRunException($"There is no option {unknown}.");
 
     var deployment = host.Deployment;
-    RequireOwn(deployment.Listen);
+    Addresses.RequireOwn(deployment.Listen);
     bool isForClients = host.Arguments.Contains(ServicesProcess.ForClients);
-    using var folder = FolderLock.TryTake(deployment.ServicesFolder);
+    using var folder =
+        isForClients ? FolderLock.TryTake(deployment.ServicesFolder) : FolderLock.TryTakeOver(deployment.ServicesFolder);
 
     if (folder is null)
     {
-        if (!isForClients)
-            Console.WriteLine($"The services of {deployment.ServicesFolder} are running already. Those of a client end soon after it.");
+        // A client is content with those that are there.
+        if (isForClients)
+            return;
 
-        return;
+        throw new CannotRunException($"The services of {deployment.ServicesFolder} are running already.");
     }
 
     if (isForClients)
@@ -52,7 +54,10 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     services.IsUnderMaintenance = host.Arguments.Contains(Maintenance);
 
     if (isForClients)
+    {
         services.Lifetime.EndWhenIdleFor(deployment.ServicesLinger);
+        world.Routines.Start(LeaveToOthers(), services);
+    }
 
     // Last, because whoever gets an answer here takes all the rest for ready.
     using var listener = new WebListener(deployment.Listen, deployment.WebPort);
@@ -62,32 +67,24 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     world.Log.Info(ready);
     Console.WriteLine(ready);
 
-    if (!IPAddress.IsLoopback(deployment.Listen) && AddressesForFriends(deployment.Listen).ToList() is [_, ..] addresses)
-        Console.WriteLine($"Friends join with --server {string.Join(" or ", addresses)}");
+    foreach (string line in Addresses.LinesForFriends(deployment))
+        Console.WriteLine($"Friends join with: {line}");
 
     world.TargetFrameRate = FramesPerSecond;
     host.StepUntilQuit(world);
 
     if (!store.TrySync())
         throw new CannotRunException($"The accounts in {deployment.ServicesFolder} cannot be written: {store.Failure}");
+
+    IEnumerator<Wait> LeaveToOthers()
+    {
+        while (!FolderLock.IsWanted(deployment.ServicesFolder))
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+
+        world.Log.Info("Others take over.");
+        store.TrySync();
+
+        // Not in good order: that would end the matches, and the others go on with them.
+        Environment.Exit(0);
+    }
 });
-
-static void RequireOwn(IPAddress listen)
-{
-    try
-    {
-        using var probe = new UdpClient(new IPEndPoint(listen, 0));
-    }
-    catch (SocketException failure)
-    {
-        throw new CannotRunException($"This machine does not have the address {listen}; --listen 0.0.0.0 takes all that it has.", failure);
-    }
-}
-
-static IEnumerable<IPAddress> AddressesForFriends(IPAddress listen) =>
-    from card in NetworkInterface.GetAllNetworkInterfaces()
-    where card.OperationalStatus != OperationalStatus.Down
-    from own in card.GetIPProperties().UnicastAddresses
-    where own.Address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own.Address)
-    where listen.Equals(IPAddress.Any) || listen.Equals(own.Address)
-    select own.Address;

@@ -1,5 +1,7 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using Quellmark.Game;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -34,5 +36,29 @@ public sealed class ProcessTests
         Assert.Single(Directory.GetFiles(ProgramKind.BattleServer.LogFolder(services.Deployment), "battle-server-*.log"));
 
         void Listen() => new UdpClient(new IPEndPoint(IPAddress.Loopback, tickets[0].port)).Dispose();
+    }
+
+    [Fact]
+    public void Services_that_are_started_by_hand_take_over_from_those_of_a_client_with_its_match()
+    {
+        using var services = new RealServices();
+        services.Start(ServicesProcess.ForClients);
+        var ofClient = services.Process!;
+        var ada = services.Join("Ada").LoggedIn();
+        var tickets = ada.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
+        ada.FollowTickets();
+        ada.Do(() => MatchSearch.Open().Begin());
+        ada.WaitUntil(() => ada.World.Scenes.Active == SceneName.Battle, "the table");
+
+        Assert.Contains("are ready", services.Start());
+        Assert.True(ofClient.HasExited);
+        ada.WaitUntil(() => !ada.IsConnected, "the end of the first services");
+        ada.WaitUntil(() => ada.IsConnected, "the next ones");
+
+        Assert.False(ada.Send<CheckStatusBattleResponse>(new CheckStatusBattleRequest(tickets[0].sessionId)).IsOver);
+        ada.Do(() => ada.World.Bus.Post(null, MessageType.OnQuitGame));
+        ada.WaitUntil(() => ada.Shown.Dialogs.Exists(shown => shown.Name == UIDialogName.ResultDialog), "her place");
+        ada.WaitUntil(() => IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().All(used => used.Port != tickets[0].port),
+            "the end of the battle server");
     }
 }
