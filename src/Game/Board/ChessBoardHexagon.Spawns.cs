@@ -66,10 +66,6 @@ public partial class ChessBoardHexagon
     /// <inheritdoc cref="GetFreeGridAroundTarget(Cell, int)"/>
     public CellList GetFreeGridAroundTarget(SceneObject target, int range) => GetFreeGridAroundTarget(GridForChessObj(target), range);
 
-    /// <summary>Whether one piece reaches another. Who stands on no cell is out of reach.</summary>
-    public bool IsTargetInRange(SceneObject me, SceneObject? target, int range) =>
-        target is not null && BoardGeometryHexagon.IsGridCollide(GridForChessObj(me), GridForChessObj(target), range);
-
     private void Spawn(SceneObject piece, Cell cell)
     {
         SetPiece(piece, cell);

@@ -40,6 +40,20 @@ public sealed class DecisionTests : IDisposable
     }
 
     [Fact]
+    public void Whom_no_way_leads_to_is_left_for_the_next_one()
+    {
+        var unit = Thinking(0, 0);
+        arena.Unit(0, 3, isEnemy: true); // behind the wall, with free cells around him
+
+        for (int x = 0; x < 7; x++)
+            arena.Unit(x, 2);
+
+        var near = arena.Unit(6, 0, isEnemy: true);
+        arena.Run(0.2f);
+        Assert.Equal(near.Object, unit.Controller.target);
+    }
+
+    [Fact]
     public void A_unit_walks_half_of_the_way_and_looks_again()
     {
         var unit = Thinking(3, 0);

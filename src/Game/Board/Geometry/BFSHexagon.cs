@@ -8,11 +8,15 @@ public static class BFSHexagon
     /// target is taken, and when the unit is there already.
     /// </summary>
     /// <param name="map">The cells that are taken; the walker's own may be among them.</param>
-    public static CellList FindPath(CellSet map, Cell from, Cell to)
+    public static CellList FindPath(CellSet map, Cell from, Cell to) =>
+        BoardGeometryHexagon.CheckValidGrid(to) ? FindPath(map, from, new CellSet().With(to)) : default;
+
+    /// <summary>The same to the goal that is reached first: one search for all of them.</summary>
+    public static CellList FindPath(CellSet map, Cell from, CellSet goals)
     {
         var path = new CellList();
 
-        if (from == to || !BoardGeometryHexagon.CheckValidGrid(from) || !BoardGeometryHexagon.CheckValidGrid(to) || map.Contains(to))
+        if (goals.Contains(from) || !BoardGeometryHexagon.CheckValidGrid(from) || (goals & ~map).IsEmpty)
             return path;
 
         // Cells are entered wave by wave, each by the first neighbour in line: that decides between equally short ways.
@@ -20,7 +24,7 @@ public static class BFSHexagon
         Span<byte> wave = stackalloc byte[BoardGeometryHexagon.CELLS];
         Span<byte> parent = stackalloc byte[BoardGeometryHexagon.CELLS];
         ulong closed = map.With(from).Bits;
-        int start = from.Index, target = to.Index;
+        int start = from.Index;
         int entered = 1;
         wave[0] = (byte)start;
 
@@ -36,14 +40,36 @@ public static class BFSHexagon
                 closed |= 1UL << near;
                 parent[near] = cell;
 
-                if (near == target)
-                    return Trace(parent, start, target);
+                if ((goals.Bits >> near & 1) != 0)
+                    return Trace(parent, start, near);
 
                 wave[entered++] = near;
             }
         }
 
         return path;
+    }
+
+    /// <summary>The cell itself and all to which a way leads from there.</summary>
+    public static CellSet FindReachable(CellSet map, Cell from)
+    {
+        var found = new CellSet();
+
+        if (!BoardGeometryHexagon.CheckValidGrid(from))
+            return found;
+
+        for (CellSet wave = found.With(from); !wave.IsEmpty;)
+        {
+            found |= wave;
+            var next = new CellSet();
+
+            foreach (Cell cell in wave)
+                next |= BoardGeometryHexagon.AttackPoints(cell, range: 1);
+
+            wave = next & ~map & ~found;
+        }
+
+        return found;
     }
 
     private static CellList Trace(ReadOnlySpan<byte> parent, int start, int target)

@@ -54,6 +54,8 @@ public static class BoardGeometryHexagon
     private static readonly CellSet[] reach =
         [.. from range in Enumerable.Range(1, CELLS) from cell in Enumerable.Range(0, CELLS) select Flood(cell, range)];
 
+    private static readonly CellSet[] attackPoints = [.. Enumerable.Range(0, CELLS * CELLS).Select(AttackPoints)];
+
     public static bool CheckValidGrid(Cell cell) => (uint)cell.X < COLUMN && (uint)cell.Y < ROW;
 
     /// <summary>The centre of a cell of the board that stands at <paramref name="boardPosition"/>; (-1, -1, -1) for no cell.</summary>
@@ -100,6 +102,10 @@ public static class BoardGeometryHexagon
     public static bool IsGridCollide(Cell a, Cell b, int range) =>
         CheckValidGrid(a) && reach[(Math.Clamp(range, 1, CELLS) - 1) * CELLS + a.Index].Contains(b);
 
+    /// <summary>The cells from which a unit of the board's owner reaches a cell; see <see cref="IsGridCollide"/>.</summary>
+    public static CellSet AttackPoints(Cell target, int range) =>
+        CheckValidGrid(target) ? attackPoints[(Math.Clamp(range, 1, CELLS) - 1) * CELLS + target.Index] : default;
+
     /// <summary>The numbers (<see cref="Cell.Index"/>) of the cells around a cell, in the order of <see cref="NEIGHTBOR_HEX"/>.</summary>
     internal static ReadOnlySpan<byte> Neighbours(int cell) => neighbours[cell];
 
@@ -107,6 +113,20 @@ public static class BoardGeometryHexagon
     {
         Cell cell = Cell.At(index);
         return [.. NEIGHTBOR_HEX[cell.Y % 2].Select(step => cell + step).Where(CheckValidGrid).Select(near => (byte)near.Index)];
+    }
+
+    private static CellSet AttackPoints(int place)
+    {
+        var (range, target) = (place / CELLS * CELLS, Cell.At(place % CELLS));
+        var points = new CellSet();
+
+        foreach (Cell cell in CellSet.All)
+        {
+            if (reach[range + cell.Index].Contains(target))
+                points = points.With(cell);
+        }
+
+        return points;
     }
 
     /// <summary>The cells that a range reaches from a cell.</summary>

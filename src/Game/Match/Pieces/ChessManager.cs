@@ -52,6 +52,19 @@ public sealed partial class ChessManager(QMGameManager gameManager)
         }
     }
 
+    /// <summary>
+    /// Who comes first in the list decides, walks and strikes first in every frame. A lot gives that to one side, and then they
+    /// take turns; within a side the order stays.
+    /// </summary>
+    public void DrawTurns()
+    {
+        string first = world.Random.Range(0, 2) == 0 ? GameTag.Player : GameTag.Enemy;
+        var sides = listChessOnBoard.ToLookup(unit => unit.Object.Tag == first);
+        AIController[] turns = [.. sides[true].Index().Concat(sides[false].Index()).OrderBy(turn => turn.Index).Select(turn => turn.Item)];
+        listChessOnBoard.Clear();
+        listChessOnBoard.AddRange(turns);
+    }
+
     /// <summary>One frame of the fight: every unit in the scene has its turn, in list order. One that fails loses its turn only.</summary>
     public void UpdateOnBattlePhase()
     {
@@ -81,11 +94,6 @@ public sealed partial class ChessManager(QMGameManager gameManager)
     /// <summary>The unit with a number of the link, dead or alive; see <see cref="QMGameManager.FindChessByInstanceId"/>.</summary>
     public AIController? GetChessByNetworkInstanceId(int id) =>
         listChessOnBoard.Find(unit => unit.Exists() && unit.Object.GetNetId() == id);
-
-    /// <summary>The unit is alive and no ghost, and next to it is a free cell from which somebody with this range could strike.</summary>
-    public bool CanBeAttacked(AIController unit, int attackRange) =>
-        !unit.Character.IsDied && !unit.Character.IsGhost
-        && GameManager.chessBoard.GetFreeGridAroundTarget(unit.Object, attackRange).Count > 0;
 
     public bool IsAllEnemiesDied() => IsAllDied(GameTag.Enemy);
 

@@ -43,7 +43,7 @@ public sealed partial class AbilityExecutioner
                 break;
 
             case TargetBehavior.SquareBasedOnAngle:
-                result.Squares = FindCone(caster, board, cell);
+                result.Squares = FindCone(caster, board);
                 break;
 
             default:
@@ -137,10 +137,9 @@ public sealed partial class AbilityExecutioner
     }
 
     // The unit that is being attacked comes first: effects are shown there.
-    private static ChessPiece[] FindCone(BaseCharacter caster, ChessBoardHexagon board, Cell cell)
+    private static ChessPiece[] FindCone(BaseCharacter caster, ChessBoardHexagon board)
     {
-        int facing = (int)MathF.Round(caster.Transform.Yaw);
-        var cone = board.SquareBasedOnAngle(cell.X, cell.Y, facing, (int)caster.totalAttr.atkRange, ConeAngle);
+        var cone = board.FindSquaresBefore(caster, (int)caster.totalAttr.atkRange, ConeAngle);
         int attacked = Array.FindIndex(cone, square => square.chessObj == caster.Controller.target);
 
         if (attacked > 0)

@@ -154,22 +154,23 @@ public class BaseAIBehavior : Component, IUpdate
     /// </summary>
     protected virtual void FindTarget()
     {
-        var units = gameManager.piecesManager;
+        var units = gameManager.piecesManager.listChessOnBoard;
         string side = targetTag ??= GameTag.OtherSide(Object.Tag);
         var position = Transform.Position;
+        var reachable = Board.FindReachable(Object);
         float nearest = float.PositiveInfinity;
         AIController? found = null;
 
-        for (int i = 0; i < units.listChessOnBoard.Count; i++)
+        for (int i = 0; i < units.Count; i++)
         {
-            var unit = units.listChessOnBoard[i];
+            var unit = units[i];
 
-            if (!unit.Exists() || unit.Object.Tag != side)
+            if (!unit.Exists() || unit.Object.Tag != side || unit.Character.IsDied || unit.Character.IsGhost)
                 continue;
 
             float distance = Vector3.DistanceSquared(unit.Transform.Position, position);
 
-            if (distance < nearest && units.CanBeAttacked(unit, Controller.atkRange))
+            if (distance < nearest && Board.CanAttackFrom(reachable, Object, unit.Object, Controller.atkRange))
                 (found, nearest) = (unit, distance);
         }
 
@@ -177,23 +178,16 @@ public class BaseAIBehavior : Component, IUpdate
             target = found.Object;
     }
 
-    /// <summary>Picks the nearest free cell from which the target can be reached and goes half of the way; then it looks again.</summary>
+    /// <summary>Sets out for the cell from which the target is reached soonest and goes half of the way; then it looks again.</summary>
     protected virtual void FindAttackPoint()
     {
         if (IsTargetInRange || !target.Exists())
             return;
 
-        var from = Board.GridForChessObj(Object);
-        var places = Board.GetFreeGridAroundTarget(target, Controller.atkRange);
-
-        if (places.Count == 0)
-            return;
-
-        var to = Nearest(places, from);
-        path = BFSHexagon.FindPath(Board.map, from, to);
+        path = Board.FindWayToAttack(Object, target, Controller.atkRange);
 
         if (path.Count > 0)
-            MoveTo(from, path[path.Count / 2]);
+            MoveTo(Board.GridForChessObj(Object), path[path.Count / 2]);
     }
 
     protected void MoveTo(Cell from, Cell to)
@@ -203,20 +197,6 @@ public class BaseAIBehavior : Component, IUpdate
     }
 
     protected void ClearAttackInputQueue() => Controller.SetAttackState(false);
-
-    /// <summary>On the plain coordinates; the first of equally near cells.</summary>
-    internal static Cell Nearest(CellList cells, Cell from)
-    {
-        var nearest = cells[0];
-
-        foreach (var cell in cells)
-        {
-            if (cell.DistanceSquared(from) < nearest.DistanceSquared(from))
-                nearest = cell;
-        }
-
-        return nearest;
-    }
 
     // The opponent's copy always fights; own pieces on the bench look on.
     private void OnBattlePhase(Message message)

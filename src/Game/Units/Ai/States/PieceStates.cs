@@ -132,7 +132,7 @@ internal sealed class FindAttackPointState() : FSMState(AIState.FindMovePoint)
         // One search per visit: whoever finds no way waits for the target to come.
         hasSearched = true;
         var from = board.GridForChessObj(piece.Object);
-        var path = BFSHexagon.FindPath(board.map, from, BaseAIBehavior.Nearest(places, from));
+        var path = BFSHexagon.FindPath(board.map, from, Nearest(places, from));
 
         if (path.Count == 0)
             return;
@@ -140,6 +140,20 @@ internal sealed class FindAttackPointState() : FSMState(AIState.FindMovePoint)
         desMovePos = piece.nextMovePos = path[0];
         piece.World.Bus.Post(piece.Object, MessageType.OnChessMoveTo, piece.gameManager.MessageFilter,
             new ChessMoveToInfo(piece.Object, from, desMovePos));
+    }
+
+    /// <summary>On the plain coordinates; the first of equally near cells.</summary>
+    private static Cell Nearest(CellList cells, Cell from)
+    {
+        var nearest = cells[0];
+
+        foreach (var cell in cells)
+        {
+            if (cell.DistanceSquared(from) < nearest.DistanceSquared(from))
+                nearest = cell;
+        }
+
+        return nearest;
     }
 }
 
