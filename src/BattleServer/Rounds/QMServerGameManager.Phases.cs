@@ -114,12 +114,7 @@ public partial class QMServerGameManager
         foreach (var (seat, opponent, pieces) in pairing.Bouts)
         {
             (seat.currOpponentId, seat.listEnemy) = (opponent.MessageFilter, pieces);
-
-            Each([seat], fighter =>
-            {
-                fighter.SpawnEnemy();
-                fighter.PrepareFight();
-            });
+            Each([seat], fighter => fighter.SpawnEnemy());
         }
     }
 

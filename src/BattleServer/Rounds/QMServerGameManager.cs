@@ -40,6 +40,10 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
         {
             matchLength++;
             TellHost(MessageType.OnCooldown, cooldownData, delay: 0);
+
+            // The seats get ready for the fight at the same tick as the players' own boards.
+            if (gamePhase == GamePhase.READY)
+                Playing.ForEach(seat => Tell(seat, MessageType.OnCooldown, cooldownData));
         }
 
         if (clock.HasRunOut)

@@ -139,6 +139,34 @@ public class BattleLinkTests
     }
 
     [Fact]
+    public void Both_ends_give_synergies_at_the_same_moment()
+    {
+        const int dwarf = 14; // one is enough for more range
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 50, dwarf);
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(dwarf, new Cell(0, 0))));
+        match.Hosted.RunUntil(GamePhase.READY);
+
+        QMGameManager[] ends = [ada.Table!, match.SeatOf(ada)];
+        var moments = new Dictionary<QMGameManager, double>();
+
+        while (match.Hosted.Match.gamePhase == GamePhase.READY)
+        {
+            foreach (var end in ends.Where(HasLongArm))
+                moments.TryAdd(end, match.Simulation.Network.Now);
+
+            match.Simulation.Step();
+        }
+
+        Assert.Equal(moments[ends[0]], moments[ends[1]], tolerance: 0.2);
+        Assert.InRange(match.Simulation.Network.Now - moments[ends[1]], 3.2, 3.6);
+
+        static bool HasLongArm(QMGameManager seat) => seat.piecesManager.OwnOnBoard().Exists(
+            piece => piece.Id == dwarf && piece.Character.totalAttr.atkRange > piece.Home.attribute.atkRange);
+    }
+
+    [Fact]
     public void A_swap_in_the_last_moment_leaves_the_formation_in_the_same_order_on_both_ends()
     {
         var match = Begin();

@@ -16,6 +16,9 @@ public partial class QMGameManager
     private bool isCopyDecided;
     private BattleResult unreported = BattleResult.NONE;
 
+    // The units of both sides are ready for this round's fight.
+    private bool isSetUp;
+
     /// <summary>How this round's fight ended, or that it has not.</summary>
     public BattleResult currBattleResult
     {
@@ -127,6 +130,7 @@ public partial class QMGameManager
 
     private void SetUnitsUp()
     {
+        isSetUp = true;
         piecesManager.InitOnBattlePhase();
         chessBoard.InitOnBattlePhase();
     }
@@ -150,7 +154,7 @@ public partial class QMGameManager
         if (isInitted && !IsBotViewBoard)
         {
             // No tick of READY has come through.
-            if (IsClient && !IsOpponentSpawned)
+            if (!isSetUp)
             {
                 LetOpponentIn();
                 PrepareFight();
@@ -158,6 +162,8 @@ public partial class QMGameManager
 
             DelayShowResultInBattlePhase();
         }
+
+        piecesManager.DrawTurns();
 
         // What runs every frame may have been cleared since the last fight: every unit on the board joins it again.
         foreach (var unit in piecesManager.listChessOnBoard)

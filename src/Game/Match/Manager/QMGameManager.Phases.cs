@@ -21,7 +21,7 @@ public partial class QMGameManager
     {
         piecesManager.InitOnPreparePhase();
         chessBoard.InitOnPreparePhase(piecesManager.chessPlayerOwnedOnBoard);
-        IsOpponentSpawned = false;
+        IsOpponentSpawned = isSetUp = false;
 
         // Nobody decides anything until the next battle, and no frame is spent on asking.
         foreach (var unit in piecesManager.listChessOnBoard)
@@ -154,7 +154,7 @@ public partial class QMGameManager
         (gamePhase, intCountdown) = (tick.gamePhase, tick.intCooldown);
         round = tick.round;
 
-        if (!IsReadyPhase || IsOpponentSpawned)
+        if (!IsReadyPhase || isSetUp)
             return;
 
         // Not at one tick alone: any of them may be missed.
@@ -178,7 +178,7 @@ public partial class QMGameManager
         // After a hitch of the network the whole fight may be over before that.
         WaitTimeFor(SecondsBeforeBuffs, () =>
         {
-            if (IsOpponentSpawned)
+            if (isSetUp)
                 StartBuffs();
         });
     }
