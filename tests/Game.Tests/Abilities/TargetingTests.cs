@@ -83,7 +83,6 @@ public sealed class TargetingTests : IDisposable
     [InlineData("radius=1 target_is_friend=true", "friend far")]
     [InlineData("radius=1 all_units=true", "friend caster near far")]
     [InlineData("radius=1 all_units=true ignore_caster=true", "friend near far")]
-    [InlineData("radius=7 all_units=true guarantee_count=2 chance_to_take_target=-1", "far friend")]
     [InlineData("radius=7 all_units=true guarantee_count=2 chance_to_take_target=100", "far friend caster near")]
     [InlineData("neighbor=1", "far near")]
     [InlineData("neighbor=1.9 target_is_friend=true", "far friend caster")]
@@ -94,6 +93,16 @@ public sealed class TargetingTests : IDisposable
         var aim = new WorkingData { Point = new Cell(3, attributes.Contains("trail") ? 4 : 1), Unit = far };
         var found = AbilityExecutioner.FindTargetUnitsForBuff(caster, SkillBoard.Attributes(attributes), aim);
         Assert.Equal(expected, string.Join(' ', found.Select(NameOf)));
+    }
+
+    [Fact]
+    public void Some_of_those_found_are_drawn()
+    {
+        var attributes = SkillBoard.Attributes("radius=7 all_units=true guarantee_count=2 chance_to_take_target=-1");
+        var aim = new WorkingData { Point = new Cell(3, 1) };
+        var pairs = Enumerable.Range(0, 200).Select(_ => AbilityExecutioner.FindTargetUnitsForBuff(caster, attributes, aim).ConvertAll(NameOf));
+
+        Assert.Equal(6, pairs.Select(pair => (pair[0], pair[1])).Distinct().Count()); // of four
     }
 
     [Fact]

@@ -65,9 +65,9 @@ public class SynergyTests
     [InlineData("Demon", "Demonhunter", "")]
     [InlineData("Demon", "Demonhunter/Elf Demonhunter/Elf", "")]
     [InlineData("Demon Demon Demonhunter Demonhunter", "", "a-b pureDamage 17")]
-    // The owner's hunters come before the opponent's demon is strong, the opponent's hunters after the owner's.
+    // Hunters on both sides take from neither what demons get after them.
     [InlineData("Demonhunter Demonhunter", "Demon Demonhunter Demonhunter", "A pureDamage 17")]
-    [InlineData("Demon Demonhunter Demonhunter", "Demonhunter Demonhunter", "")]
+    [InlineData("Demon Demonhunter Demonhunter", "Demonhunter Demonhunter", "a pureDamage 17")]
     // Gods share with nobody.
     [InlineData("God Elf", "", "a-b gets race_god_1")]
     [InlineData("God God Elf", "", "a-c gets race_god_2")]
@@ -101,10 +101,10 @@ public class SynergyTests
     {
         using var arena = NewArena();
         Place(arena, "Shaman Shaman", isEnemy: false);
-        arena.Seat.buffList.StartBuff(isPlayer: true);
+        arena.Seat.buffList.StartBuff();
 
         var enemies = Place(arena, "Elf Elf Elf", isEnemy: true);
-        arena.Seat.buffList.StartBuff(isPlayer: true);
+        arena.Seat.buffList.StartBuff();
 
         Assert.Single(enemies, enemy => enemy.IsHexed);
         arena.Run(8.1f);

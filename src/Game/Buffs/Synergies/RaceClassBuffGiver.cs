@@ -20,36 +20,43 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
 
     public void StartBuff()
     {
-        StartBuff(isPlayer: true);
-        StartBuff(isPlayer: false);
+        List<BoardSide> sides = [SideOf(GameTag.Player), SideOf(GameTag.Enemy)];
+
+        // What classes do to the other side is done before it has anything from its races, whoever owns the board.
+        sides.FindAll(side => TryGive(side, StartBuffClasses)).ForEach(side => TryGive(side, StartBuffRaces));
     }
 
-    /// <summary>
-    /// One side: the owner's, or the opponent's copy. The owner's comes first, so what it does to the other side is done
-    /// before that side has anything from its own synergies.
-    /// </summary>
-    public void StartBuff(bool isPlayer)
+    /// <summary>One bad value costs a side the rest of its synergies, not the fight.</summary>
+    private bool TryGive(BoardSide side, Action<BoardSide> give)
     {
-        string tag = isPlayer ? GameTag.Player : GameTag.Enemy;
-        var side = new BoardSide(UnitsOf(tag), UnitsOf(GameTag.OtherSide(tag)));
-
         try
         {
-            foreach (var grade in classes)
-                StartBuffClass(side, side.OfClass(grade), grade);
-
-            hasOtherRaceBuffThanGod = false;
-
-            // In the order of their values, so that God comes last.
-            foreach (var race in races)
-                StartBuffRace(side, side.OfRace(race), race);
+            give(side);
+            return true;
         }
         catch (Exception failure)
         {
-            // One bad value costs this side the rest of its synergies, not the fight.
             World.Log.Error($"StartBuff Exception. {failure}");
+            return false;
         }
     }
+
+    private void StartBuffClasses(BoardSide side)
+    {
+        foreach (var grade in classes)
+            StartBuffClass(side, side.OfClass(grade), grade);
+    }
+
+    private void StartBuffRaces(BoardSide side)
+    {
+        hasOtherRaceBuffThanGod = false;
+
+        // In the order of their values, so that God comes last.
+        foreach (var race in races)
+            StartBuffRace(side, side.OfRace(race), race);
+    }
+
+    private BoardSide SideOf(string tag) => new(UnitsOf(tag), UnitsOf(GameTag.OtherSide(tag)));
 
     private List<AIController> UnitsOf(string tag) =>
         piecesManager.listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag);

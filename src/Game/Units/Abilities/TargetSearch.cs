@@ -55,7 +55,7 @@ internal sealed class TargetSearch(IReadOnlyDictionary<string, string> attribute
         return found;
     }
 
-    // From the end, so that the first ones found are the last to go.
+    // Who goes is drawn, or always those of the first columns would stay.
     private void DropByChance(List<BaseCharacter> found, GameRandom random)
     {
         if (chanceToTakeTarget is not { } chance)
@@ -64,7 +64,7 @@ internal sealed class TargetSearch(IReadOnlyDictionary<string, string> attribute
         for (int rounds = found.Count; rounds > 0 && found.Count > guaranteeCount; rounds--)
         {
             if (random.Range(0, 100) > chance)
-                found.RemoveAt(found.Count - 1);
+                found.RemoveAt(random.Range(0, found.Count));
         }
     }
 
