@@ -100,7 +100,7 @@ public class Presentation
     }
 
     /// <summary>Freezes the body in the middle of its movement, or lets it go on.</summary>
-    public virtual void SetAnimated(BaseController piece, bool isAnimated)
+    public virtual void SetAnimated(SceneObject model, bool isAnimated)
     {
     }
 

@@ -112,9 +112,9 @@ public sealed class ClientPresentation : Presentation
         Overhead?.Follow(piece);
     }
 
-    public override void SetAnimated(BaseController piece, bool isAnimated)
+    public override void SetAnimated(SceneObject model, bool isAnimated)
     {
-        if (BodyOf(piece.Object) is { } body)
+        if (BodyOf(model) is { } body)
             body.Animator.Enabled = isAnimated;
     }
 

@@ -34,6 +34,18 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
+    public void A_refreshed_skill_waits_for_its_own_end()
+    {
+        var skill = board.Teach(caster, Strike() with { ManaCost = 80, PerformDuration = 5 });
+        skill.StartCastingAbility();
+        board.Run(2);
+        SkillBoard.Refresh(caster);
+        Assert.False(caster.IsAbilityReadyToCast);
+        board.Run(5);
+        Assert.True(caster.IsAbilityReadyToCast);
+    }
+
+    [Fact]
     public void A_shorter_cooldown_starts_lower()
     {
         caster.totalAttr.cooldownReduction = 0.5f;

@@ -1,10 +1,12 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Units.Abilities;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Tests.Abilities;
 
@@ -68,6 +70,13 @@ internal sealed class SkillBoard : IDisposable
         unit.AbilityExecutioners.Add(executioner);
         return executioner;
     }
+
+    /// <summary>Everything that the unit can do is ready and paid for.</summary>
+    public static void Refresh(BaseCharacter unit) => BaseBuffExecutioner.Buff(unit, unit, new BuffData
+    {
+        BuffTypeName = nameof(BuffType.CooldownRefresh),
+        Attributes = Attributes("instant_when_cast=true"),
+    });
 
     /// <summary>Lets the units live for some seconds, without any plans of their own.</summary>
     public void Run(float seconds, float frame = Frame)

@@ -147,10 +147,15 @@ public class DamageBuffTests
         var target = arena.Unit(3, 4, isEnemy: true);
         var caster = arena.Unit(3, 0);
         var (near, far) = (arena.Unit(3, 3), arena.Unit(6, 0));
+        var shutIn = arena.Unit(5, 3);
+
+        foreach (var (x, y) in new[] { (4, 3), (6, 3), (4, 4), (5, 4), (4, 2), (5, 2) })
+            arena.Unit(x, y, isEnemy: true);
 
         Arena.Give(target, "BuffTeamateFocusUnit", "duration=1.5", caster);
 
         Assert.True(near.IsTaunted);
+        Assert.False(shutIn.IsTaunted);
         Assert.Same(target.Object, near.Controller.target);
         Assert.False(far.IsTaunted);
         Assert.Equal("3", QMResourceManager.GetBuffData("TeamateFocusUnit")!.Attributes[AttributeKey.Duration]);

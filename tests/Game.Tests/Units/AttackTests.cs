@@ -30,6 +30,20 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
+    public void The_pause_after_a_slow_swing_ends_sooner_when_the_slowness_is_over()
+    {
+        var (attacker, victim) = Pair();
+        var slow = Arena.Give(attacker, "Slowed", "duration=1.5 attack_speed_Percent=90")!;
+        Strike(attacker, victim);
+        arena.Run(1);
+        slow.EndBuff(); // a tenth of the swing is done
+        arena.Run(0.8f);
+        Assert.Equal(1, Hits(victim));
+        arena.Run(1);
+        Assert.Equal(2, Hits(victim));
+    }
+
+    [Fact]
     public void A_long_frame_swallows_no_hit()
     {
         var (attacker, victim) = Pair();

@@ -71,6 +71,14 @@ public sealed class SetUpTests : IDisposable
     }
 
     [Fact]
+    public void A_smaller_form_leaves_the_last_hit_point()
+    {
+        var unit = arena.Unit(change: numbers => numbers.currentHP = 1);
+        unit.MigrateAttribute(new CharacterAttribute { maxHP = 300, currentHP = 300 });
+        Assert.Equal(1, unit.totalAttr.currentHP);
+    }
+
+    [Fact]
     public void Ids_and_stars_from_outside_may_name_nobody()
     {
         Assert.Null(CharacterData.TryCreate(999, 1));

@@ -24,8 +24,18 @@ public partial class ReplayRecorder
             return;
 
         RecordAnAction(ReplayDataDefine.ResetPositionData, new ResetPositionData(known.Id, cell.X, cell.Y));
-        (known.Cell, known.Slot, known.HP, known.Mana) = (cell, null, null, null);
+        (known.Cell, known.Slot, known.HP, known.Mana, known.HasFallen) = (cell, null, null, null, false);
         NoteNumbers(unit);
+    }
+
+    /// <summary>The piece has died in the body that it had last.</summary>
+    internal void NoteFall(BaseCharacter unit)
+    {
+        if (!pieces.TryGetValue(unit, out var known))
+            return;
+
+        known.HasFallen = true;
+        RecordAnAction(ReplayDataDefine.DieData, new DieData(known.Id));
     }
 
     /// <summary>The piece has another body. To a replay that is another piece under the same number.</summary>
@@ -37,7 +47,7 @@ public partial class ReplayRecorder
         RecordAnAction(ReplayDataDefine.SellCharacterData, new SellCharacterData(known.Id));
         Spawn(unit, form, known);
 
-        if (unit.totalAttr.currentHP < 1)
+        if (known.HasFallen)
             RecordAnAction(ReplayDataDefine.DieData, new DieData(known.Id));
     }
 
@@ -139,5 +149,7 @@ public partial class ReplayRecorder
         public int? HP { get; set; }
 
         public int? Mana { get; set; }
+
+        public bool HasFallen { get; set; }
     }
 }

@@ -5,7 +5,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;
 
-/// <summary>Calls the caster's friends near the target to turn on it. What they get counts as coming from the target.</summary>
+/// <summary>Calls those of the caster's friends near the target who can get at it to turn on it. What they get counts as coming from the target.</summary>
 public sealed class BuffTeamateFocusTarget : BaseBuffExecutioner
 {
     private const string Call = "TeamateFocusUnit";
@@ -23,7 +23,12 @@ public sealed class BuffTeamateFocusTarget : BaseBuffExecutioner
             call = call with { Attributes = new Dictionary<string, string>(call.Attributes) { [AttributeKey.Duration] = duration } };
         }
 
-        foreach (var friend in gameManager.chessBoard.FindAlliesInCircle(targetUnit.Cell, Radius, caster))
-            Buff(targetUnit, friend, call, workingData);
+        var board = gameManager.chessBoard;
+
+        foreach (var friend in board.FindAlliesInCircle(targetUnit.Cell, Radius, caster))
+        {
+            if (board.CanAttackFrom(board.FindReachable(friend.Object), friend.Object, targetUnit.Object, friend.Controller.atkRange))
+                Buff(targetUnit, friend, call, workingData);
+        }
     }
 }

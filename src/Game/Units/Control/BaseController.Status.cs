@@ -25,7 +25,7 @@ public partial class BaseController
         DisableAllEffectBuffClassRace();
         ChessModelTransformInformation?.ResetTexture();
         StopAllRoutines();
-        gameManager.replayRecorder?.RecordAnAction(ReplayDataDefine.DieData, new DieData(Object.GetNetId()));
+        gameManager.replayRecorder?.NoteFall(Character);
         World.Bus.Post(Object, MessageType.OnChessDied, gameManager.MessageFilter, Object);
     }
 
@@ -83,12 +83,12 @@ public partial class BaseController
     {
         Character.IsIntoStone = true;
         Character.OnStartPetrified?.Invoke(seconds);
-        Presentation.SetAnimated(this, isAnimated: false);
+        Presentation.SetAnimated(Object, isAnimated: false);
         ChessModelTransformInformation?.SetStoneTexture();
 
         yield return Wait.Seconds(seconds);
 
-        Presentation.SetAnimated(this, isAnimated: true);
+        Presentation.SetAnimated(Object, isAnimated: true);
         Character.IsIntoStone = false;
         Character.OnEndPetrified?.Invoke();
         ChessModelTransformInformation?.ResetTexture();

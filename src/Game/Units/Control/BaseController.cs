@@ -209,7 +209,7 @@ public partial class BaseController : Component
         Character.OnEndTaunted += OnEndTaunted;
     }
 
-    protected override void OnEnabled() => Presentation.SetAnimated(this, isAnimated: true);
+    protected override void OnEnabled() => Presentation.SetAnimated(Object, isAnimated: true);
 
     private void OnCurrentHPChange(int from, int to)
     {

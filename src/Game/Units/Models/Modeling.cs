@@ -37,8 +37,10 @@ public sealed class Modeling
         if (!model.Exists())
             return;
 
-        // The next to wear it is no mirror image.
-        model.World.Get<Presentation>().Tint(model, default);
+        // The next to wear it is no mirror image, and no stone.
+        var presentation = model.World.Get<Presentation>();
+        presentation.Tint(model, default);
+        presentation.SetAnimated(model, isAnimated: true);
         model.SetParent(null);
         model.World.ObjectPool.PushToPool(model);
     }

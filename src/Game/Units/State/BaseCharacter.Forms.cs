@@ -59,8 +59,10 @@ public sealed partial class BaseCharacter
     /// <summary>The unit that a transformed piece was before, or -1.</summary>
     public int TryGetOriginId => HomeData is { } home && Data is { } present && present != home ? home.Id : -1;
 
+    /// <summary>A skill that is still at work is not ready, even if somebody has refreshed it.</summary>
     public bool IsReadyToCast(AbilityExecutioner executioner) =>
-        executioner.GetCooldownTimer() <= 0 && executioner.abilityData.ManaCost <= totalAttr.currentMana;
+        executioner.State == CastingState.Idle && executioner.GetCooldownTimer() <= 0
+        && executioner.abilityData.ManaCost <= totalAttr.currentMana;
 
     /// <summary>Gives the piece the body of another unit.</summary>
     public void ChangeModel(CharacterData definition)
@@ -104,7 +106,7 @@ public sealed partial class BaseCharacter
     /// <summary>Like <see cref="RefreshAttribute"/>, but keeps how full hit points and mana were.</summary>
     public void MigrateAttribute() => MigrateAttribute(Data!.attribute);
 
-    /// <summary>The same with other numbers than those of the present definition.</summary>
+    /// <summary>The same with other numbers than those of the present definition. Who lives keeps at least one hit point.</summary>
     public void MigrateAttribute(CharacterAttribute source)
     {
         var (hp, maxHP, mana, maxMana) = (totalAttr.currentHP, totalAttr.maxHP, totalAttr.currentMana, totalAttr.mana);
@@ -112,7 +114,7 @@ public sealed partial class BaseCharacter
         CharacterAttribute.Copy(source, totalAttr);
 
         if (maxHP > 0)
-            totalAttr.currentHP = (int)((long)totalAttr.maxHP * hp / maxHP);
+            totalAttr.currentHP = Math.Max(Math.Min(hp, 1), (int)((long)totalAttr.maxHP * hp / maxHP));
 
         if (maxMana > 0)
             totalAttr.currentMana = (int)((long)mana * totalAttr.mana / maxMana);
