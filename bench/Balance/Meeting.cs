@@ -7,11 +7,15 @@ namespace Quellmark.Bench;
 /// <summary>One fight between two sets of pieces, all at the same star, and how it went.</summary>
 /// <param name="Arrange">What the fight has besides the pieces, as in <see cref="Fight"/>.</param>
 /// <param name="Ready">Seconds before the fight.</param>
-internal sealed record Meeting(int[] Own, int[] Other, int Star, ulong Seed, Action<QMGameManager>? Arrange = null, float Ready = 0)
+/// <param name="IsWatched">Somebody looks out for faults.</param>
+internal sealed record Meeting(
+    int[] Own, int[] Other, int Star, ulong Seed, Action<QMGameManager>? Arrange = null, float Ready = 0, bool IsWatched = false)
 {
     public BattleResult Result { get; private set; }
 
     public float Seconds { get; private set; }
+
+    public IReadOnlyList<string> Faults { get; private set; } = [];
 
     /// <summary>Plays on all cores. The same meetings end the same way every time.</summary>
     public static List<Meeting> PlayAll(IEnumerable<Meeting> meetings)
@@ -47,7 +51,8 @@ internal sealed record Meeting(int[] Own, int[] Other, int Star, ulong Seed, Act
         var world = FightBench.NewWorld(Seed);
         using var _ = world.Enter();
         var fight = new Fight(world, Place(Own), Place(Other), Arrange, Ready);
-        (Result, Seconds) = (fight.Run(), fight.Seconds);
+        var watch = IsWatched ? new FightWatch(fight) : null;
+        (Result, Seconds, Faults) = (fight.Run(), fight.Seconds, watch?.Faults ?? []);
 
         List<PiecesInfo> Place(int[] ids) => Army.Place([.. ids.Select(id => (id, Star))], world.Random);
     }

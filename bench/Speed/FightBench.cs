@@ -8,7 +8,7 @@ using Quellmark.Sparring;
 
 namespace Quellmark.Bench;
 
-/// <summary>Whole fights of 8 against 8 without a window, at the step of the battle server.</summary>
+/// <summary>Whole fights without a window, at the step of the battle server: how fast they are, and whether they are fair.</summary>
 internal static class FightBench
 {
     private const int ArmySize = 8;
@@ -46,6 +46,8 @@ internal static class FightBench
             OtherWinners(Play(Enumerable.Range(0, fights), ServerStep, otherDice: 1)), "% of fights");
         Measure.Report("draws", 100.0 * outcomes.Count(outcome => outcome.Result == BattleResult.DRAW) / fights, "% of fights");
         Measure.Report("median length", Measure.Median(outcomes.Select(outcome => (double)outcome.Seconds)), "s");
+
+        Measure.ReportFaults([.. EqualArmies.Judge(Measure.Size(24_000))]);
 
         double OtherWinners(List<(BattleResult Result, float Seconds)> others) =>
             100.0 * outcomes.Zip(others).Count(pair => pair.First.Result != pair.Second.Result) / fights;

@@ -58,6 +58,48 @@ public sealed class FightTests
         return [.. fight.Units.Select(unit => new WeakReference(unit))];
     }
 
+    /// <summary>The benchmark "fights" does the same with thousands of armies.</summary>
+    [Theory]
+    [InlineData(8)] // Clatter shoots
+    [InlineData(40)] // Dame Latch strikes
+    public void The_same_pieces_win_as_often_on_either_side(int id)
+    {
+        const int fights = 200;
+        var world = NewWorld(seed: 1);
+        using var _ = world.Enter();
+        int won = 0;
+
+        for (int i = 0; i < fights; i++)
+        {
+            List<PiecesInfo> army = Army.Place([(id, 1), (id, 1)], world.Random);
+            var fight = new Fight(world, army, army);
+            won += fight.Run() == BattleResult.WIN ? 1 : 0;
+            fight.End();
+        }
+
+        Assert.InRange(won, 0.4 * fights, 0.6 * fights);
+    }
+
+    [Theory]
+    [InlineData(61, 34)] // Prof Hoot hexes whom Cobble has petrified
+    [InlineData(39, 48)] // Harpwyn refreshes a Hartwood who is still at work
+    [InlineData(1, 37)] // many melee pieces around a few
+    public void Nobody_stands_about_or_fights_with_a_frozen_body(int one, int other)
+    {
+        var world = NewWorld(seed: 1);
+        using var _ = world.Enter();
+
+        for (int i = 0; i < 30; i++)
+        {
+            (int, int)[] units = [(one, 2), (other, 2), (one, 2), (other, 2), (one, 2), (other, 2), (1, 1), (3, 1)];
+            var fight = new Fight(world, Army.Place(units, world.Random), Army.Place(units, world.Random));
+            var watch = new FightWatch(fight);
+            fight.Run();
+            fight.End();
+            Assert.Empty(watch.Faults);
+        }
+    }
+
     [Fact]
     public void Whoever_rises_again_has_not_lost()
     {
