@@ -99,7 +99,9 @@ public class ResumeTests
             .. from unit in seat.piecesManager.listChessOnBoard
                where unit is { IsGuest: true, hp: > 0 }
                let body = unit.Character
-               select $"{unit.Object.Tag} {unit.Home.Path} {unit.IsMirror} {body.Cell} {unit.hp}/{body.totalAttr.maxHP}",
+               let line = $"{unit.Object.Tag} {unit.Home.Path} {unit.IsMirror} {body.Cell} {unit.hp}/{body.totalAttr.maxHP}"
+               orderby line // each end draws who acts first
+               select line,
         ];
     }
 
