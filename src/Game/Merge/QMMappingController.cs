@@ -29,7 +29,7 @@ public sealed partial class QMMappingController : Component
     /// <summary>The merges that wait for the end of the fight.</summary>
     public Stack<UpgradeAIStacking> QueueRequest { get; } = [];
 
-    /// <summary>The player's preference. Merges are made whatever it says.</summary>
+    /// <summary>The player's preference: without it he makes those merges that have a hint, by pressing that.</summary>
     public bool IsAutoCombination { get; set; }
 
     /// <summary>Set after <see cref="Init"/>, it leaves only the plain rule: a beginner meets no stand-ins.</summary>
@@ -112,11 +112,15 @@ public sealed partial class QMMappingController : Component
         if (put.pieceObj is not { Tag: GameTag.Player } thing || !thing.Exists() || thing.Get<AIController>() is not { } piece)
             return;
 
-        if (!gameManager.IsBotViewBoard && !piece.IsWaittingUpgrade && CanUpgrade(piece))
+        if (!gameManager.IsBotViewBoard && !piece.IsWaittingUpgrade && !IsForPlayer(piece) && CanUpgrade(piece))
             RemoveAndSpawnCharacter(piece, RevealDelay);
 
         Refresh();
     }
+
+    // Merges with a stand-in have no hint, and come by themselves in any case.
+    private bool IsForPlayer(AIController piece) =>
+        !IsAutoCombination && gameManager.IsWatched && IsShowRankUp && AdapterUpgrade.CanUpgrade(piece);
 
     private void OnGetCacheAutoCombination() => IsAutoCombination = World.Preferences.GetInt(PlayerCache.AUCOMBINATION, 1) == 1;
 }

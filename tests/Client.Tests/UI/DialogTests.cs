@@ -136,7 +136,8 @@ public sealed class DialogTests : RootScreen
     public void Who_types_is_interrupted_by_a_message_and_goes_on_after_it()
     {
         var (first, second) = (new TextField { Name = "First" }, new TextField { Name = "Second" });
-        Show(new Column { Width = 800, Children = { first, second, new TextButton("Take", Theme.Confirm) { Name = "Take", Pressed = Refuse } } });
+        var take = new TextButton("Take", Theme.Confirm) { Name = "Take", Pressed = Refuse };
+        Show(new Column { Width = 800, Children = { first, second, take } });
         Press("First");
         Press("Take");
         Assert.Null(Canvas.Focus);

@@ -67,7 +67,9 @@ public sealed class MessageBoxTests : RootScreen
         Assert.False(Root.onLoading);
 
         for (int i = 0; i < 5; i++)
-            Root.ShowMessage("Timed out.");
+            Root.ShowMessage($"Timed out {i}.");
+
+        Root.ShowMessage("Gone.");
 
         Back();
         Back();

@@ -136,6 +136,30 @@ public sealed class OverlayTests : RootScreen
     }
 
     [Fact]
+    public void A_tooltip_comes_to_the_pointer_that_rests_and_goes_with_it_and_takes_no_press()
+    {
+        int presses = 0;
+        Show(new UITooltipComponent("UI_WARNING", "UI_NETWORK_NOT_AVAILABLE") { Name = "Why", Width = 160, Height = 160 });
+        Show(new Button { Name = "Other", Width = Length.Fill, Height = 900, At = Anchor.Bottom, Pressed = () => presses++ });
+        var tooltip = Canvas.Find("Tooltip")!;
+
+        MoveTo(new(80, 80));
+        Wait(0.8);
+        Assert.True(tooltip.IsShown);
+        MoveTo(new(500, 1500));
+        Wait(0.5);
+        Assert.False(tooltip.IsShown);
+
+        // Who has closed it knows what it says.
+        Press("Why");
+        Press("TooltipTarget");
+        Wait(2);
+        Assert.False(tooltip.IsShown);
+        Press("Other");
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
     public void A_double_click_on_a_tooltip_presses_nothing_that_lies_under_it()
     {
         var under = Show(new Button { Name = "Buy", Width = Length.Fill, Height = Length.Fill });

@@ -54,6 +54,8 @@ public abstract class RootScreen : IDisposable
         Canvas.Press(name);
     }
 
+    protected void MoveTo(Vector2 place) => Canvas.Handle(new InputEvent(InputKind.PointerMove, place * Canvas.PixelsPerUnit));
+
     protected void PressAt(Vector2 place)
     {
         Canvas.Handle(new InputEvent(InputKind.PointerDown, place * Canvas.PixelsPerUnit));

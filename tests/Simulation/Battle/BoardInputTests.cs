@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Quellmark.Client.BattleUI;
+using Quellmark.Client.Menu;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
@@ -90,6 +91,26 @@ public sealed class BoardInputTests : IDisposable
         ada.Press("Reroll");
         ada.Wait(0.5);
         Assert.DoesNotContain(cards, card => card.IsSold);
+        AssertServerAgrees();
+    }
+
+    [Fact]
+    public void Who_merges_by_himself_presses_the_hint()
+    {
+        Sit(seat =>
+        {
+            seat.PutOnBench(Potlid);
+            seat.PutOnBench(Potlid);
+            seat.Offer(Potlid, Hushleaf, Castwell, Castwell, Castwell);
+        });
+        ada.Do(() => PlayerOptions.AutoCombination.Set(false));
+        ada.Press("Card0");
+        ada.Wait(2);
+        Assert.Equal([1, 1, 1], ada.Table.OwnPieces.Select(piece => piece.Home.Star));
+
+        ada.Press("MergeHint");
+        ada.Wait(2);
+        Assert.Equal(2, Assert.Single(ada.Table.OwnPieces).Home.Star);
         AssertServerAgrees();
     }
 

@@ -55,9 +55,9 @@ public sealed class LinkTests : Club
     }
 
     [Theory]
-    [InlineData("refused", "Network Error. ErrorCode = 25000")]
+    [InlineData("refused", "That did not work")]
     [InlineData("unanswered", "No answer came")]
-    [InlineData("not sent", "Something went wrong")]
+    [InlineData("not sent", "The game server cannot be reached")]
     public void No_screen_is_left_waiting(string fate, string text)
     {
         List<bool> ends = [];
@@ -76,9 +76,9 @@ public sealed class LinkTests : Club
     }
 
     [Theory]
-    [InlineData(ErrorCode.NOT_ENOUGH_GEM, " 201", Buttons.BuyOk)]
-    [InlineData(ErrorCode.NOT_ENOUGH_CROWN, " 202", Buttons.OK)]
-    [InlineData(ErrorCode.CLAN_SEND_MAIL_LIMITED, " 30120", Buttons.OK)]
+    [InlineData(ErrorCode.NOT_ENOUGH_GEM, "Not enough gems", Buttons.BuyOk)]
+    [InlineData(ErrorCode.NOT_ENOUGH_CROWN, "Not enough crowns", Buttons.OK)]
+    [InlineData(ErrorCode.CLAN_SEND_MAIL_LIMITED, "(30120)", Buttons.OK)]
     [InlineData(ErrorCode.NameNotAvailable, "choose another.", Buttons.OK)]
     [InlineData(ErrorCode.REQUEST_UNCONNECTED, null, null)]
     public void A_refusal_has_its_box(ErrorCode code, string? ending, Buttons? buttons)

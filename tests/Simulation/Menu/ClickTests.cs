@@ -1,3 +1,4 @@
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
@@ -74,7 +75,7 @@ public sealed class ClickTests : IDisposable
     public void What_comes_by_itself_is_not_pressed_before_it_was_seen(double seconds)
     {
         var ada = evening.Join("Ada");
-        ada.Do(() => Client.UI.UIManager.Instance.ShowMessage("The game server is gone.", _ => throw new InvalidOperationException("Unseen!")));
+        ada.Do(() => UIManager.Instance.ShowMessage("The game server is gone.", _ => throw new InvalidOperationException("Unseen!")));
         ada.Wait(0.01);
         var answer = ada.PointOf("Btn02");
         ada.Wait(seconds);

@@ -82,12 +82,13 @@ public sealed class EventTests : IDisposable
 
     [Theory]
     [InlineData(2, true, "Continue", "PopupContinue/Cancel")]
+    [InlineData(0, true, "EndRun", "Yes")]
     [InlineData(5, false, "Done")]
     public void A_run_that_is_given_up_or_won_makes_room_for_another(int wins, bool isLost, params string[] presses)
     {
         var ada = Visit(hour: 19, Society.Run(wins, isLost));
         ada.Press("Tournament2");
-        Assert.True(ada.Reads("Finish your other tournament first."));
+        Assert.True(ada.Reads("You have a run in the Biscuit Cup. Finish or end that first."));
 
         ada.Walk(["Tournament1", .. presses]);
         ada.WaitUntilGone("WinCount");

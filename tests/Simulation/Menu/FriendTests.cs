@@ -383,7 +383,7 @@ public sealed class FriendTests : IDisposable
         ada.Back();
         OpenChat(ada);
         Assert.Equal(["Tea?", "emote 1"], Lines(ada));
-        Assert.Equal("01h:03m ago", ada.TextOf("me/Time"));
+        Assert.Equal("1d 1h 3m ago", ada.TextOf("me/Time"));
         Assert.Empty(evening.Errors);
     }
 
@@ -443,6 +443,22 @@ public sealed class FriendTests : IDisposable
         });
         AssertSound();
         Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void An_invitation_waits_for_a_friend_who_is_still_at_his_result()
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        evening.Befriend(ada.Id, bob.Id);
+        bob.SitDown();
+        evening.Finish(bob, place: 8);
+        Gather(ada);
+        ada.Press("Bob/Invite");
+        bob.Wait(8);
+        bob.Press("Continue");
+        bob.WaitForMenu();
+        bob.Press("Invitation/Accept");
+        ada.WaitUntil(() => ada.TextOf("Seats").Contains("Bob"), "her guest");
     }
 
     [Theory]

@@ -95,7 +95,8 @@ public sealed class ShopTests
     }.Run();
 
     [Fact]
-    public void Spare_kings_buy_a_king_who_then_stands_in_the_collection() => new Errand(ada => ada.Walk("Tabs/Shop", "Trade1/Exchange"), "Buy")
+    public void Spare_kings_buy_a_king_who_then_stands_in_the_collection() => new Errand(
+        ada => ada.Walk("Tabs/Shop", "Trade1/Exchange"), "Buy")
     {
         // The second trade of the month: two of the fourth king and one of the fifth, for the eighth.
         Given = account => account.TryPay("king_8", account.Holds("king_8")),
@@ -164,7 +165,7 @@ public sealed class ShopTests
         }
 
         Assert.Equal(7, chests.Length);
-        Assert.Equal("Free (1/3)", ada.TextOf("CH_WOODEN/Free"));
+        Assert.Equal("Free: 2 left", ada.TextOf("CH_WOODEN/Free"));
         Assert.Equal("15/10", ada.TextOf("ChestPoints/Points"));
         Ledger.CheckAcrossRestart(evening, ada);
         Assert.Empty(evening.Errors);

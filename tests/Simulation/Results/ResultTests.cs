@@ -69,6 +69,7 @@ public sealed class ResultTests : IDisposable
         ada.WaitFor("CrownBonus");
         Assert.Equal(before + 60, evening.Services.Account(ada.Id)[STAT_EXP]);
         Assert.Equal(("(+180)", false), (ada.TextOf("UserLevel/Change"), ada.Sees("Ads")));
+        ada.Press("OK"); // the new level that this has brought
         string exp = ada.TextOf("UserLevel/Exp");
 
         ada.Press("Continue");

@@ -111,7 +111,8 @@ public partial class ResultDialogUI
         };
         continueBtn = new TextButton(Terms.Translate("UI_CONTINUE"), Theme.Primary)
         {
-            Name = "Continue", Pressed = OnClickedOK, IsMain = true, Caption = { Style = Theme.Grand with { Size = 68, Outline = 4, Drop = 4 } },
+            Name = "Continue", Pressed = OnClickedOK, IsMain = true,
+            Caption = { Style = Theme.Grand with { Size = 68, Outline = 4, Drop = 4 } },
         };
 
         foreach (var button in (Button[])[statisticsBtn, continueBtn])
@@ -126,12 +127,12 @@ public partial class ResultDialogUI
         Name = "SkipHint", Style = Theme.Strong, Color = Theme.Cream, Margin = new Edges(0, 44), VisibleWhen = () => IsCounting,
     };
 
-    private TextButton AdsButton() => new(Terms.Translate("UI_CLAIM_TWICE"), Theme.Secondary, Signs.Play)
+    private TextButton AdsButton() => new(() => TwiceTerm.Length > 0 ? Terms.Translate(TwiceTerm) : "", Theme.Secondary, Signs.Play)
     {
         Name = "Ads",
         Height = 88,
         Caption = { Style = Theme.On(Theme.Secondary, Theme.Strong) },
-        VisibleWhen = () => isVideoOffered && !IsCounting && RewardedVideo.Current.IsAvailable,
+        VisibleWhen = () => isVideoOffered && TwiceTerm.Length > 0 && !IsCounting && RewardedVideo.Current.IsAvailable,
         Enabled = () => AreButtonsOn,
         Pressed = OnClickedAds,
     };

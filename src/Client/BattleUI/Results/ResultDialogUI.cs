@@ -34,6 +34,15 @@ public sealed partial class ResultDialogUI : Ceremony
 
     private static UIManager UI => UIManager.Instance;
 
+    /// <summary>What a video would double: the crowns only as far as today's fill still has some.</summary>
+    private string TwiceTerm => (rewardData.expBalanceChanged > 0, rewardData.crownBalanceChanged > 0 && rewardData.newCrownFill > 0) switch
+    {
+        (true, true) => "UI_RESULT_TWICE",
+        (true, false) => "UI_RESULT_TWICE_EXP",
+        (false, true) => "UI_RESULT_TWICE_CROWNS",
+        _ => "",
+    };
+
     private bool IsTournament =>
         (rewardData.rewardFlag & (BattleRewardFlag.DAILY_TOURNAMENT_WIN | BattleRewardFlag.DAILY_TOURNAMENT_POINT)) != 0;
 
@@ -214,8 +223,17 @@ public sealed partial class ResultDialogUI : Ceremony
             if (!IsShown)
                 return;
 
-            objUserLevel.AddBonus(response.packet);
-            AddCrowns("CrownBonus", "icon_crown_bonus", "UI_RESULT_VIDEO", response.packet.crownReward).Punch();
+            var bonus = response.packet;
+            objUserLevel.AddBonus(bonus);
+
+            if (bonus.crownReward > 0)
+                AddCrowns("CrownBonus", "icon_crown_bonus", "UI_RESULT_VIDEO", bonus.crownReward).Punch();
+
+            if (bonus.userLevelChanged > 0)
+                UI.ShowDialog(UIDialogName.PopupLevelUp, new BattleRewardData
+                {
+                    level = (ushort)bonus.userLevel, levelBalanceChanged = (ushort)bonus.userLevelChanged,
+                });
         }
 
         void Report(bool isRewarded)

@@ -138,6 +138,13 @@ public sealed partial class MainGameUI : Element
         FrameRateSettings.GetCacheSetting();
         prompts.DestroyAllDialogsLoaded();
         prompts.FadeIn(delay: SecondsInTheDark);
+
+        if (TournamentRun.IsPlayed && VNPlayersManager.PlayerMe?.TournamentModel.daily.curId is { } tournament)
+        {
+            string? name = QMConfigManager.ConfigDailyTournament.GetConfigByID(tournament)?.name;
+            prompts.AddNotifyMessage(Terms.Translate("UI_TOUR_MATCH", name), NotificationType.Alerts);
+        }
+
         CameraMain.ZoomIn(delay: SecondsInTheDark);
 
         // For those who have come without a wait: from a party, to the tutorial, back into a match.

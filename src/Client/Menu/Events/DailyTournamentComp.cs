@@ -21,11 +21,13 @@ public sealed class DailyTournamentComp : ThemeButton
     private readonly TournamentLook look;
     private readonly BoxStyle bright, dull;
     private readonly Element lockBar;
+    private readonly Duration timeLeft;
     private TournamentDoor door;
 
     public DailyTournamentComp(ConfigDailyTournamentRecord config) : base(TournamentLook.Of(config).Color, radius: 52)
     {
         (this.config, look) = (config, TournamentLook.Of(config));
+        timeLeft = new(() => door.Until is { } end ? Utils.GetTimeSpanByTotalSeconds(GlobalTimer.timeServer, end) : 0);
         (Name, Width, Padding, Pressed) = ($"Tournament{config.id}", Length.Fill, 26, OnClick);
         bright = Theme.Pressable(Color, 52) with
         {
@@ -93,7 +95,8 @@ public sealed class DailyTournamentComp : ThemeButton
         else if (!door.HasRank)
             UI.AddFloatingText(RankWanted);
         else if (model.curId > 0)
-            UI.AddFloatingText(Terms.Translate("FINISHED_OTHER_TOURNAMENT_FIRST"));
+            UI.AddFloatingText(Terms.Translate(
+                "FINISHED_OTHER_TOURNAMENT_FIRST", QMConfigManager.ConfigDailyTournament.GetConfigByID(model.curId)?.name));
         else if (tournamentState == DaiLyTournamentState.CAN_JOIN)
             Join(fee: 0);
         else
@@ -107,12 +110,16 @@ public sealed class DailyTournamentComp : ThemeButton
     }
 
     private void AskForFee(int fee) => UI.ShowDialog(UIDialogName.PopupContinue, new PopupContinue.Param(
-        Terms.Translate("UI_TOUR_ASK_SPEND_GEM_TITLE"), Terms.Translate("UI_TOUR_ASK_SPEND_GEM_DES", config.FindTotalCrownReward()), fee,
+        Terms.Translate("UI_TOUR_ASK_SPEND_GEM_TITLE"),
+        $"{Terms.Translate("UI_TOUR_ASK_SPEND_GEM_DES", config.FindTotalCrownReward())} {Terms.Translate("UI_TOUR_DEARER")}", fee,
         PopupContinue.ButtonType.CONFIRM, answer =>
         {
             if (answer == PopupContinue.ButtonType.CONFIRM && Purse.Affords(PFConstants.GEM, fee))
                 Join(fee);
-        }) { Showpiece = look.Trophy, btnConfirmText = Terms.Translate("UI_INVITE_JOIN") });
+        }) 
+        {
+            Showpiece = look.Trophy, btnConfirmText = Terms.Translate("UI_INVITE_JOIN"), EndsIn = () => timeLeft.Text,
+        });
 
     private void Join(int fee) =>
         VNNetClient.Ask<JoinDailyTournamentResponse>(new JoinDailyTournamentRequest(tournamentId, fee), _ => OpenIfJoined());
@@ -127,7 +134,6 @@ public sealed class DailyTournamentComp : ThemeButton
 
     private Column Facts()
     {
-        var left = new Duration(() => door.Until is { } end ? Utils.GetTimeSpanByTotalSeconds(GlobalTimer.timeServer, end) : 0);
         var words = Theme.On(Color, Theme.Strong with { Size = 38 });
 
         return new Column
@@ -153,7 +159,7 @@ public sealed class DailyTournamentComp : ThemeButton
                 },
                 new Label(Terms.Translate("UI_TOUR_PRIZE", config.CrowRewards.Count)) { Style = words, Margin = new Edges(0, -30, 0, 0) },
                 Steps(),
-                new Chip(() => $"{Terms.Translate(IsWaiting ? "UI_STAR_IN" : "UI_END_IN")} {left.Text}", Theme.Quiet, Signs.Clock)
+                new Chip(() => $"{Terms.Translate(IsWaiting ? "UI_STAR_IN" : "UI_END_IN")} {timeLeft.Text}", Theme.Quiet, Signs.Clock)
                 {
                     Name = "Time", Height = 66, VisibleWhen = () => door.Until is not null,
                 },

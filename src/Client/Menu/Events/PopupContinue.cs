@@ -25,6 +25,7 @@ public sealed class PopupContinue : UIDialog
             param.title,
             new Showpiece(param.Showpiece, 360) { Margin = new Edges(0, 20) },
             DialogFrame.Sentence(param.des),
+            EndsIn(),
             new PayButton(PFConstants.GEM, () => param.requireGems, param.btnConfirmText)
             {
                 Name = "Confirm", Visible = param.btnType.HasFlag(ButtonType.CONFIRM), Pressed = OnConfirmClick,
@@ -47,6 +48,13 @@ public sealed class PopupContinue : UIDialog
         param.callback?.Invoke(ButtonType.CLOSE);
     }
 
+    private Chip EndsIn()
+    {
+        var chip = Chip.EndsIn(param.EndsIn ?? (static () => ""));
+        chip.At = Anchor.Center;
+        return chip;
+    }
+
     private void Answer(ButtonType answer)
     {
         param.callback?.Invoke(answer);
@@ -59,6 +67,9 @@ public sealed class PopupContinue : UIDialog
         public string btnCancelText { get; init; } = "";
 
         public string btnConfirmText { get; init; } = "";
+
+        /// <summary>How long the offer stands, if it ends.</summary>
+        public Func<string>? EndsIn { get; init; }
 
         /// <summary>The sprite over the words.</summary>
         public string Showpiece { get; init; } = "icon_gem";

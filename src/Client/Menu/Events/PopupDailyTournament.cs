@@ -4,6 +4,7 @@ using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
+using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 
 namespace Quellmark.Client.Menu;
@@ -11,8 +12,13 @@ namespace Quellmark.Client.Menu;
 /// <summary>The player's run: the trophy, the way to it win by win, and the button for the next battle.</summary>
 public sealed class PopupDailyTournament : UIDialog
 {
+    private readonly Duration untilMidnight =
+        new(() => Utils.GetTimeSpanByTotalSeconds(GlobalTimer.timeServer, GlobalTimer.GetServerNextDay()));
+
     private TournamentRun run = null!;
     private DialogFrame frame = null!;
+
+    private bool HasWins => run.model.winCount > 0;
 
     private bool IsSearching => run.Search.IsSearching || run.Search.startingMatch;
 
@@ -75,7 +81,9 @@ public sealed class PopupDailyTournament : UIDialog
     }
 
     private void AskToContinue() => UIManager.Instance.ShowDialog(UIDialogName.PopupContinue, new PopupContinue.Param(
-        Terms.Translate("UI_QUESTION_CONTINUE"), Terms.Translate("UI_CONTINUE_DAILY_TOURNAMENT"), run.requireGemToContinue,
+        Terms.Translate("UI_QUESTION_CONTINUE"),
+        $"{Terms.Translate(HasWins ? "UI_CONTINUE_DAILY_TOURNAMENT" : "UI_TOUR_ASK_FIRST")} {Terms.Translate("UI_TOUR_DEARER")}",
+        run.requireGemToContinue,
         PopupContinue.ButtonType.CANCEL_CONFIRM, answer =>
         {
             if (answer == PopupContinue.ButtonType.CANCEL)
@@ -85,6 +93,7 @@ public sealed class PopupDailyTournament : UIDialog
         })
     {
         btnCancelText = Terms.Translate("UI_END_TOURNAMENT"), btnConfirmText = Terms.Translate("UI_CONTINUE"), Showpiece = "emote_nervous",
+        EndsIn = () => untilMidnight.Text,
     });
 
     private ScrollArea TimeLine()
@@ -109,11 +118,12 @@ public sealed class PopupDailyTournament : UIDialog
         };
     }
 
-    private BattleNote Note() =>
-        new(run.Search, () => IsSearching, () => run.IsFinished ? "UI_TOUR_WON" : run.model.isLosed ? "UI_TOUR_LOST" : "UI_TOUR_NEXT")
-        {
-            Margin = new Edges(0, -20, 0, 0),
-        };
+    private string NoteTerm() =>
+        run.IsFinished ? "UI_TOUR_WON"
+        : !run.model.isLosed ? "UI_TOUR_NEXT"
+        : HasWins ? "UI_TOUR_LOST" : "UI_TOUR_LOST_FIRST";
+
+    private BattleNote Note() => new(run.Search, () => IsSearching, NoteTerm) { Margin = new Edges(0, -20, 0, 0) };
 
     private Element Buttons() => new()
     {
@@ -123,14 +133,32 @@ public sealed class PopupDailyTournament : UIDialog
         Children =
         {
             new BattleButton { Pressed = OnBattleClick, VisibleWhen = () => !run.IsFinished && !run.model.isLosed && !IsSearching },
-            new PayButton(PFConstants.GEM, () => run.requireGemToContinue, Terms.Translate("UI_CONTINUE"))
-            {
-                Name = "Continue", Pressed = OnBattleClick, VisibleWhen = () => !run.IsFinished && run.model.isLosed,
-            },
+            AfterLoss(),
             new GiveUpButton(run.Search) { Pressed = run.Search.Cancel, VisibleWhen = () => IsSearching },
             new MainButton(Terms.Translate("UI_OK")) { Name = "Done", Pressed = CloseDialog, VisibleWhen = () => run.IsFinished },
         },
     };
+
+    private Row AfterLoss() => new()
+    {
+        Gap = Theme.WideGap,
+        Align = Anchor.Center,
+        VisibleWhen = () => !run.IsFinished && run.model.isLosed,
+        Children =
+        {
+            new TextButton(Terms.Translate("UI_END_TOURNAMENT"), Theme.Quiet)
+            {
+                Name = "EndRun", Height = MainButton.Tall, Pressed = AskToEnd,
+            },
+            new PayButton(PFConstants.GEM, () => run.requireGemToContinue, Terms.Translate("UI_CONTINUE"))
+            {
+                Name = "Continue", Pressed = OnBattleClick,
+            },
+        },
+    };
+
+    private void AskToEnd() =>
+        UIManager.Instance.ShowMessage(MessageItem.Parting(Terms.Translate("UI_TOUR_END_ASK"), "emote_sad", run.Stop));
 
     /// <summary>All else it reads from the player's account.</summary>
     public sealed record Param(ConfigDailyTournamentRecord config);

@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
@@ -16,10 +18,25 @@ public sealed record TitleNewBody(string url, string imgUrl, string version, str
     /// <summary>None for a text that is no JSON object.</summary>
     public static TitleNewBody? Read(string? json)
     {
-        var body = AccountJson.Read<Dictionary<string, string>>(json);
-        return body is null ? null : new(Member(nameof(url)), Member(nameof(imgUrl)), Member(nameof(version)), Member(nameof(text)));
+        if (ObjectIn(json) is not { } body)
+            return null;
 
-        string Member(string name) => body.GetValueOrDefault(name) ?? "";
+        return new(Member(nameof(url)), Member(nameof(imgUrl)), Member(nameof(version)), Member(nameof(text)));
+
+        // Whatever else it holds is for others.
+        string Member(string name) => body[name] is { } member && member.GetValueKind() == JsonValueKind.String ? $"{member}" : "";
+    }
+
+    private static JsonObject? ObjectIn(string? json)
+    {
+        try
+        {
+            return JsonNode.Parse(json ?? "") as JsonObject;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 }
 

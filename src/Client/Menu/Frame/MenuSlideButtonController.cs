@@ -2,7 +2,9 @@ using System.Numerics;
 using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.Account;
 using Quellmark.Game.Badges;
+using Quellmark.Game.NetClient;
 
 namespace Quellmark.Client.Menu;
 
@@ -13,6 +15,7 @@ public sealed class MenuSlideButtonController : TabRow
 
     private const float Rise = 34, Broadest = 1900;
 
+    private static readonly Vector2 atCorner = new(-20, 14);
     private static readonly BoxStyle bar = Theme.Panel with { Radius = 0, Border = 5, Shadow = 26, ShadowOffset = new(0, -6), Bevel = 8 };
     private static readonly BoxStyle mark = Theme.Pressable(Theme.Secondary, 40) with { ShadowOffset = new(0, 2), Bevel = 12 };
 
@@ -25,6 +28,11 @@ public sealed class MenuSlideButtonController : TabRow
         AddTab("Battle", "UI_TAB_BATTLE", Signs.Gate, news: null);
         AddTab("Social", "UI_TAB_SOCIAL", Signs.People, TargetNotify.SOCIAL);
         AddTab("Events", "UI_TAB_EVENTS", Signs.Calendar, news: null);
+
+        int free = 0;
+        var events = Children[^1];
+        events.Add(new UINotifiyComponent(() => free) { Offset = atCorner });
+        events.Habits.Add(new Repeating(() => free = FreeEntries(), period: 1));
     }
 
     protected override void Draw(Painter painter)
@@ -34,13 +42,17 @@ public sealed class MenuSlideButtonController : TabRow
         DrawMark(painter, mark, -Rise, Size.Y + Rise + 50);
     }
 
+    private static int FreeEntries() => VNPlayersManager.PlayerMe is { } me && FeatureUnlockComponent.IsUnlocked("DailyTournament")
+        ? TournamentDoor.CountFree(me, GlobalTimer.timeServer)
+        : 0;
+
     private void AddTab(string name, string term, char sign, TargetNotify? news)
     {
         var tab = new Tab(sign, Terms.Translate(term)) { Name = name };
         AddTab(tab);
 
         if (news is { } target)
-            tab.Add(new UINotifiyComponent(target) { Offset = new(-20, 14) });
+            tab.Add(new UINotifiyComponent(target) { Offset = atCorner });
     }
 
     private sealed class Tab : KToggle

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Pictures;
@@ -19,6 +20,9 @@ namespace Quellmark.Client.Menu;
 /// <param name="Rarity">None for what has none: currencies, chests, boosters and emotes.</param>
 public sealed record ItemLook(string Class, string Id, string Title, string Sprite, ItemRarity? Rarity = null)
 {
+    /// <summary>The class of the frame round a portrait. Nobody owns one as an item, so the catalogue has no name for it.</summary>
+    public const string Frame = "AvatarFrame";
+
     /// <summary>Stands in for what is not known yet, or not to these tables.</summary>
     public static ItemLook Surprise => new("", "", World.Current.Terms.Translate("UI_CHEST_SURPRISE"), "icon_surprise");
 
@@ -60,6 +64,8 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
         (PFConstants.CLASS_EMOTE, _) when QMConfigManager.configEmoteShop.GetConfigByCatalogId(id) is { } emote => Of(emote),
         (PFConstants.CLASS_SSR, _) when QMConfigManager.configSSR.GetConfigByCatalogId(id) is { } piece => Of(piece),
         (PFConstants.CLASS_BOOSTER, _) when FindBooster(id) is { } booster => Of(booster),
+        (Frame, _) when int.TryParse(id, CultureInfo.InvariantCulture, out int frame) => new(
+            Frame, id, World.Current.Terms.Translate("UI_FRAME"), QMConfigManager.configAvatarFrame.GetConfigOrFirst(frame).icon),
 
         // An unknown chest counts as a golden one.
         (PFConstants.CLASS_CHEST, _) when (FindChest(id) ?? FindChest(PFConstants.CHEST_GOLD)) is { } chest => Of(chest),

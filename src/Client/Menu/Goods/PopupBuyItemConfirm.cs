@@ -39,9 +39,7 @@ public sealed class PopupBuyItemConfirm : UIDialog
             title,
             [
                 .. item is null ? [] : Describe(item),
-                .. param?.Barter is { } barter
-                    ? [barter(), new MainButton(Terms.Translate("UI_EXCHANGE_NOW")) { Name = "Buy", Pressed = OnClickedBuy }]
-                    : (Element[])[new PayButton(PFConstants.GEM, () => param?.gemPrice ?? 0, Terms.Translate("UI_SHOP_BUY")) { Pressed = OnClickedBuy }],
+                .. Pay(),
             ])
         {
             Width = 880,
@@ -55,6 +53,10 @@ public sealed class PopupBuyItemConfirm : UIDialog
 
     private static Label Line(string name, AskWords text) =>
         new(text) { Name = name, Style = Theme.Text with { Size = 42 }, HasMarkup = true, Wraps = true, TextAlign = 0.5f };
+
+    private Element[] Pay() => param?.Barter is { } barter
+        ? [barter(), new MainButton(Terms.Translate("UI_EXCHANGE_NOW")) { Name = "Buy", Pressed = OnClickedBuy }]
+        : [new PayButton(PFConstants.GEM, () => param?.gemPrice ?? 0, Terms.Translate("UI_SHOP_BUY")) { Pressed = OnClickedBuy }];
 
     private Element[] Describe(ItemLook item)
     {

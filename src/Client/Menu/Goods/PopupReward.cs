@@ -43,7 +43,10 @@ public sealed class PopupReward : UIDialog
             Align = Anchor.Center,
             Children =
             {
-                new MainButton(Terms.Translate("UI_CLAIM")) { Name = "Claim", Width = 400, Pressed = OnClaimClick },
+                new MainButton(() => Terms.Translate(Param is { isGranted: true } ? "UI_OK" : "UI_CLAIM"))
+                {
+                    Name = "Claim", Width = 400, Pressed = OnClaimClick,
+                },
                 new TextButton(Terms.Translate("UI_CLAIM_TWICE"), Theme.Primary, Signs.Play)
                 {
                     Name = "Ads",

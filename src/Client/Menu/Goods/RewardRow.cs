@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Account;
@@ -13,7 +14,9 @@ public sealed class RewardRow : Row
 
         foreach (var reward in rewards)
         {
-            if (ItemLook.Find(reward.itemClass, reward.itemCatalogId) is { } item)
+            if (reward.itemClass == ItemLook.Frame)
+                AddFrame(int.Parse(reward.itemCatalogId, CultureInfo.InvariantCulture), size);
+            else if (ItemLook.Find(reward.itemClass, reward.itemCatalogId) is { } item)
                 Add(PictureOf(item, reward.amount, size));
         }
     }

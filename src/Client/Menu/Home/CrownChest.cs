@@ -22,9 +22,10 @@ public sealed class CrownChest : HomeChest
     {
         this.me = me;
         var refill = new Duration(() => GlobalTimer.timeRefreshCrownFillLeft);
+        Tooltip Explain() => new(Terms.Translate("UI_PLUS_20_IN", refill.Text), Terms.Translate("UI_CROWN_FILL_HELP"));
         int Fill() => Math.Clamp(me.Currency.CrownFill, 0, ConfigGlobalSetting.maxCrown);
 
-        Children.Insert(0, new UITooltipComponent(() => new Tooltip(Terms.Translate("UI_PLUS_20_IN", refill.Text), Terms.Translate("UI_CROWN_FILL_HELP")))
+        Children.Insert(0, new UITooltipComponent(Explain)
         {
             Name = "CrownFill",
             Box = Theme.Pill,

@@ -1,6 +1,7 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
@@ -67,8 +68,8 @@ public abstract class MatchRow : ListRow
         Width = 104,
         Align = Anchor.Right,
 
-        // A bot plays for no points. Its column stays, so that the badges stand in line.
-        Alpha = log is { rankPoint: 0, changeBalancePoint: 0 } ? 0 : 1,
+        // A bot plays for no points. Its column stays, so that the badges stand in line. A beginner has none yet, and wants to see that.
+        Alpha = log is { rankPoint: 0, changeBalancePoint: 0 } && log.playfabID != VNPlayersManager.PlayerMe?.Id ? 0 : 1,
         Children =
         {
             new Label($"{log.changeBalancePoint:+0;-0;0}")

@@ -26,11 +26,6 @@ public sealed class GiftRow : ListRow
         string left = Utils.GetStringTimeByTimeSpan(GlobalTimer.timeServer, box.timeExpired, showDay: true).Trim();
         var best = rewardList is [.., var last] ? ItemLook.Find(last.itemClass, last.itemCatalogId) : null;
 
-        // One that is less than his own is not put on, so it is no gift.
-        if (int.TryParse(box.customData?.GetValueOrDefault(PFConstants.ITEM_AVA_FRAME), CultureInfo.InvariantCulture, out int frame)
-            && QMConfigManager.configLeaguesReward.IsWorthy(frame, VNPlayersManager.PlayerMe?.AvatarFrameEquipped ?? 0))
-            rewards.AddFrame(frame, CellSize);
-
         var card = new Column
         {
             Width = Length.Fill,
@@ -76,7 +71,8 @@ public sealed class GiftRow : ListRow
     public void OnClaimClick() => VNNetClient.Ask<ClaimGiftBoxResponse>(new ClaimGiftBoxRequest(giftboxItemId), response =>
     {
         PopupReward.Toast(Terms.Translate("UI_CLAIM_SUCCESS"));
-        UIManager.Instance.ShowRewardPopup(rewardList, _ => PopupOpenChest.Reveal(response.packet.chestRewardResponse));
+        UIManager.Instance.ShowRewardPopup(
+            rewardList, _ => PopupOpenChest.Reveal(response.packet.chestRewardResponse), isGranted: true);
         claimed();
     });
 
@@ -87,6 +83,11 @@ public sealed class GiftRow : ListRow
 
         foreach (var item in (box.container?.ItemContents ?? []).Select(QMDataManager.GetCatalogItemById).OfType<CatalogItem>())
             yield return new Reward(item.ItemClass, item.ItemId, "");
+
+        // One that is less than his own is not put on, so it is no gift.
+        if (int.TryParse(box.customData?.GetValueOrDefault(PFConstants.ITEM_AVA_FRAME), CultureInfo.InvariantCulture, out int frame)
+            && QMConfigManager.configLeaguesReward.IsWorthy(frame, VNPlayersManager.PlayerMe?.AvatarFrameEquipped ?? 0))
+            yield return new Reward(ItemLook.Frame, $"{frame}", "");
 
         if (box.tags.Length > 0)
             yield return new Reward(PFConstants.CLASS_CHEST, box.tags, "");

@@ -46,7 +46,8 @@ internal static class OnlineClaims
             Show();
 
         void Show() =>
-            UIManager.Instance.ShowRewardPopup(ParseServerRewards(granted), _ => PopupOpenChest.Reveal(granted.chestRewardResponse));
+            UIManager.Instance.ShowRewardPopup(
+                ParseServerRewards(granted), _ => PopupOpenChest.Reveal(granted.chestRewardResponse), isGranted: true);
     }
 
     /// <summary>"2:05:09"; whole days are not shown.</summary>

@@ -4,6 +4,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
@@ -44,7 +45,9 @@ public sealed class PopupSetting : UIDialog
 
         var fps = SettingRow.SwitchOf(() => FrameRateSettings.IsMinFrameRate, OnSetMaxFPS);
         var notice = DialogFrame.Sentence("");
-        notice.Ask = () => Terms.Translate("UI_QUIT_WARNING", PlaceOnQuitting);
+        notice.Ask = () => TournamentRun.IsPlayed
+            ? $"{Terms.Translate("UI_QUIT_WARNING", PlaceOnQuitting)} {Terms.Translate("UI_TOUR_QUIT_WARNING")}"
+            : Terms.Translate("UI_QUIT_WARNING", PlaceOnQuitting);
 
         var giveUp = Answer("GiveUp", "UI_GIVE_UP", Theme.Danger, Signs.Flag, () => AskToQuit(true));
         var answers = DialogFrame.Pair(giveUp, PlayOn());

@@ -8,4 +8,6 @@ public enum RewardButtonType { Claim, Ads }
 public sealed record Reward(string itemClass, string itemCatalogId, string amount);
 
 /// <summary>What the reward popup is opened with.</summary>
-public sealed record RewardParam(IReadOnlyList<Reward> rewardList, Action<RewardButtonType>? claimCallback, bool showAdsBtn);
+/// <param name="isGranted">It is the player's already, and only shown to him.</param>
+public sealed record RewardParam(
+    IReadOnlyList<Reward> rewardList, Action<RewardButtonType>? claimCallback, bool showAdsBtn, bool isGranted = false);

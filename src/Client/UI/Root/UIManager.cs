@@ -123,8 +123,9 @@ public sealed class UIManager : Prompts
 
     public void ShowBuyMoreGoldPopup() => OfferShop("UI_NOT_ENOUGH_GOLD", "UI_VISIT_GOLD_SHOP", "gold_pack2", MessageType.OnMoveToGoldShop);
 
-    public void ShowRewardPopup(IReadOnlyList<Reward> rewardList, Action<RewardButtonType>? callback, bool showAdsBtn = false) =>
-        ShowDialog(UIDialogName.PopupReward, new RewardParam(rewardList, callback, showAdsBtn));
+    public void ShowRewardPopup(
+        IReadOnlyList<Reward> rewardList, Action<RewardButtonType>? callback, bool showAdsBtn = false, bool isGranted = false) =>
+        ShowDialog(UIDialogName.PopupReward, new RewardParam(rewardList, callback, showAdsBtn, isGranted));
 
     private void OfferShop(string caption, string message, string icon, string move) => ShowMessage(new MessageItem
     {

@@ -26,6 +26,12 @@ public sealed class UIMessageBox : Veil
 
     public void Show(MessageItem item)
     {
+        // One trouble is often noticed by several, and told once: by whoever also has something to do about it.
+        if (Tells(item) && items.Exists(old => old.message.StartsWith(item.message, StringComparison.Ordinal)))
+            return;
+
+        items.RemoveAll(old => Tells(old) && item.message.StartsWith(old.message, StringComparison.Ordinal));
+
         // A message without whose answer the game cannot go on is never pushed out.
         if (items.Count >= MostItems && items.Find(static old => old.closeAnswer is null) is { } oldest)
             items.Remove(oldest);
@@ -56,6 +62,8 @@ public sealed class UIMessageBox : Veil
         else if (Newest is { } item)
             Remove(item);
     }
+
+    private static bool Tells(MessageItem item) => item is { buttons: Buttons.OK, callback: null };
 
     private static (int Slot, DialogResult Result, string Term)[] ButtonsOf(Buttons layout) => layout switch
     {
@@ -111,10 +119,9 @@ public sealed class UIMessageBox : Veil
         Children.Clear();
 
         // What only tells something goes with a click anywhere, though its button is the only one that is seen.
-        bool tells = item is { buttons: Buttons.OK, callback: null };
         var frame = new DialogFrame(item.caption)
         {
-            Width = 900, Closed = item.hasCloseButton || tells ? OnCloseMessageBoxClick : null, HasCross = item.hasCloseButton,
+            Width = 900, Closed = item.hasCloseButton || Tells(item) ? OnCloseMessageBoxClick : null, HasCross = item.hasCloseButton,
         };
         frame.Title.Name = "Caption";
 

@@ -95,6 +95,12 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
             Ping();
     }
 
+    protected override void Found(int sessionId)
+    {
+        if (isTournament)
+            TournamentRun.Remember(sessionId);
+    }
+
     protected override void Disconnected()
     {
         if (!IsSearching)

@@ -59,6 +59,9 @@ public abstract class MatchWait : Component
 
     protected virtual void Disconnected() { }
 
+    /// <summary>The match begins, and this is its number.</summary>
+    protected virtual void Found(int sessionId) { }
+
     protected override void OnEnabled()
     {
         World.Bus.ListenNow(MessageType.OnGetBattleServerConnectionInfo, OnMatchFound);
@@ -117,10 +120,11 @@ public abstract class MatchWait : Component
         }
     }
 
-    private void OnMatchFound(Message _)
+    private void OnMatchFound(Message found)
     {
         startingMatch = true;
         StopCountUp();
+        Found(((ServerBattleConnectionInfo)found.Data!).sessionId);
     }
 
     private void OnConnectedAPI(Peer _) => Reconnected();

@@ -37,7 +37,7 @@ public static class ServerErrorHandler
 
     public static void HandleError(ErrorCode code)
     {
-        string text = $"{Terms.Translate("UI_NETWORK_ERROR")} {(int)code}";
+        string text = SentenceOf(code);
 
         if (IsPastOffer(code))
             Prompts.ShowMessage(Terms.Translate("UI_OFFER_GONE"), ScriptLocalization.UI_WARNING);
@@ -50,7 +50,7 @@ public static class ServerErrorHandler
         else if (code == CLAN_SEND_MAIL_LIMITED)
             Prompts.ShowMessage(text.Replace("{0}", TimeUntilNextClanMail()));
         else if (code != REQUEST_UNCONNECTED)
-            Prompts.ShowMessage($"Network Error. ErrorCode = {(int)code}");
+            Prompts.ShowMessage(text);
     }
 
     /// <summary>A chest may have been opened all the same. Its cards are not dealt twice, so he is told where they went.</summary>
@@ -71,6 +71,18 @@ public static class ServerErrorHandler
     public static string SilentPort(string protocol, int port) => World.Current.Get<Deployment>() is { IsServerHere: false } away
         ? $"\n{Terms.Translate("UI_SILENT_PORT", away.Server, protocol, port)}"
         : "";
+
+    /// <summary>What is the case and, if it helps, what to do. The number is for those who mend the game.</summary>
+    private static string SentenceOf(ErrorCode code) => code switch
+    {
+        NOT_ENOUGH_GEM => Terms.Translate("UI_NOT_ENOUGH_GEM"),
+        NOT_ENOUGH_COIN or NOT_ENOUGHT_GOLD => Terms.Translate("UI_NOT_ENOUGH_GOLD"),
+        NOT_ENOUGH_CROWN => Terms.Translate("UI_NOT_ENOUGH_CROWN"),
+        CHEST_ON_COUNTDOWN or FREE_CHEST_IN_COUNTDOWN or ONLINE_REWARD_TIME_ON_COOLDOWN => Terms.Translate("UI_ERROR_TOO_EARLY"),
+        ITEM_INVENTORY_EXISTED or DAILY_DEAL_BOUGHT_ALREADY or EMOTE_ALREADY_HAVE or EXCHANGED_ITEM or SUBSCRIBED_ALREADY
+            or ONLINE_REWARD_HAD_CLAIMED or CLAIM_REWARD_ALREADY => Terms.Translate("UI_ERROR_ALREADY"),
+        _ => Terms.Translate("UI_ERROR_REFUSED", (int)code),
+    };
 
     private static string TimeUntilNextClanMail()
     {

@@ -11,6 +11,7 @@ public sealed class FriendLists
 
     private readonly List<PFUserFriendInfo> asked = [];
     private List<PFUserFriendInfo> requests = [], suggestions = [];
+    private bool isWaiting;
 
     /// <summary>A list is another one, or could not be fetched.</summary>
     public event Action? Changed;
@@ -37,12 +38,18 @@ public sealed class FriendLists
     /// <summary>Without an overlay, and without a word when it fails.</summary>
     public void Fetch()
     {
+        if (isWaiting)
+            return;
+
         if (IsFetching)
         {
-            // Somebody else's question may be under way, whose answer goes to him alone.
-            if (!IsKnown)
-                World.Current.Routines.Start(Wait.Until(static () => !IsFetching).Then(FetchIfUnknown), this);
-
+            // Somebody else's question is under way, and its answer goes to him alone.
+            isWaiting = true;
+            World.Current.Routines.Start(Wait.Until(static () => !IsFetching).Then(() =>
+            {
+                isWaiting = false;
+                Fetch();
+            }), this);
             return;
         }
 
@@ -53,8 +60,15 @@ public sealed class FriendLists
             Changed?.Invoke();
     }
 
-    /// <summary>For a button: the player waits, and is told what goes wrong.</summary>
-    public void Refresh() => VNNetClient.Ask<MS_GetFriendsResponse>(new GetFriendsRequest(), Take);
+    /// <summary>
+    /// For a button: the player waits, and is told what goes wrong. Whoever has refused him is named as little as one who has yet to
+    /// answer, so nobody stands as asked after that.
+    /// </summary>
+    public void Refresh() => VNNetClient.Ask<MS_GetFriendsResponse>(new GetFriendsRequest(), response =>
+    {
+        asked.Clear();
+        Take(response);
+    });
 
     public void Act(FriendAction action, PFUserFriendInfo player, Action? done = null) =>
         VNNetClient.Ask<MS_FriendActionResponse>(new FriendActionRequest(player.pfId ?? "", action), _ =>
@@ -63,12 +77,6 @@ public sealed class FriendLists
             Changed?.Invoke();
             done?.Invoke();
         });
-
-    private void FetchIfUnknown()
-    {
-        if (!IsKnown)
-            Fetch();
-    }
 
     private void Take(MS_GetFriendsResponse response)
     {

@@ -3,7 +3,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
 
-/// <summary>Invitations that came where no banner is shown, in a match or over its result. The menu takes those that are still good.</summary>
+/// <summary>Invitations that came where no banner is shown, in a match or over its result. The menu takes those still good.</summary>
 public sealed class HeldInvitations
 {
     private readonly List<(InvitationReceivePacket Invitation, double Ends)> held = [];
@@ -14,7 +14,9 @@ public sealed class HeldInvitations
 
     public List<(InvitationReceivePacket Invitation, float SecondsLeft)> Take()
     {
-        var good = held.Where(static entry => entry.Ends > Now).Select(static entry => (entry.Invitation, (float)(entry.Ends - Now))).ToList();
+        List<(InvitationReceivePacket Invitation, float SecondsLeft)> good =
+            [.. from entry in held where entry.Ends > Now select (entry.Invitation, (float)(entry.Ends - Now))];
+
         held.Clear();
         return good;
     }

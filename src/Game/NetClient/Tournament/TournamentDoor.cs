@@ -12,6 +12,15 @@ public readonly record struct TournamentDoor(DaiLyTournamentState State, int Fee
 {
     public bool IsJoined => State is JOINED_AND_WIN or JOINED_AND_LOSE;
 
+    /// <summary>How many tournaments a player could enter at this moment for nothing.</summary>
+    public static int CountFree(PlayerMeModel player, DateTime now)
+    {
+        var run = player.TournamentModel.daily;
+        return run.curId > 0
+            ? 0
+            : QMConfigManager.ConfigDailyTournament.Records.Count(config => Of(config, run, player.Rank, now).State == CAN_JOIN);
+    }
+
     public static TournamentDoor Of(ConfigDailyTournamentRecord config, PFDailyTournamentModel run, int rank, DateTime now)
     {
         if (QMTournament.IsActiveDailyTournament(run, config))

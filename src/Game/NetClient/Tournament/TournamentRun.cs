@@ -1,5 +1,8 @@
+using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
 
@@ -39,6 +42,12 @@ public sealed class TournamentRun(ConfigDailyTournamentRecord config)
     public bool IsFinished => model.winCount >= config.CrowRewards.Count;
 
     public bool isWaitingForBattle => Search.CanCancel;
+
+    /// <summary>The match in which the player sits belongs to his run. Nobody else tells him so, and he may come back to it.</summary>
+    public static bool IsPlayed =>
+        QMBattleClient.Instance is { } battle && World.Current.Preferences.GetInt(SaveTag.LastRunMatch) == battle.roomId;
+
+    public static void Remember(int sessionId) => World.Current.Preferences.Set(SaveTag.LastRunMatch, sessionId);
 
     /// <summary>What card, popup and game server agree on.</summary>
     public static int PriceToContinue(ConfigDailyTournamentRecord config, PFDailyTournamentModel run) =>

@@ -37,8 +37,10 @@ public sealed class QuickNotifyManager : Element
 
         queueNotifyData.Add(notice);
 
-        if (queueNotifyData.Count > MostWaiting)
-            queueNotifyData.Remove(queueNotifyData.Find(static old => old.IsSmallTalk) ?? queueNotifyData[0]);
+        // Who has left the table is told nowhere else.
+        if (queueNotifyData.Count > MostWaiting && (queueNotifyData.Find(static old => old.IsSmallTalk)
+            ?? queueNotifyData.Find(static old => old is not EQuickUserQuitGame)) is { } least)
+            queueNotifyData.Remove(least);
     }
 
     protected override void Update(float seconds)

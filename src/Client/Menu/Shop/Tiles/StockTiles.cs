@@ -26,9 +26,9 @@ public sealed class UIShopChestComponent : ShopTile
 
         Title.Text = Terms.Translate("UI_WOODEN_CHEST");
         prices.Children.Clear();
-        prices.Add(new Label(() => $"{Terms.Translate("UI_FREE")} ({Watched}/{ConfigGlobalSetting.limitAdsViewWoodenChest})")
+        prices.Add(new Label(() => Terms.Translate("UI_FREE_LEFT", ConfigGlobalSetting.limitAdsViewWoodenChest - Watched))
         {
-            Name = "Free", Style = Theme.Number with { Size = 42 },
+            Name = "Free", Style = Theme.Number with { Size = 38 },
         });
     }
 

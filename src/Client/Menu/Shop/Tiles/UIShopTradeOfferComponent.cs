@@ -79,7 +79,8 @@ public sealed class UIShopTradeOfferComponent : Row
             return;
         }
 
-        ui.ShowDialog(UIDialogName.PopupBuyItemConfirm, new BuyItemParameter(king.Id, king.Class, gemPrice: 0, Exchange) { Barter = Price });
+        var question = new BuyItemParameter(king.Id, king.Class, gemPrice: 0, Exchange) { Barter = Price };
+        ui.ShowDialog(UIDialogName.PopupBuyItemConfirm, question);
     }
 
     private void Exchange() => VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx, king.Id), response =>
@@ -88,7 +89,7 @@ public sealed class UIShopTradeOfferComponent : Row
 
         isMade = response.packet.idx == offerIdx;
         ui.HideDialog(UIDialogName.PopupBuyItemConfirm);
-        ui.ShowRewardPopup([new Reward(PFConstants.CLASS_KING, response.packet.newItemId ?? "", "")], callback: null);
+        ui.ShowRewardPopup([new Reward(PFConstants.CLASS_KING, response.packet.newItemId ?? "", "")], callback: null, isGranted: true);
         PopupReward.Toast(Terms.Translate("UI_EXCHANGE_SUCCESS"));
     });
 

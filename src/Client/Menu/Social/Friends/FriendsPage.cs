@@ -88,8 +88,9 @@ public sealed class FriendsPage : Column
 
     public void OnClickSearch()
     {
-        if (searchFrInput.Text.Length > 0 && !isSearching)
-            SearchFriend(searchFrInput.Text);
+        // No name has a blank, but one is easily copied along with it.
+        if (searchFrInput.Text.Trim() is { Length: > 0 } name && !isSearching)
+            SearchFriend(name);
     }
 
     public void OnLoginFbClick() => AccountLinks.LinkSocialNetwork(linked: LookAgain);

@@ -68,7 +68,7 @@ public class ScrollArea : Element
         (goal, sought) = (IsEndless ? place : Vector2.Clamp(place, Vector2.Zero, Limit), null);
     }
 
-    /// <summary>Glides until an element in here is at the beginning, and keeps it there while others come and go, until somebody scrolls.</summary>
+    /// <summary>Glides until an element in here is at the beginning. There it stays while others come and go, unless one scrolls.</summary>
     public void StayAt(Element element)
     {
         velocity = Vector2.Zero;
