@@ -66,6 +66,7 @@ public sealed class DeadEndTests : IDisposable
     [Theory]
     [InlineData("Login", ErrorCode.TooManyRequests, "1199")]
     [InlineData("Login", ErrorCode.AccountBanned, "may not play")]
+    [InlineData("Login", ErrorCode.INTERNAL_SERVER_ERROR, "cannot read your account")]
     [InlineData("GetTime", ErrorCode.UnknownError, "No connection")]
     public void After_any_refusal_nothing_goes_on_behind_the_message_and_he_can_leave(string call, ErrorCode code, string words)
     {

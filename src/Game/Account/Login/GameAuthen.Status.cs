@@ -61,6 +61,7 @@ public sealed partial class GameAuthen
         {
             ErrorCode.UnknownError or ErrorCode.ServiceUnavailable =>
                 World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE") + ServerErrorHandler.SilentPort("TCP", World.Get<Deployment>().WebPort),
+            ErrorCode.INTERNAL_SERVER_ERROR => World.Terms.Translate("UI_ACCOUNT_DAMAGED"),
             ErrorCode.AccountBanned => World.Terms.Translate("UI_ACCOUNT_BANNED"),
             _ => $"{World.Terms.Translate("UI_NETWORK_ERROR")} {(int)error.Code}",
         });
