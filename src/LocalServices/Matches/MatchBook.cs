@@ -86,12 +86,15 @@ public sealed class MatchBook(Services services)
         if (standings.listUserId is not { Length: <= GameConst.Seats } ids || ids.Length != standings.userHPs?.Length)
             throw new WireException("These are no standings.");
 
-        Store.Run("UPDATE matches SET standings = ?2 WHERE id = ?1 AND NOT is_over", standings.sessionId, StoredRecord.Of(standings));
+        Store.Transaction(() => Store.Run(
+            "UPDATE matches SET standings = ?2 WHERE id = ?1 AND NOT is_over", standings.sessionId, StoredRecord.Of(standings)));
+
         var standing = Standing(standings);
         SettleByRanking(standings, playerId => standing.Count <= 1 || !standing.Contains(playerId));
     }
 
-    internal void NoteRound(int matchId, int round) => Store.Run("UPDATE matches SET round = ?2 WHERE id = ?1", matchId, round);
+    internal void NoteRound(int matchId, int round) =>
+        Store.Transaction(() => Store.Run("UPDATE matches SET round = ?2 WHERE id = ?1", matchId, round));
 
     /// <summary>No more will be heard of a match. Those who still play keep the places that they had.</summary>
     internal void End(int matchId)
