@@ -9,6 +9,9 @@ namespace Quellmark.ContentBuilder;
 /// </summary>
 public sealed class Builder
 {
+    /// <summary>The line behind which the terms are built; above it somebody writes them by hand.</summary>
+    public const string BuiltTerms = "# Everything below is built from the sources; write other terms above.";
+
     // The words of the game in the language in which it is written.
     private const string English = "Terms/English";
 
@@ -28,7 +31,7 @@ public sealed class Builder
         var tables = new UnitTables(
             Each("shot", "shots", Shot.Read).ToDictionary(shot => shot.Name), skills.ToDictionary(skill => skill.Piece), faults);
         var records = new Records(effects.ToDictionary(effect => effect.Id), faults);
-        var texts = new Texts(buffs.ToDictionary(buff => buff.Id, buff => buff.Buff), faults);
+        var texts = new Texts(buffs.ToDictionary(buff => buff.Id, buff => buff.Buff), summons.ToDictionary(summon => $"{summon.Id}"), faults);
 
         Files =
         [

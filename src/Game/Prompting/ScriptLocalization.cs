@@ -16,7 +16,6 @@ public static class ScriptLocalization
     public static string UI_NO => Translate("UI_NO");
     public static string UI_NOT_ENOUGH_GOLD => Translate("UI_NOT_ENOUGH_GOLD");
     public static string UI_OK => Translate("UI_OK");
-    public static string UI_PURCHASE_FAILED => Translate("UI_PURCHASE_FAILED");
     public static string UI_RARITY_COMMON => Translate("UI_RARITY_COMMON");
     public static string UI_RARITY_EPIC => Translate("UI_RARITY_EPIC");
     public static string UI_RARITY_LEGENDARY => Translate("UI_RARITY_LEGENDARY");

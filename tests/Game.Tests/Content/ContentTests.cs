@@ -23,6 +23,7 @@ public class ContentTests
     [InlineData("ChessPoolData", "\"45\": 3, \"75\": 4", "\"75\": 4, \"45\": 3",
         "ChessDrawChanceByLevel 8 \"20 75 45 96\": are not rising")]
     [InlineData("Terms/English", "TIP_3\t", "TIP_33\t", "term \"TIP_3\": has no text in English")]
+    [InlineData("Terms/English", "TIP_3\t", "UI_FORGOTTEN\tOld words\nTIP_3\t", "term \"UI_FORGOTTEN\": is asked for by nobody")]
     [InlineData("AbilityData", "\"Cooldown\":4", "\"Cooldown\":5", "AbilityData:0: file \"\": is not what the sources say")]
     [InlineData("Sounds/Clips", "wood 240>140 130ms", "wod 240>140 130ms", "SFX_Piece_Down \"wod\": is no instrument")]
     [InlineData("Tutorial/ConfigTutorial", "\"EnableBtnPickPieces\"", "\"TurnAIOn\"", "step 13 \"EnableBtnPickPieces\": never follows")]
@@ -35,10 +36,12 @@ public class ContentTests
     [InlineData("pieces", "0.95", "0,95", "speed \"0,95\": is no number")]
     [InlineData("pieces", "PebbleShot", "PebbelShot", "shot \"PebbelShot\": there is no such shot")]
     [InlineData("skills", "UnitFriendLowestHP", "UnitFriendLowest", "target \"UnitFriendLowest\": is no rule")]
-    [InlineData("skills", "movement_speed_Percent", "movement_speed_percent", "movement_speed_percent \"30\": has no effect")]
+    [InlineData("skills", "attack_speed_Percent=25 movement_speed_Percent", "attack_speed_Percent=25 movement_speed_percent", "movement_speed_percent \"50\": has no effect")]
     [InlineData("skills", "buffs_after_shell=scald_*", "buffs_after_shell=scold_*",
         "buffs_after_shell \"scold_1\": names a buff that does not exist")]
     [InlineData("skills", "{1.duration}", "{1.duratoin}", "text \"{1.duratoin}\": names a value that its record does not have")]
+    [InlineData("skills", "soaks up {1.instance_damage_receive} damage for 6 s", "soaks up {1.instance_damage_receive} damage for 60 s",
+        "text \"60\": is a number that the skill does not have")]
     [InlineData("skills", "perform=9 cd=10", "perform=9 cd=9", "cd \"9\": must be half a second longer than the 9 s")]
     [InlineData("effects", "skill_cast_bell", "skill_cast_ball", "sound \"skill_cast_ball\": is no clip")]
     [InlineData("kings", ";0 0 7 ", " ", "cooldowns \"0 0 9;0 0 8\": needs 3 groups")]

@@ -43,11 +43,11 @@ public sealed partial class ExplanationTests : IDisposable
 
                 decimal[] values =
                 [
-                    .. record.Buffs.SelectMany(ValuesOf), .. ValuesOf(record.CustomAttributes),
+                    .. record.Buffs.SelectMany(ValuesOf), .. ValuesOf(record.CustomAttributes), .. ValuesOfGuest(record, unit.Star),
                     (decimal)record.CastingDuration, .. seconds.Select(time => Math.Round(time)),
                 ];
 
-                untrue.AddRange(Untrue(Explanations.SkillAt(skill, unit.Star), values).Select(number => $"{id}: {number}"));
+                untrue.AddRange(Untrue(id, Explanations.SkillAt(skill, unit.Star), values).Select(number => $"{id}: {number}"));
                 Assert.NotEmpty(Explanations.Skill(skill, unit.Star).title);
             }
         }
@@ -67,7 +67,7 @@ public sealed partial class ExplanationTests : IDisposable
                 var values = ValuesOf(QMResourceManager.GetBuffData(id)!).Append((decimal)king.FindBuffCoolDown(star)[slot]);
                 int level = king.BuffAtLevels[slot];
 
-                Assert.Empty(Untrue(Explanations.Gift(king, slot, star, level).text, values).Select(number => $"{id}: {number}"));
+                Assert.Empty(Untrue(id, Explanations.Gift(king, slot, star, level).text, values).Select(number => $"{id}: {number}"));
                 Assert.Equal($"From king level {level}", Explanations.Gift(king, slot, star, level - 1).bottomContent);
                 Assert.Equal("Given when the fight is called", Explanations.Gift(king, slot, star, level).bottomContent);
             }
@@ -121,11 +121,27 @@ public sealed partial class ExplanationTests : IDisposable
     });
 
     /// <summary>A text may tell a share in percent, and a count without the one that it has just named.</summary>
-    private static IEnumerable<decimal> Untrue(string text, IEnumerable<decimal> values)
+    private static IEnumerable<decimal> Untrue(string id, string text, IEnumerable<decimal> values)
     {
         Assert.NotEmpty(text);
-        return NumbersIn(text).Except(values.Select(Math.Abs).SelectMany(value => (decimal[])[value, value * 100, value - 1]));
+
+        // What these texts tell has to be reckoned: the time in which nothing is seen of a buff, or for which a shot is charged.
+        Func<decimal, decimal> reckon = id.Split("_")[0] switch
+        {
+            "loaded" => value => value * 1.6m,
+            "lights" => value => value - 1.5m,
+            "staring" => value => value - 2.5m,
+            "lampshade" => value => value - 3.5m,
+            _ => value => value - 1,
+        };
+
+        return NumbersIn(text).Except(values.Select(Math.Abs).SelectMany(value => (decimal[])[value, value * 100, reckon(value)]));
     }
+
+    private static decimal[] ValuesOfGuest(AbilityData record, int star) =>
+        record.CustomAttributes.TryGetValue("id_of_summoning", out string? id)
+            && QMConfigManager.configSummonAttribute.GetConfigById(int.Parse(id, CultureInfo.InvariantCulture) + 100 * (star - 1)) is { } guest
+                ? [(decimal)guest.maxHP, (decimal)guest.atkDamage] : [];
 
     private static IEnumerable<decimal> ValuesOf(BuffData buff) => ValuesOf(buff.Attributes);
 

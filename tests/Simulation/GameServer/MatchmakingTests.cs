@@ -86,7 +86,7 @@ public sealed class MatchmakingTests : Club
         Services.Launcher.Program = (world, _) => world.Quit();
         Search(ada);
         Simulation.Run(1);
-        Assert.Contains("could not be laid", Assert.Single(ada.Shown.Lines));
+        Assert.Contains("could not be started", Assert.Single(ada.Shown.Lines));
 
         Services.Launcher.Program = program;
         ada.WaitUntil(() => IsPlaying(ada), "the second try", seconds: 25);

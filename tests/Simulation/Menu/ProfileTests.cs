@@ -44,7 +44,7 @@ public sealed class ProfileTests : IDisposable
 
         (string Name, string Why)[] refusals =
         [
-            ("", "Choose a name"), ("Al", "3 to 12"), ("Thirteenthman", "3 to 12"), ("a d m", "no blanks"), ("Guest4711", "already your"),
+            ("", "Choose a name"), ("Al", "3 to 12"), ("Thirteenthman", "3 to 12"), ("a d m", "no spaces"), ("Guest4711", "already your"),
             ("TheAdMin", "cannot be used"), ("Taken", "Somebody else"),
         ];
 

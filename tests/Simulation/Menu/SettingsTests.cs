@@ -57,7 +57,7 @@ public sealed class SettingsTests : IDisposable
         ada.WaitUntil(() => ada.Reads("AHOY"), "the new word");
 
         ada = evening.Return(ada);
-        Assert.True(ada.Reads("AHOY") && ada.Reads("Crown chest"));
+        Assert.True(ada.Reads("AHOY") && ada.Reads("Crown Chest"));
     }
 
     [Theory]

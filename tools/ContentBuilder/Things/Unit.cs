@@ -2,11 +2,15 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.ContentBuilder;
 
-/// <summary>A unit at one star, as a line of pieces.txt or summons.txt tells it.</summary>
+/// <summary>A unit at one star, as a line of pieces.txt or summons.txt tells it. Each further star has 1.8 times the hit points and the damage.</summary>
 public sealed record Unit(
     SourceLine Line, int Id, string Name, string Races, string Classes, int Cost, int Range,
     int HitPoints, int Damage, decimal Speed, int Armour, int Resist, int Mana, int StartingMana, decimal Movement, string? Shot)
 {
+    public int HitPointsAt(int star) => Grown(HitPoints, star);
+
+    public int DamageAt(int star) => Grown(Damage, star);
+
     public static Unit Piece(SourceLine line)
     {
         string[] cells = line.Cells(17);
@@ -31,6 +35,9 @@ public sealed record Unit(
             line.Whole("armour", cells[7]), line.Whole("resist", cells[8]),
             line.Whole("mana", cells[9]), StartingMana: 0, line.Decimal("move", cells[10]), Shot: null);
     }
+
+    private static int Grown(int value, int star) =>
+        (int)Math.Round(value * star switch { 1 => 1m, 2 => 1.8m, _ => 3.24m }, MidpointRounding.AwayFromZero);
 }
 
 /// <summary>What a shooting piece shoots.</summary>

@@ -8,10 +8,10 @@ namespace Quellmark.ContentBuilder;
 /// The names and descriptions that stand in the sources. A description names its numbers ("{1.duration}" is the duration of the
 /// skill's first buff), so that the player always reads what the records do.
 /// </summary>
-internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs, SourceFaults faults)
+/// <param name="summons">Those that a skill may call, by their numbers.</param>
+internal sealed partial class Texts(
+    IReadOnlyDictionary<string, Statement> buffs, IReadOnlyDictionary<string, Unit> summons, SourceFaults faults)
 {
-    private const string Marker = "# Everything below is built from the sources; write other terms above.";
-
     public IEnumerable<(string Term, string Text)> Terms(
         IReadOnlyList<Unit> pieces, IEnumerable<Unit> summons, IEnumerable<Skill> skills, IEnumerable<King> kings) =>
     [
@@ -24,8 +24,8 @@ internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs
     /// <summary>Puts the built terms behind those that somebody wrote by hand.</summary>
     public static string Merge(string file, IEnumerable<(string Term, string Text)> terms)
     {
-        int end = file.IndexOf(Marker, StringComparison.Ordinal);
-        var text = new StringBuilder(end < 0 ? file : file[..end]).Append(Marker).Append('\n');
+        int end = file.IndexOf(Builder.BuiltTerms, StringComparison.Ordinal);
+        var text = new StringBuilder(end < 0 ? file : file[..end]).Append(Builder.BuiltTerms).Append('\n');
 
         foreach (var (term, words) in terms)
             text.Append(term).Append('\t').Append(words).Append('\n');
@@ -55,18 +55,60 @@ internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs
         return terms;
     }
 
-    private string Description(Skill skill) => Places().Replace(skill.Text, place =>
+    private string Description(Skill skill)
+    {
+        var known = Known(skill).ToHashSet();
+
+        foreach (Match number in Numbers().Matches(Places().Replace(skill.Text, "")))
+        {
+            if (!known.Contains(decimal.Parse(number.Value, CultureInfo.InvariantCulture)))
+                throw skill.Line.Fault("text", number.Value, "is a number that the skill does not have");
+        }
+
+        return Places().Replace(skill.Text, place => NumberOf(skill, place));
+    }
+
+    private string NumberOf(Skill skill, Match place)
     {
         string owner = place.Groups["owner"].Value;
+
+        if (owner == "guest")
+            return AllStars(star => GuestOf(skill, place) is var guest && place.Groups["name"].Value == "hp" ? $"{guest.HitPointsAt(star)}" : $"{guest.DamageAt(star)}");
+
         var source = owner.Length == 0 ? skill.Record
             : int.TryParse(owner, out int number) && number <= skill.Buffs.Count ? skill.Buffs[number - 1]
             : buffs.GetValueOrDefault($"{owner}_*") ?? throw skill.Line.Fault("text", place.Value, "names a buff that does not exist");
 
-        string[] numbers = [.. Statement.Stars.Select(star => Number(skill.Line, source, place, star))];
+        return AllStars(star => Number(skill.Line, source, place, star));
+    }
 
-        // The player sees all stars at once: "2/2.5/3", or "60" when it never changes.
+    // The player sees all stars at once: "2/2.5/3", or "60" when it never changes.
+    private static string AllStars(Func<int, string> number)
+    {
+        string[] numbers = [.. Statement.Stars.Select(number)];
         return numbers.Distinct().Count() == 1 ? numbers[0] : string.Join('/', numbers);
-    });
+    }
+
+    private Unit GuestOf(Skill skill, Match place) =>
+        summons.GetValueOrDefault(skill.Record.Value("id_of_summoning", 1) ?? "") ?? throw skill.Line.Fault("text", place.Value, "has no guest");
+
+    /// <summary>Every number of the skill, of its buffs, and of the buffs that those give.</summary>
+    private IEnumerable<decimal> Known(Skill skill) =>
+        from statement in Named([skill.Record, .. skill.Buffs])
+        from name in statement.Names
+        from star in Statement.Stars
+        from value in statement.Value(name, star)!.Split(' ')
+        where decimal.TryParse(value, CultureInfo.InvariantCulture, out _)
+        select decimal.Parse(value, CultureInfo.InvariantCulture);
+
+    private IEnumerable<Statement> Named(List<Statement> statements) =>
+        statements.Concat(
+            from statement in statements
+            from name in statement.Names
+            from id in statement.Value(name, 1)!.Split(' ')
+            let buff = buffs.GetValueOrDefault($"{id.TrimEnd('1')}*")
+            where buff is not null
+            select buff);
 
     private static string Description(King king, int slot, int star) => Places().Replace(
         king.Gifts[slot].Text,
@@ -79,15 +121,19 @@ internal sealed partial class Texts(IReadOnlyDictionary<string, Statement> buffs
         string name = place.Groups["name"].Value;
         string value = source.Value(name, star) ?? throw line.Fault("text", place.Value, "names a value that its record does not have");
 
-        if (place.Groups["change"].Length == 0)
+        string change = place.Groups["change"].Value;
+
+        if (change.Length == 0)
             return value;
 
-        decimal number = source.Line.Decimal(name, value);
-
-        // A fraction is read as a percentage, and a count may include the one that the text has already told.
-        return (place.Groups["change"].Value == "%" ? number * 100 : number - 1).ToString("0.##", CultureInfo.InvariantCulture);
+        decimal number = source.Line.Decimal(name, value), by = change == "%" ? 100 : decimal.Parse(change[1..], CultureInfo.InvariantCulture);
+        return (change[0] == '-' ? number - by : number * by).ToString("0.##", CultureInfo.InvariantCulture);
     }
 
-    [GeneratedRegex(@"\{(?:(?<owner>\w*)[.:])?(?<name>\w+)(?<change>%|-1)?\}")]
+    /// <summary>A value, as it is, as a percentage, or reckoned with.</summary>
+    [GeneratedRegex(@"\{(?:(?<owner>\w*)[.:])?(?<name>\w+)(?<change>%|[-*][\d.]+)?\}")]
     private static partial Regex Places();
+
+    [GeneratedRegex(@"\d+(?:\.\d+)?")]
+    private static partial Regex Numbers();
 }

@@ -19,18 +19,17 @@ internal sealed class UnitTables(IReadOnlyDictionary<string, Shot> shots, IReadO
                 IsLocked(unit) ? 1 : 0, rarities[unit.Cost], UsesMana(unit) ? 1 : 0);
         }));
 
-    /// <summary>A star counts a hundred in the number of a row, and 1.8 times the hit points and the damage.</summary>
+    /// <summary>A star counts a hundred in the number of a row.</summary>
     public string Stats(IEnumerable<Unit> units) => Table(
         "id _Name maxHP mana currentMana atkDamage atkSpeed atkRange atkPoint movSpeed evasion physicResist magicResist statusEffectResist "
             + "lifeStealPhysic lifeStealMagic lifeStealPure reduceTimeEffect reflectAtkDamage hpRegen disarmChance "
             + "silenceChance intoStoneChance pureDamage chanceShield abilityList rangeType thinkingTime",
         from star in Statement.Stars
         from unit in units
-        let growth = star switch { 1 => 1m, 2 => 1.8m, _ => 3.24m }
         let isShooter = unit.Range > 1
         select Row(
-            unit.Id + 100 * (star - 1), $"{unit.Name} {star}", Grown(unit.HitPoints, growth), unit.Mana, unit.StartingMana,
-            Grown(unit.Damage, growth), unit.Speed, unit.Range, isShooter ? 0.35m : 0.45m, unit.Movement, 0, unit.Armour, unit.Resist, 0,
+            unit.Id + 100 * (star - 1), $"{unit.Name} {star}", unit.HitPointsAt(star), unit.Mana, unit.StartingMana,
+            unit.DamageAt(star), unit.Speed, unit.Range, isShooter ? 0.35m : 0.45m, unit.Movement, 0, unit.Armour, unit.Resist, 0,
             0, 0, 0, 0, 0, 0, 0, 0, 0,
             0, 0, skills.TryGetValue(unit.Id, out var skill) && unit.Cost > 0 ? $"{skill.Key}_{star}" : "", isShooter ? 1 : 0, 0.05m));
 
@@ -70,6 +69,4 @@ internal sealed class UnitTables(IReadOnlyDictionary<string, Shot> shots, IReadO
 
     private static bool CarriesMetal(Unit unit) =>
         unit.Cost > 0 && unit.Classes.Split('&').Any(name => name is "Knight" or "Warrior" or "Mech");
-
-    private static decimal Grown(int value, decimal growth) => Math.Round(value * growth, MidpointRounding.AwayFromZero);
 }

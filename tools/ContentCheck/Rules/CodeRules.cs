@@ -1,4 +1,7 @@
 using System.Text.RegularExpressions;
+using Quellmark.ContentBuilder;
+using Quellmark.Engine;
+using Quellmark.Game;
 using Quellmark.Game.Core;
 
 namespace Quellmark.ContentCheck.Rules;
@@ -14,6 +17,31 @@ public static partial class CodeRules
         where !TermRules.English.Has(name.Text)
         select new ContentFault(name.File, name.Line, "term", name.Text,
             "has no text in Terms/English, so the player reads the term itself");
+
+    /// <summary>
+    /// By its name, with or without its chapter, by a beginning such as "UI_RESULT_PLACE_", or by the name of a thing in a table.
+    /// </summary>
+    public static IEnumerable<ContentFault> SomebodyAsksForEveryTerm()
+    {
+        string[] code = [.. Code.SelectMany(file => file.Lines)];
+
+        if (code.Length == 0)
+            return [];
+
+        var content = World.Current.Resources;
+        string[] tables = [.. new[] { "Configs", "Services", "Tutorial" }.SelectMany(content.List).Append("Credits").Select(path => content.Read(path) ?? "")];
+        var asked = code.Concat(tables).SelectMany(text => Word().Matches(text)).Select(word => word.Value).ToHashSet();
+        string[] beginnings = [.. asked.Where(word => word.Length > 3 && word.EndsWith('_'))];
+        asked.UnionWith(tables.SelectMany(table => table.Split('\t', '\n')).Select(ScriptLocalization.TermOfName));
+
+        int built = (World.Current.Resources.Read("Terms/English") ?? "").Split('\n').IndexOf(Builder.BuiltTerms);
+
+        return from line in TermRules.Lines("Terms/English")
+               let name = line.Term[(line.Term.IndexOf('/') + 1)..].Replace("_HELP", "")
+               where line.Number < built && !asked.Contains(line.Term) && !asked.Contains(name)
+                   && !beginnings.Any(beginning => line.Term.StartsWith(beginning, StringComparison.Ordinal))
+               select new ContentFault("Terms/English", line.Number, "term", line.Term, "is asked for by nobody");
+    }
 
     public static IEnumerable<ContentFault> EverySoundInTheCodeHasAClip() =>
         from name in Names(Sound())
@@ -51,6 +79,9 @@ public static partial class CodeRules
     // Names that end in "_" or have a place {0} are put together when the game runs.
     [GeneratedRegex("""["]((?:Tutorial/)?(?:UI|TUT|DAILY_TOUR)_\w*[A-Za-z0-9])["]""")]
     private static partial Regex Term();
+
+    [GeneratedRegex(@"[A-Za-z][\w/]*")]
+    private static partial Regex Word();
 
     [GeneratedRegex("""["]((?:SFX|sfx|Music)_\w*[A-Za-z0-9])["]""")]
     private static partial Regex Sound();

@@ -24,7 +24,7 @@ public static partial class TermRules
         .. configBooster.Records.SelectMany(booster => Missing(configBooster, booster, NameOf(booster.title), NameOf(booster.description))),
         .. configDailyDeal.Records.SelectMany(deal => Missing(configDailyDeal, deal, NameOf(deal.title))),
         .. configArena.Records.SelectMany(arena => Missing(configArena, arena, NameOf(arena.name))),
-        .. configAvatar.Records.SelectMany(avatar => Missing(configAvatar, avatar, avatar.title, NameOf(avatar.title))),
+        .. configAvatar.Records.SelectMany(avatar => Missing(configAvatar, avatar, NameOf(avatar.title))),
         .. configLeagueMatch.Records.SelectMany(rank => Missing(configLeagueMatch, rank, NameOf(rank.rankName))),
         .. configSocialReward.Records.SelectMany(page => Missing(configSocialReward, page, page.desc)),
         .. configTip.Records.SelectMany(tip => Missing(configTip, tip, tip.tip)),
@@ -93,7 +93,7 @@ public static partial class TermRules
         return terms;
     }
 
-    private static IEnumerable<(int Number, string Term, string Text)> Lines(string path) =>
+    internal static IEnumerable<(int Number, string Term, string Text)> Lines(string path) =>
         from line in (World.Current.Resources.Read(path) ?? "").Split('\n').Index()
         let cells = line.Item.Split('\t')
         where cells.Length == 2 && cells[0].Length > 0

@@ -1,9 +1,10 @@
-using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+using Quellmark.Game;
 
 namespace Quellmark.Client.Menu;
 
@@ -66,7 +67,9 @@ public sealed class PopupBuyItemConfirm : UIDialog
         {
             string rarityText = QMUtils.GetItemRarityText((int)rarity);
             lines.Add(Line("Description", () => $"{Terms.Translate("UI_RARITY")}: {rarityText}"));
-            lines.Add(Line("Owned", () => $"{Terms.Translate("UI_YOU_OWN")}: {CountColor}{item.Owned}</color>"));
+
+            if (rarity != ItemRarity.Ultimate)
+                lines.Add(Line("Owned", () => $"{Terms.Translate("UI_YOU_OWN")}: {CountColor}{item.Owned}</color>"));
         }
         else if (QMConfigManager.configBooster.GetConfigById(item.Id) is { } booster)
         {

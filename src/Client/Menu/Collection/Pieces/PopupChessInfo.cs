@@ -1,11 +1,12 @@
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Pictures;
-using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
 
@@ -103,7 +104,7 @@ public sealed class PopupChessInfo : UIDialog
         table.Add(sort);
         table.Add(UIChessComponent.Cost(config, size: 46, Anchor.TopRight));
 
-        if (UIChessComponent.ItemOf(config) is { } item)
+        if (UIChessComponent.ItemOf(config) is { Rarity: not ItemRarity.Ultimate } item)
             sort.Add(new Chip(() => $"{Terms.Translate("UI_YOU_OWN")}: {item.Owned}", Theme.Quiet) { Name = "Owned" });
 
         Add(new DialogFrame(Explanations.NameOf(config.id), table, bar, pages)

@@ -55,6 +55,7 @@ public sealed class CardReveal : Column
             Gap = Theme.Gap,
             Align = Anchor.Center,
             Alpha = 0,
+            Visible = data.Rarity != ItemRarity.Ultimate, // its number is a weight in the draw, not a count of copies
             Children =
             {
                 new Label(Terms.Translate("UI_YOU_OWN")) { Style = Theme.Text with { Size = 42, Color = Theme.Faint } },
