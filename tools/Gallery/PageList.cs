@@ -26,6 +26,7 @@ public static class PageList
         new("replay", Signs.Play, Theme.Danger, "A recorded match", (browser, world) => new ReplayPage(browser, world)),
         new("prototype", Signs.Pieces, Theme.Danger, "Try draws and pairings", (browser, world) => new PrototypePage(browser, world)),
         new("clicks", Signs.Target, Theme.Calm, "None may get lost", (browser, world) => new ClicksPage(browser, world)),
+        new("keys", Signs.Chat, Theme.Calm, "No letter may, either", (browser, world) => new KeysPage(browser, world)),
         new("text", Signs.Pencil, Theme.Calm, "Letters and signs", (browser, world) => new TextPage(browser, world)),
         new("sounds", Signs.Sound, Theme.Calm, "Everything to be heard", (browser, world) => new SoundsPage(browser, world)),
     ];

@@ -26,6 +26,19 @@ public sealed class BadgeTests : IDisposable
     }
 
     [Fact]
+    public void What_waits_in_other_rooms_has_its_mark_at_home()
+    {
+        evening.SetHour(9);
+        var ada = evening.Join("Ada");
+        Assert.False(ada.Sees("Tabs/Social/Badge") || ada.Sees("Tabs/Events/Badge"));
+
+        evening.Services.Running.Friends.TryAsk(evening.Services.Running.Enrol("Bob"), ada.Id);
+        ada.WaitFor("Tabs/Social/Badge", seconds: 35);
+        ada = evening.JoinRich("Cleo");
+        Assert.Equal("1", ada.TextOf("Tabs/Events/Badge"));
+    }
+
+    [Fact]
     public void An_offer_marks_the_shop_until_he_has_been_there_and_the_next_one_marks_it_again()
     {
         var ada = evening.Join("Ada");

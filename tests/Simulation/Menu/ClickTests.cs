@@ -1,5 +1,6 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 
@@ -82,6 +83,52 @@ public sealed class ClickTests : IDisposable
         ada.Press(answer);
         ada.Wait(0.5);
         Assert.True(ada.Sees("Message"));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Keys_do_what_they_do_elsewhere()
+    {
+        var ada = evening.JoinRich("Ada");
+        ada.Press("Tabs/Shop");
+        ada.Wait(1);
+        var shelves = (ScrollArea)ada.Find("Shelves");
+
+        foreach (var (key, isAtTop) in ((int, bool)[])[(Keys.PageDown, false), (Keys.Home, true), (Keys.End, false), (Keys.Home, true)])
+        {
+            ada.Key(key);
+            ada.Wait(1);
+            Assert.Equal(isAtTop, shelves.Position.Y < 1);
+        }
+
+        ada.Scroll("Tabs/Battle", notches: 3);
+        Assert.True(shelves.Position.Y > 100);
+
+        // Escape, Escape, and the answer that stays is the obvious one.
+        ada.Back();
+        ada.Wait(0.5);
+        ada.Back();
+        ada.Wait(0.5);
+        ada.Key(Keys.Enter);
+        ada.Wait(0.5);
+        Assert.False(ada.World.IsQuitting || ada.Sees("Buttons"));
+
+        ada.Do(() => MatchSearch.Open().Begin());
+        ada.WaitForCards();
+        ada.Back();
+        ada.WaitFor("PopupSetting");
+        ada.Back();
+        ada.WaitUntilGone("PopupSetting");
+
+        evening.Finish(ada, place: 1);
+
+        for (int i = 0; i < 20 && ada.Sees("ResultDialog"); i++)
+        {
+            ada.Key(Keys.Space);
+            ada.Wait(1);
+        }
+
+        ada.WaitForMenu();
         Assert.Empty(evening.Errors);
     }
 

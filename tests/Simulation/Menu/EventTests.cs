@@ -66,6 +66,10 @@ public sealed class EventTests : IDisposable
         ada.Press("Tournament1");
         ada.Press("PopupDailyTournament/Battle");
         ada.WaitForCards();
+        Assert.True(ada.Reads("this match counts for your run"));
+        ada.Walk("Settings", "GiveUp");
+        Assert.True(ada.Reads("Your run in the tournament ends with it"));
+        ada.Back();
         evening.Finish(ada, place: 1);
         ada.Press("Headline");
 
