@@ -71,6 +71,29 @@ public sealed class ClickTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.1, 540, 960)]
+    [InlineData(0.4, 1600, 900)]
+    public void Who_closes_the_phrases_with_two_clicks_buys_no_card(double pause, int width, int height)
+    {
+        evening.WindowSize = (width, height);
+        var ada = evening.JoinMatch("Ada");
+        int gold = ada.Table.playerGold;
+        var card = ada.PointOf("Card0");
+
+        ada.Press("Chat");
+        ada.Wait(0.7);
+        ada.Press(card);
+        ada.Wait(pause);
+        ada.Press(card);
+        ada.Wait(0.7);
+        Assert.Equal((gold, false), (ada.Table.playerGold, ada.Sees("CloseChat")));
+
+        ada.Press(card);
+        ada.Wait(0.5);
+        Assert.True(ada.Table.playerGold < gold);
+    }
+
+    [Theory]
     [InlineData(0.05)]
     [InlineData(0.2)]
     public void What_comes_by_itself_is_not_pressed_before_it_was_seen(double seconds)

@@ -99,6 +99,9 @@ public sealed class ResultRoute : AccountRoute
         kings.Insert(place - 1, Evening.SeatOf(Player));
         int fought = 0;
 
+        // The last rival to give up ends the match, and it has to count by then.
+        Evening.Lengthen(Player);
+
         for (int last = kings.Count - 1; last >= Math.Max(1, place - 1); last--)
         {
             Evening.Stage(Player, _ =>
