@@ -131,6 +131,22 @@ public sealed class LeaderboardTests : IDisposable
         ada.WaitUntil(() => country.IsOn && ada.Sees("Place1"), "his country's page");
     }
 
+    [Fact]
+    public void A_page_that_comes_too_late_does_not_stand_in_for_another()
+    {
+        var (ada, network) = (evening.Join("Ada"), evening.Simulation.Network);
+
+        // The player is told after five seconds, and has turned to the other tab when the answer comes.
+        network.Delay = 6.5;
+        ada.Press("Leaderboard");
+        network.Delay = 0;
+        ada.WaitFor("Message");
+        ada.Press("Buttons/Btn02");
+        ada.Press("My country");
+        ada.WaitUntil(() => ((KToggle)ada.Find("My country")).IsOn && ada.Sees("Place1"), "his country's page", seconds: 3);
+        Assert.False(ada.Sees("Message"));
+    }
+
     [Theory]
     [InlineData(-50, "0h")]
     [InlineData(0.5, "0h")]
