@@ -3,8 +3,8 @@ using Quellmark.Harness;
 namespace Quellmark.Bench;
 
 /// <summary>
-/// Whole matches of real clients against the real battle server, over networks from calm to stormy. In every preparation each
-/// table has to equal its seat; on a calm network without the link having mended anything.
+/// Whole matches of real clients against the real battle server, over networks from calm to stormy. In every preparation and before
+/// every fight each table has to equal its seat, and as long as everything arrives, without the link having mended anything.
 /// </summary>
 internal static class LinkBench
 {

@@ -5,11 +5,15 @@ namespace Quellmark.Bench;
 /// <summary>Whole matches through the battle screen, in both layouts by turns.</summary>
 internal static class ScreenBench
 {
-    /// <summary>Whether anything breaks under a monkey's hand.</summary>
+    /// <summary>Whether anything breaks under a monkey's hand, in every second match over a slow line.</summary>
     public static void RunMonkey()
     {
         var trials = Play(Measure.Size(200),
-            seed => new ScreenTrial(seed, player => new Mischief(player, seed)) { HasTray = seed % 2 == 0 });
+            seed => new ScreenTrial(seed, player => new Mischief(player, seed))
+            {
+                HasTray = seed % 2 == 0,
+                Weather = seed % 4 < 2 ? Weather.None : Weather.Far,
+            });
 
         Measure.Report("matches", trials.Count, "matches");
         Measure.Report("rounds", trials.Sum(trial => trial.Rounds), "rounds");

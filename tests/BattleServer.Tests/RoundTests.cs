@@ -18,7 +18,7 @@ public sealed class RoundTests
 
         int[] counts = [3, 2, 1, 0, 2, 1, 0, .. Enumerable.Range(0, 11).Reverse()];
         Assert.Equal(counts, ada.Heard<CooldownData>(Cooldown).Select(tick => tick.intCooldown));
-        Assert.Equal(2.9, ada.TimesOf(Cooldown)[0] - ada.TimesOf(ChangedPreparePhase)[0], 0.1);
+        Assert.Equal(3, ada.TimesOf(Cooldown)[0] - ada.TimesOf(ChangedPreparePhase)[0], 0.1);
         Assert.Equal(counts.Length - 1, ada.TimesOf(Cooldown)[^1] - ada.TimesOf(Cooldown)[0], 0.1);
 
         var results = Assert.Single(ada.Heard<BattleRoundResultPacket>(FinishedRound));

@@ -90,9 +90,6 @@ public partial class QMBattleServer
                 opponent.MessageFilter, pairing.AttackerOf(player)?.MessageFilter ?? "", pieces,
                 match.cachingResult.Between(seat.PlayerId, opponent.MessageFilter),
                 opponent.playerLevel, opponent.playerHP, opponent.chessBoard.ListPieceOnPool()));
-
-            // He has just heard of the gold for a piece that was too many; now he sells it himself, and would count it twice.
-            seat.Send(new S2C_SyncResource(player.playerGold));
         }
     }
 

@@ -128,6 +128,7 @@ public partial class QMBattleServer
         var seat = SeatOrNew(id);
         var old = seat.peer;
         (seat.peer, seat.endPoint) = (peer, peer.Address);
+        seat.BeginCounting();
         old?.Disconnect();
         WatchPlayers();
     }
@@ -140,8 +141,12 @@ public partial class QMBattleServer
 
     private void OnReceiveBattleMessage(Peer? peer, IPEndPoint endPoint, ByteReader reader)
     {
-        if (GetUserBundleDataByPeer(peer, endPoint) is { } seat)
-            PlayerMessages.Dispatch(seat, reader);
+        if (GetUserBundleDataByPeer(peer, endPoint) is not { } seat)
+            return;
+
+        // First, because the answer has to know of it.
+        seat.Count.Heard++;
+        PlayerMessages.Dispatch(seat, reader);
     }
 
     private void WatchPlayers()

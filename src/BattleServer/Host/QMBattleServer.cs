@@ -40,6 +40,7 @@ public sealed partial class QMBattleServer(BattleServerConnector connector, QMSe
             return;
 
         BattleFrame.Write(writer, message, SenderType.BATTLE_SERVER);
+        seat.Sign(writer, (MessageFromBattleServer)message.GetId(SenderType.BATTLE_SERVER));
         connector.Send(writer.Data, seat.peer, seat.endPoint);
     }
 

@@ -3,12 +3,17 @@ using Quellmark.Engine.Net;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.BattleServer;
 
 /// <summary>A seat as the battle server knows it: who sits there, and how to reach them.</summary>
 public sealed class UserBattleDataBundle(QMBattleServer host, UserBattleAccountData account) : IBattleSeat
 {
+    // Of the present connection: the number of the last message of each kind, and when it left.
+    private readonly Dictionary<MessageFromBattleServer, (int Number, double At)> told = [];
+    private int heardByPlayer;
+
     public UserBattleAccountData account { get; set; } = account;
 
     public string PlayerId => account.pfID;
@@ -30,7 +35,29 @@ public sealed class UserBattleDataBundle(QMBattleServer host, UserBattleAccountD
 
     public bool IsConnected => peer is { IsConnected: true };
 
+    /// <summary>Of the present connection.</summary>
+    public LinkCount Count { get; private set; } = new();
+
+    /// <summary>What he has once heard of he cannot forget.</summary>
+    public int HeardByPlayer { set => heardByPlayer = Math.Max(heardByPlayer, value); }
+
+    /// <summary>Nobody may say for ever that he has not heard.</summary>
+    public bool Knows(MessageFromBattleServer news) => !told.TryGetValue(news, out var last)
+        || heardByPlayer >= last.Number || host.World.Clock.Seconds - last.At > QMGameManager.HEART_BEAT_TIMEOUT;
+
     public void Send(IVNUMessageSender message) => host.SendMessageToClient(message, this);
+
+    internal void Sign(ByteWriter frame, MessageFromBattleServer kind)
+    {
+        Count.Sign(frame);
+        told[kind] = (Count.Sent, host.World.Clock.Seconds);
+    }
+
+    internal void BeginCounting()
+    {
+        (Count, heardByPlayer) = (new LinkCount(), 0);
+        told.Clear();
+    }
 
     public void Leave() => host.OnUserLeft(this);
 }

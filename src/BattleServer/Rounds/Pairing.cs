@@ -37,9 +37,15 @@ public sealed class Pairing
     /// <summary>Who fights this seat's board.</summary>
     public QMGameManager? AttackerOf(QMGameManager seat) => bouts.Find(bout => bout.Opponent == seat)?.Seat;
 
-    private static List<PiecesInfo> CopyOf(QMGameManager seat) =>
-    [
-        .. seat.piecesManager.GetChessPlayerOnBoardWithGridPoint().Take(MostPieces)
-            .Select(post => new PiecesInfo(post.Value.Home.Id, post.Value.Home.Star, post.Key, post.Value.Home.Level)),
-    ];
+    private static List<PiecesInfo> CopyOf(QMGameManager seat)
+    {
+        // They stand there until their player has sold them.
+        var excess = seat.ExcessPieces();
+
+        return
+        [
+            .. seat.piecesManager.GetChessPlayerOnBoardWithGridPoint().Where(post => !excess.Contains(post.Value)).Take(MostPieces)
+                .Select(post => new PiecesInfo(post.Value.Home.Id, post.Value.Home.Star, post.Key, post.Value.Home.Level)),
+        ];
+    }
 }

@@ -10,9 +10,6 @@ public partial class QMServerGameManager
     /// <summary>Seconds in which the players see their income and their new shop, before the countdown begins.</summary>
     private const float timeWaitShowChessPool = 2;
 
-    /// <summary>Seconds by which a new preparation is told later, so that the news of the income is there first.</summary>
-    private const float SecondsAfterIncome = 0.1f;
-
     // What the match will do next by itself; a newer plan takes its place.
     private Routine? plan;
 
@@ -86,7 +83,7 @@ public partial class QMServerGameManager
                 seat.RenewShop();
         });
 
-        TellHost(MessageType.OnPreparePhase, delay: SecondsAfterIncome);
+        TellHost(MessageType.OnPreparePhase, delay: 0);
         World.Bus.Post(this, MessageType.OnRoundChangedToAPI, data: this);
         Plan(timeWaitShowChessPool, clock.Start);
     }
@@ -98,8 +95,7 @@ public partial class QMServerGameManager
         Each(Playing, seat =>
         {
             seat.gamePhase = GamePhase.READY;
-            seat.ActionWithExcessChessPiece();
-            seat.AutoFillChess();
+            seat.CloseBoard();
         });
 
         if (Pairing.MatchMakeListPiecesOpponent(ranking, World.Random) is not { } pairing)
@@ -109,7 +105,7 @@ public partial class QMServerGameManager
             return;
         }
 
-        TellHost(MessageType.OnReadyPhase, pairing);
+        TellHost(MessageType.OnReadyPhase, pairing, delay: 0);
 
         foreach (var (seat, opponent, pieces) in pairing.Bouts)
         {

@@ -130,7 +130,7 @@ public partial class QMServerGameManager
             yield break;
 
         Tell(seat, MessageType.OnWattingPhaseServer);
-        TellHost(MessageType.OnWattingPhaseServer, seat.MessageFilter, SecondsAfterIncome);
+        TellHost(MessageType.OnWattingPhaseServer, seat.MessageFilter, delay: 0);
     }
 
     /// <summary>Only a fall that no result has told of is news: a player may own up to more damage after the round has ended.</summary>

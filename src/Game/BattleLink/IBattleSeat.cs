@@ -1,5 +1,6 @@
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.BattleLink;
 
@@ -10,6 +11,12 @@ public interface IBattleSeat
 
     /// <summary>None until the match begins.</summary>
     QMGameManager? gameManager { get; }
+
+    /// <summary>So many of the host's messages had the player heard when he sent the one that is dealt with.</summary>
+    int HeardByPlayer { set; }
+
+    /// <summary>Whether the host's last message of a kind was among them.</summary>
+    bool Knows(MessageFromBattleServer news);
 
     void Send(IVNUMessageSender message);
 

@@ -16,7 +16,7 @@ public class BattleMessageTests
         (19999, new C2S_UserInitBattleData("ada")), (20000, new C2S_UserBuyChess(new())), (20001, new C2S_UserSellChess(new())),
         (20002, new C2S_PutPieceToBoard(new())), (20003, new C2S_PutPieceToPool(new())), (20004, new C2S_Reroll()),
         (20005, new C2S_UpgradePiece(new())), (20006, new C2S_BuyExp()), (20007, new C2S_UserBuyAndPutChess(new())),
-        (20008, new C2S_SwapPieceToPool(new())), (20009, new C2S_LockDrawChess()), (20050, new C2S_QuitGame("ada")),
+        (20008, new C2S_SwapPieceToPool(new())), (20009, new C2S_LockDrawChess(true)), (20050, new C2S_QuitGame("ada")),
         (20051, new C2S_ResumeGame("ada")), (20052, new C2S_SendMessageChatToServer(new())), (20053, new C2S_OnApplicationResume()),
         (20054, new C2S_OnPingHeartBeat()), (20070, new C2S_ViewPlayerBoard("bo")), (20100, new C2S_FinishedRound(new())),
         (20200, new C2S_RequestBattleStatistic("ada", 3)),
@@ -87,6 +87,10 @@ public class BattleMessageTests
         public string PlayerId => "ada";
 
         public QMGameManager? gameManager => null;
+
+        public int HeardByPlayer { set { } }
+
+        public bool Knows(MessageFromBattleServer news) => true;
 
         public void Send(IVNUMessageSender message) { }
 

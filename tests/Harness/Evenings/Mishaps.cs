@@ -5,9 +5,6 @@ namespace Quellmark.Harness;
 /// <summary>What befalls the network and the programs of an evening. Whatever it breaks, it gives back.</summary>
 internal sealed class Mishaps(EveningTrial trial, ulong seed)
 {
-    /// <summary>An answer that is there in the very next frame finds faults of its own.</summary>
-    private static readonly Weather oneMachine = new("no", Delay: 0, Jitter: 0, Loss: 0);
-
     private readonly GameRandom dice = new(seed);
     private readonly Dictionary<World, double> cutUntil = [];
     private double? servicesBackAt;
@@ -19,8 +16,8 @@ internal sealed class Mishaps(EveningTrial trial, ulong seed)
 
     public void Happen()
     {
-        var (weather, network) = (dice.Pick([oneMachine, .. Weather.All]), Evening.Simulation.Network);
-        (network.Delay, network.Jitter, network.Loss) = (weather.Delay, weather.Jitter, weather.Loss);
+        var weather = dice.Pick([Weather.None, .. Weather.All]);
+        weather.Come(Evening.Simulation.Network);
         double perMinute = dice.Pick([0, 1, 2, 4]) * Math.Sqrt(trial.Guests.Count);
         trial.Note($"{trial.Guests.Count} guests, {weather.Name} weather, {perMinute:F1} mishaps a minute until {trial.ClosingTime:F0}");
 

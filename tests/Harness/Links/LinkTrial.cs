@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Engine.Net;
 using Quellmark.Game.Core;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.Wire;
@@ -6,15 +7,20 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Harness;
 
 /// <summary>
-/// A whole match of fidgets in some weather. In every preparation each of them holds still for a moment, and then his table
-/// has to equal his seat. In the end each has exactly one reward.
+/// A whole match of fidgets in some weather. In every preparation and before every fight each of them holds still for a moment, and
+/// then his table has to equal his seat. As long as everything arrives, no link has anything to mend, and nobody sees his gold go back or loses
+/// what he has bought. In the end each has exactly one reward.
 /// </summary>
 public sealed class LinkTrial
 {
     private const double ActionsPerSecond = 3;
 
-    /// <summary>Seconds of the countdown: the fidgets rest from the first to the second, and are compared then.</summary>
-    private const int RestFrom = 7, RestUntil = 3;
+    /// <summary>Seconds of a countdown: the fidgets rest from the first to the second, and are compared then.</summary>
+    private static readonly Dictionary<GamePhase, (int From, int Until)> rests = new()
+    {
+        [GamePhase.PREPARE] = (7, 3),
+        [GamePhase.READY] = (3, 1),
+    };
 
     private readonly LinkedMatch match;
     private readonly Weather weather;
@@ -22,9 +28,9 @@ public sealed class LinkTrial
     private readonly Fidget fidget;
     private readonly Dictionary<LinkedPlayer, double> troubledUntil = [];
     private readonly Dictionary<LinkedPlayer, double> cutUntil = [];
-    private readonly Dictionary<LinkedPlayer, int> comparedIn = [];
+    private readonly Dictionary<LinkedPlayer, (int Round, GamePhase Phase)> comparedIn = [];
     private readonly Dictionary<LinkedPlayer, int> crossedIn = [];
-    private readonly Dictionary<LinkedPlayer, double> rerolledAt = [];
+    private readonly Dictionary<LinkedPlayer, (int Gold, bool IsAwaitingShop)> purses = [];
 
     public LinkTrial(ulong seed, Weather weather, int players = 3, int bots = 1)
     {
@@ -32,12 +38,17 @@ public sealed class LinkTrial
         random = new GameRandom(seed, stream: 7);
         fidget = new Fidget(random);
         match = new LinkedMatch(seed, players, bots, new PhaseLengths(Prepare: 9, Ready: 5, Battle: 25));
+        weather.Come(match.Simulation.Network);
 
-        var network = match.Simulation.Network;
-        (network.Delay, network.Jitter, network.Loss) = (weather.Delay, weather.Jitter, weather.Loss);
+        if (weather.IsReliable)
+            match.Simulation.Network.Sending += NoteRevoke;
 
-        foreach (var player in match.Players)
-            player.World.Bus.ListenNow(MessageType.OnUserRequestReroll, _ => rerolledAt[player] = Now);
+        // A fight may end in the very moment in which the server calls time; no line is fast enough against that.
+        match.Server.Log.Written += (_, _, text) =>
+        {
+            foreach (var player in match.Players.Where(player => text.StartsWith($"M2SUserFinishedRound refuses {player.Id}")))
+                crossedIn[player] = match.Match.round;
+        };
     }
 
     public List<string> Faults { get; } = [];
@@ -78,48 +89,51 @@ public sealed class LinkTrial
 
     private void Play(LinkedPlayer player, CooldownData clock, double seconds)
     {
-        bool isResting = clock is { gamePhase: GamePhase.PREPARE, intCooldown: <= RestFrom and >= RestUntil };
+        bool isResting = rests.TryGetValue(clock.gamePhase, out var rest) && clock.intCooldown <= rest.From && clock.intCooldown >= rest.Until;
         Trouble(player, seconds);
 
         if (player.Table is not { isEndGame: false, gamePhase: not GamePhase.INIT } table)
             return;
 
-        // A fight may end in the very moment in which the server calls time; no calm helps against that.
         if (table.IsFinishedRound && clock.gamePhase == GamePhase.FINISHED_ROUND
             && table.currBattleResult != match.SeatOf(player).currBattleResult)
             crossedIn[player] = clock.round;
 
-        if (weather == Weather.Calm && crossedIn.GetValueOrDefault(player, -1) != clock.round - 1)
+        if (weather.IsReliable && !HasCrossed(player))
             Faults.AddRange(player.Mended.Select(difference => $"{Now:F2} the link of {player.Id} had to mend {difference}"));
+
+        // New cards are paid for when they come.
+        if (weather.IsReliable && !HasCrossed(player) && purses.TryGetValue(player, out var before) && table.playerGold < before.Gold && !before.IsAwaitingShop)
+            Faults.Add($"{Now:F2} the gold of {player.Id} goes back from {before.Gold} to {table.playerGold}");
 
         Mended.AddRange(player.Mended);
         player.Mended.Clear();
 
-        if (!isResting && random.Value < ActionsPerSecond * seconds && (weather != Weather.Calm || IsFarFromAChange(player, clock)))
+        if (!isResting && random.Value < ActionsPerSecond * seconds)
             player.Do(fidget.Act);
 
-        if (isResting && clock.intCooldown == RestUntil && comparedIn.GetValueOrDefault(player) < clock.round
+        purses[player] = (table.playerGold, table.IsAwaitingShop);
+
+        if (isResting && clock.intCooldown == rest.Until && comparedIn.GetValueOrDefault(player) != (clock.round, clock.gamePhase)
             && Now > troubledUntil.GetValueOrDefault(player) && !match.SeatOf(player).isEndGame)
         {
-            comparedIn[player] = clock.round;
+            comparedIn[player] = (clock.round, clock.gamePhase);
             Comparisons++;
 
-            if ((table.IsPreparePhase ? match.FirstDifference(player) : $"he is in {table.gamePhase}") is { } difference)
+            if ((table.gamePhase == clock.gamePhase ? match.FirstDifference(player) : $"he is in {table.gamePhase}") is { } difference)
                 Faults.Add($"{Now:F2} round {clock.round}, {player.Id}: {difference}");
         }
     }
 
-    // He looks ahead on the server, as no real player can: is his seat about to change, or has it changed without his knowing?
-    private bool IsFarFromAChange(LinkedPlayer player, CooldownData clock)
+    private void NoteRevoke(Transport from, int port, byte[] frame)
     {
-        var (table, seat) = (player.Table!, match.SeatOf(player));
-
-        return clock.intCooldown > 1 && table.gamePhase == clock.gamePhase && table.isWaitingPhase == seat.isWaitingPhase
-            && (seat.isWaitingPhase || seat.currBattleResult == BattleResult.NONE)
-            && Now > rerolledAt.GetValueOrDefault(player) + 4 * weather.Delay + 0.2
-            && table.playerGold == seat.playerGold && table.roundInfo.drawChesses.SequenceEqual(seat.roundInfo.drawChesses)
-            && match.FirstDifference(player) is not ['l', 'o', 'c', 'k', ..];
+        if (from == match.Server.Transport && match.Players.FirstOrDefault(player => player.World.Transport!.Port == port) is { } player
+            && (MessageFromBattleServer)BitConverter.ToInt32(frame, sizeof(short)) is >= MessageFromBattleServer.RevokeBuyChess and var id
+            && !HasCrossed(player))
+            Faults.Add($"{Now:F2} {player.Id} hears {id}");
     }
+
+    private bool HasCrossed(LinkedPlayer player) => crossedIn.TryGetValue(player, out int round) && round >= match.Match.round - 1;
 
     private void Trouble(LinkedPlayer player, double seconds)
     {

@@ -21,6 +21,9 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
 
     public PhaseLengths? Phases { get; init; }
 
+    /// <summary>Of the match; the way there is always clear.</summary>
+    public Weather Weather { get; init; } = Weather.None;
+
     /// <summary>Of every king at the beginning; fewer make a short match.</summary>
     public int HitPoints { get; init; } = 100;
 
@@ -58,6 +61,8 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
         var (seat, rivals, id) = (evening.SeatOf(ada), evening.RivalsOf(ada), ada.Id);
         var audit = new MatchAudit(seat.World);
 
+        Weather.Come(evening.Simulation.Network);
+
         evening.Stage(ada, own =>
         {
             rivals.Append(own).ToList().ForEach(king => king.playerHP = HitPoints);
@@ -69,7 +74,11 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
         ada.Do(() => QMBattleClient.Instance!.Sync.Mended += difference => Mended.Add($"seed {seed}, round {seat.round}: {difference}"));
         seat.World.Bus.ListenNow(MessageType.OnBattlePhase, _ => CompareBeforeFight(ada, seat), seat.MessageFilter);
         var playing = temper(ada);
-        playing.Resting = () => Compare(ada, seat);
+        playing.Resting = () =>
+        {
+            ada.Wait(2 * (Weather.Delay + Weather.Jitter));
+            Compare(ada, seat);
+        };
         playing.PlayMatch();
 
         Rounds = seat.round;
@@ -90,15 +99,11 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
             Faults.Add($"round {seat.round}: {difference}");
     }
 
-    // Both ends have trimmed and filled the board by themselves, and the link looks at what came of it only after a refusal.
+    // Both ends have trimmed and filled the board by themselves, and the link looks at what came of it only after the fight.
     private void CompareBeforeFight(Player ada, QMGameManager seat)
     {
-        // A merge of the last moment is made here, and waits there for the end of the fight.
-        if (ada.Table.IsAwaitingShop
-            || ada.Table.UpgradeCharacterController.QueueRequest.Count != seat.UpgradeCharacterController.QueueRequest.Count)
-            return;
-
-        if (SeatComparison.FirstDifference(ada.Table, seat) is { } difference)
+        // He goes on until the last moment, and beyond; only without a delay is nothing on the wire.
+        if (Weather == Weather.None && !ada.Table.IsAwaitingShop && SeatComparison.FirstDifference(ada.Table, seat) is { } difference)
             Faults.Add($"before the fight of round {seat.round}: {difference}");
     }
 

@@ -207,7 +207,7 @@ public sealed class WidgetTests : IDisposable
 
         ada.Wait(5);
         Assert.All(Bars(), bar => Assert.Equal(
-            (float)bar.characterOwner.totalAttr.currentHP / bar.characterOwner.totalAttr.maxHP, bar.Health, precision: 3));
+            Math.Min(1, (float)bar.characterOwner.totalAttr.currentHP / bar.characterOwner.totalAttr.maxHP), bar.Health, precision: 3));
 
         ada.WaitUntil(() => !ada.Table.IsFighting, "the end of the fight", 60);
         int[] dealt = [.. ada.Table.piecesManager.OwnOnBoard().Select(piece => piece.Character.totalAttr.totalDealDamageInRound)];

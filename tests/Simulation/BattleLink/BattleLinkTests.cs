@@ -16,6 +16,8 @@ public class BattleLinkTests
     // Units of one gold, of which none is a Druid.
     internal const int Potlid = 1, Chopwell = 3, SirPip = 9;
 
+    private const int Dear = 13;
+
     internal static LinkedMatch Begin(int players = 1, int bots = 1)
     {
         var match = new LinkedMatch(seed: 1, players, bots, new PhaseLengths(Prepare: 6, Ready: 5, Battle: 45));
@@ -26,6 +28,7 @@ public class BattleLinkTests
     /// <summary>The benchmark "links" plays hundreds of them to their end.</summary>
     [Theory]
     [InlineData("calm")]
+    [InlineData("far")]
     [InlineData("rough")]
     [InlineData("stormy")]
     public void In_every_preparation_the_table_equals_the_seat(string weather)
@@ -55,6 +58,79 @@ public class BattleLinkTests
         Assert.Empty(ada.Mended);
     }
 
+    [Fact]
+    public void Quick_purchases_on_a_slow_line_neither_bring_gold_back_nor_spend_any_that_is_not_there()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 3, Potlid, Chopwell, SirPip, Potlid);
+        match.Simulation.Network.Delay = Weather.Far.Delay;
+
+        foreach (int card in ada.Table!.roundInfo.drawChesses[..3])
+        {
+            ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(card)));
+            match.Run(0.3);
+        }
+
+        // The answers come one after the other, and each tells what was left then.
+        for (int frame = 0; frame < 60; frame++, match.Simulation.Step())
+            ada.Do(table => Assert.Equal((0, Purchase.NotEnoughGold), (table.playerGold, table.Buy(Potlid))));
+
+        Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Fact]
+    public void All_that_is_done_in_the_last_moment_on_a_slow_line_reaches_the_seat_before_the_fight()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, SirPip, Potlid, Dear);
+        ada.Do(table => Assert.True(table.BuyExp()));
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(0, 0))));
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Chopwell, new Cell(1, 0))));
+        ada.Do(table => Assert.Equal((Purchase.Bought, Purchase.Bought), (table.Buy(Potlid), table.Buy(SirPip))));
+        match.Simulation.Network.Delay = Weather.Far.Delay;
+
+        // The server has filled the board and told the others of it by then.
+        match.Hosted.RunUntil(GamePhase.READY);
+        TurnLock(ada);
+        ada.Do(table => Assert.True(table.Move(table.OwnPieces.Find(piece => piece.Id == SirPip)!, new Cell(1, 0))));
+        ada.Do(table => Assert.Equal((Purchase.Bought, Purchase.Bought), (table.Buy(Potlid), table.Buy(Dear))));
+        match.Run(0.1);
+        Assert.True(ada.Table!.IsPreparePhase && ada.Table.OwnPieces.Exists(piece => piece is { Id: Potlid, Star: 2 }));
+
+        match.Run(2);
+        var seat = match.SeatOf(ada);
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Equal((GamePhase.READY, true, 4), (seat.gamePhase, seat.isLockDrawChess, seat.OwnPieces.Count));
+        Assert.Contains(seat.piecesManager.OwnOnBoard(), piece => piece is { Id: Potlid, Star: 2 });
+
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(2);
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Empty(ada.Mended);
+    }
+
+    [Theory]
+    [InlineData("buy")]
+    [InlineData("reroll")]
+    public void What_was_done_with_the_last_rounds_cards_counts_although_the_new_ones_are_on_their_way(string wish)
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 9, Potlid);
+        match.Simulation.Network.Delay = Weather.Far.Delay;
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+
+        ada.Do(table => Assert.True(wish == "reroll" ? table.Reroll() : table.Buy(Potlid) == Purchase.Bought));
+        match.Run(3);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Equal((wish == "buy", ChessPool.ShopSize), (ada.Table!.OwnPieces.Count == 1, ada.Table.roundInfo.drawChesses.Length));
+        Assert.Empty(ada.Mended);
+        Assert.Empty(ada.Toasts);
+    }
+
     [Theory]
     [InlineData("buy")]
     [InlineData("experience")]
@@ -78,27 +154,10 @@ public class BattleLinkTests
         Assert.Empty(ada.Mended);
     }
 
-    [Fact]
-    public void A_move_in_the_last_moment_holds_against_the_servers_own_filling()
-    {
-        var match = Begin();
-        var ada = match.Players[0];
-        match.Deal(ada, gold: 9, Potlid, SirPip);
-        ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => table.Buy(card)));
-
-        match.Hosted.RunUntil(GamePhase.READY);
-        ada.Do(table => Assert.True(table.IsPreparePhase && table.Move(table.OwnPieces[0], new Cell(0, 3))));
-        match.Run(1);
-
-        Assert.Null(match.FirstDifference(ada));
-        Assert.Equal([(new Cell(0, 3), Potlid)], match.SeatOf(ada).piecesManager.chessPlayerOwnedOnBoard.Select(at =>
-            (at.Key, at.Value.Id)));
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_piece_that_is_too_many_for_board_and_bench_is_sold_on_both_ends_and_paid_for_once(bool makesRoomTooLate)
+    public void Who_is_too_many_for_board_and_bench_is_sold_and_paid_for_once_unless_there_is_room_in_the_last_moment(bool makesRoom)
     {
         var match = Begin();
         var ada = match.Players[0];
@@ -108,34 +167,11 @@ public class BattleLinkTests
         ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
 
         match.Hosted.RunUntil(GamePhase.READY);
-        ada.Do(table => Assert.True(!makesRoomTooLate || table.Sell(table.OwnPieces[0])));
+        ada.Do(table => Assert.True(!makesRoom || table.Sell(table.OwnPieces[0])));
         match.Run(2);
 
-        Assert.Equal(PlacePutChess.Count + (makesRoomTooLate ? 0 : 1), ada.Table!.OwnPieces.Count);
+        Assert.Equal(PlacePutChess.Count + 1, ada.Table!.OwnPieces.Count);
         Assert.Null(match.FirstDifference(ada));
-    }
-
-    [Fact]
-    public void A_merge_with_a_copy_that_the_server_has_just_sold_gives_the_other_copies_back_before_the_fight()
-    {
-        var match = Begin();
-        var ada = match.Players[0];
-        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, Chopwell, SirPip, SirPip, 13, 13, 15, 15, Potlid);
-        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(0, 0))));
-        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(1, 0))));
-        ada.Do(table => Assert.All(table.roundInfo.drawChesses[..^1], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
-
-        match.Hosted.RunUntil(GamePhase.READY);
-        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid)));
-        match.Run(2);
-
-        Assert.Null(match.FirstDifference(ada));
-        Assert.Contains(ada.Table!.OwnPieces, piece => piece.Id == Potlid);
-
-        match.Hosted.RunUntil(GamePhase.BATTLE);
-        match.Run(0.5);
-        Assert.True(ada.Table is { IsFighting: true, IsOpponentSpawned: true });
-        Assert.Empty(match.Errors);
     }
 
     [Fact]
@@ -167,25 +203,6 @@ public class BattleLinkTests
     }
 
     [Fact]
-    public void A_swap_in_the_last_moment_leaves_the_formation_in_the_same_order_on_both_ends()
-    {
-        var match = Begin();
-        var ada = match.Players[0];
-        match.Deal(ada, gold: 50, Potlid, Chopwell, SirPip, 13);
-        ada.Do(table => table.BuyExp());
-        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(0, 0))));
-        ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
-
-        // The server has filled the board by then, and the one who is swapped in comes last there.
-        match.Hosted.RunUntil(GamePhase.READY);
-        int spare = match.SeatOf(ada).chessBoard.GetAffected()[^1].Id;
-        ada.Do(table => Assert.True(table.Move(table.OwnPieces.Find(piece => piece.Id == spare)!, new Cell(0, 0))));
-        match.Run(2);
-
-        Assert.Null(match.FirstDifference(ada));
-    }
-
-    [Fact]
     public void A_purchase_in_the_last_moment_finds_its_place_although_the_servers_bench_was_full_by_then()
     {
         var match = Begin();
@@ -203,25 +220,6 @@ public class BattleLinkTests
     }
 
     [Fact]
-    public void A_merge_in_the_last_moment_holds_although_the_server_makes_it_after_the_fight()
-    {
-        var match = Begin();
-        var ada = match.Players[0];
-        match.Deal(ada, gold: 9, Potlid, Potlid, Potlid);
-        ada.Do(table => Assert.Equal((Purchase.Bought, Purchase.Bought), (table.Buy(Potlid, new Cell(0, 0)), table.Buy(Potlid))));
-
-        match.Hosted.RunUntil(GamePhase.READY);
-        ada.Do(table => table.Buy(Potlid));
-        match.Run(2);
-        Assert.Equal(2, Assert.Single(ada.Table!.OwnPieces).Star);
-
-        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
-        match.Run(1);
-        Assert.Null(match.FirstDifference(ada));
-        Assert.Empty(ada.Mended);
-    }
-
-    [Fact]
     public void What_a_waiting_player_buys_as_the_next_round_begins_stays_bought()
     {
         var match = Begin(players: 2, bots: 0);
@@ -233,7 +231,6 @@ public class BattleLinkTests
         match.Until(() => ada.Table!.IsFighting, "she fights");
         ada.Do(table => table.FinishFight(BattleResult.WIN));
         match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
-        match.Run(0.1);
 
         ada.Do(table => Assert.True(table.isWaitingPhase && table.BuyExp()));
         ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(table.roundInfo.drawChesses[0])));
@@ -266,25 +263,6 @@ public class BattleLinkTests
         Assert.Null(match.FirstDifference(ada));
         Assert.Empty(ada.Mended);
         Assert.Equal((false, wasShut == isTooLate), (ada.Table.isLockDrawChess, cards.SequenceEqual(ada.Table.roundInfo.drawChesses)));
-    }
-
-    [Theory]
-    [InlineData("reroll")]
-    [InlineData("buy")]
-    public void Cards_that_come_just_before_their_round_are_not_taken_for_a_kept_shop(string wish)
-    {
-        var match = Begin();
-        var ada = match.Players[0];
-        match.Deal(ada, gold: 9, Potlid);
-        match.Simulation.Network.Delay = 0;
-        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
-
-        TurnLock(ada);
-        ada.Do(table => Assert.True(wish == "reroll" ? table.Reroll() : table.Buy(Potlid) == Purchase.Bought));
-        match.Run(1);
-
-        Assert.Null(match.FirstDifference(ada));
-        Assert.Empty(ada.Mended);
     }
 
     [Fact]

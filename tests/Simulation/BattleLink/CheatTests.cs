@@ -189,7 +189,7 @@ public class CheatTests
         match.Simulation.Errors.Clear();
 
         Seat.isEndGame = true;
-        ChangeNothing(("a sale after the fall", Sell(potlid)), ("a lock after the fall", new C2S_LockDrawChess()));
+        ChangeNothing(("a sale after the fall", Sell(potlid)), ("a lock after the fall", new C2S_LockDrawChess(true)));
     }
 
     private void ChangeNothing(params (string What, IVNUMessageSender Message)[] cheats)

@@ -10,28 +10,27 @@ namespace Quellmark.Game.BattleLink;
 /// </summary>
 internal sealed class Inbox(Log log, SeatSync sync)
 {
-    private readonly Queue<(MessageFromBattleServer Id, ServerMessageReceiver Receiver)> waiting = [];
+    private readonly Queue<Letter> waiting = [];
     private bool isHeld;
 
     /// <summary>Takes one frame, read up to behind its kind. A bad one costs itself and nothing else.</summary>
     public void Receive(ByteReader reader)
     {
         var id = (MessageFromBattleServer)reader.GetInt();
+        var receiver = ServerMessageReceiver.Create(id);
 
-        if (ServerMessageReceiver.Create(id) is not { } receiver)
-        {
+        if (receiver is null)
             log.Error($"Could not found message handler for messageType = {id}");
-            return;
-        }
 
         try
         {
-            receiver.Read(reader);
-            waiting.Enqueue((id, receiver));
+            receiver?.Read(reader);
+            waiting.Enqueue(new Letter(id, receiver, LinkCount.ReadSignature(reader)));
         }
         catch (WireException failure)
         {
             Report(id, failure);
+            waiting.Enqueue(new Letter(id, null, HeardByServer: 0));
         }
 
         Deliver();
@@ -51,26 +50,36 @@ internal sealed class Inbox(Log log, SeatSync sync)
     {
         while (!isHeld && waiting.TryDequeue(out var next))
         {
+            sync.Learn(next.HeardByServer);
+
             // A player who is on his way to the table, or back to it, will be told everything at once.
-            if (next.Receiver.IsForSeat && (sync.IsResuming || QMGameManager.clientMeInstance is null))
-                continue;
-
-            if (next.Receiver.BringsGold)
-                sync.DropGold();
-
-            try
+            if (next.Receiver is { } receiver && !(receiver.IsForSeat && (sync.IsResuming || QMGameManager.clientMeInstance is null)))
             {
-                next.Receiver.Process();
-            }
-            catch (Exception failure)
-            {
-                Report(next.Id, failure);
+                Process(next.Id, receiver);
+                isHeld = receiver.HasPostedLater;
             }
 
-            isHeld = next.Receiver.HasPostedLater;
+            // Only now: what the player does while it takes effect, he does without knowing of it.
+            sync.Count.Heard++;
+        }
+    }
+
+    private void Process(MessageFromBattleServer id, ServerMessageReceiver receiver)
+    {
+        try
+        {
+            receiver.Process();
+        }
+        catch (Exception failure)
+        {
+            Report(id, failure);
         }
     }
 
     private void Report(MessageFromBattleServer id, Exception failure) =>
         log.Error($"Could not process message messageType = {id} {failure}");
+
+    /// <param name="Receiver">None for a message that cannot be read. It counts all the same.</param>
+    /// <param name="HeardByServer">So many of the player's messages had the server heard when it wrote this one.</param>
+    private readonly record struct Letter(MessageFromBattleServer Id, ServerMessageReceiver? Receiver, int HeardByServer);
 }

@@ -13,19 +13,25 @@ public sealed partial class QMBattleClient
     private const string Table = QMNetConst.QM_GAME_MANAGER_FILTER;
     private const string Link = QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER;
 
+    private static QMGameManager Player => QMGameManager.clientMeInstance!;
+
     private void Subscribe()
     {
-        On<BuyChessInfo>(MessageType.OnClientBuyChessSuccess, Table, buy => Sync.Act(C2S_UserBuyChess.Of(buy)));
-        On<BuyAndPutChessInfo>(MessageType.OnBuyAndPutChessSuccess, Table, buy => Sync.Act(C2S_UserBuyAndPutChess.Of(buy)));
-        On<ChessInfo<AIController>>(MessageType.OnSellChessSucces, Table, sold => Sync.Act(C2S_UserSellChess.Of(sold.Chess)));
+        On<BuyChessInfo>(MessageType.OnClientBuyChessSuccess, Table, buy =>
+            Sync.Act(C2S_UserBuyChess.Of(buy), buy.newPlayerGold - Player.playerGold, card: buy.pieceId));
+        On<BuyAndPutChessInfo>(MessageType.OnBuyAndPutChessSuccess, Table, buy =>
+            Sync.Act(C2S_UserBuyAndPutChess.Of(buy), buy.newPlayerGold - Player.playerGold, card: buy.pieceId));
+        On<ChessInfo<AIController>>(MessageType.OnSellChessSucces, Table, sale =>
+            Sync.Act(C2S_UserSellChess.Of(sale.Chess), sale.Chess.Home.Cost));
         On<PutPieceInfo>(MessageType.OnPutChessToBoard, Table, OnPutChessToBoard);
         On<PutPieceInfo>(MessageType.OnPutChessToPool, Table, OnPutChessToPool);
         On<PutPieceInfo>(MessageType.OnChessWithPool, Table, OnSwapPieceInPool);
         On<UpgradedPiece>(MessageType.OnUpgradedPiece, Table, merge => Sync.Act(C2S_UpgradePiece.Of(merge)));
-        On(MessageType.OnUserRequestReroll, Table, _ => Sync.Reroll());
-        On(MessageType.OnBuyExp, Table, _ => Sync.Act(new C2S_BuyExp()));
-        On(MessageType.OnLockDrawChess, Table, _ => Sync.TurnLock());
-        On<QMGameManager>(MessageType.OnSendBattleResult, Link, player => Sync.Act(C2S_FinishedRound.Of(player)));
+        On(MessageType.OnUserRequestReroll, Table, _ => Sync.Act(new C2S_Reroll()));
+        On(MessageType.OnBuyExp, Table, _ => Sync.Act(new C2S_BuyExp(), -Player.expBundleCost, Player.expBundle));
+        On(MessageType.OnLockDrawChess, Table, _ => Sync.Act(new C2S_LockDrawChess(isShut: !Player.isLockDrawChess)));
+        On<QMGameManager>(MessageType.OnSendBattleResult, Link, player =>
+            Sync.Act(C2S_FinishedRound.Of(player), player.currBattleResult == BattleResult.WIN ? player.salaryGoldBattle : 0));
         On(MessageType.OnPreparePhase, Table, _ => Sync.Check());
         On(MessageType.OnWattingPhaseClient, Table, _ => Sync.Check());
 

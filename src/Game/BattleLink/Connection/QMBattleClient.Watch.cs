@@ -92,7 +92,7 @@ public sealed partial class QMBattleClient
 
         (peer, lastHostBattleConnected) = (connected, connected.Address);
         (isCalling, currNumPingFailed) = (false, 0);
-        Sync.Forget();
+        Sync.BeginCounting();
         WithdrawQuestion();
 
         // The match has gone on meanwhile, and not all that the player did has reached it.

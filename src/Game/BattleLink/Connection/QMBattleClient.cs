@@ -54,6 +54,7 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
     public void SendMessageToBattleServer(IVNUMessageSender message)
     {
         BattleFrame.Write(_writer, message, SenderType.BATTLE_CLIENT);
+        Sync.Count.Sign(_writer);
 
         if (HostBattleServer is { } peer)
         {

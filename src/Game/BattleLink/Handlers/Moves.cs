@@ -15,32 +15,13 @@ public abstract class PieceHandler<T> : PlayerActionHandler where T : IRecord
 
     protected abstract int InstanceId { get; }
 
-    protected virtual bool IsMove => true;
-
     public sealed override void Read(ByteReader reader) => packet = reader.Deserialize<T>();
 
-    public sealed override bool OnValidate(QMGameManager seat)
-    {
-        if ((piece = seat.FindOwnPiece(InstanceId)) is not null)
-            return true;
-
-        if (!seat.IsReadyPhase)
-            return Refuse($"target with instance {InstanceId} not found");
-
-        // As the preparation ends, both ends sell who is too many and finds no place on the bench. Who still moves such a piece
-        // has made room for it in the last moment, and too late. One whose merge came as late is his all the same, after the fight.
-        if (IsMove && seat.IsFreeNetId(InstanceId))
-            Revoke(seat, InstanceId, BattleErrorCode.CHARACTER_DATA_NOT_FOUND);
-
-        return false;
-    }
+    public sealed override bool OnValidate(QMGameManager seat) =>
+        (piece = seat.FindOwnPiece(InstanceId)) is not null || Refuse($"target with instance {InstanceId} not found");
 
     public sealed override void Process(QMGameManager seat)
     {
-        // It was bought as the preparation ended, when those who were too many had filled the bench here but not yet there.
-        if (piece == seat.HeldPiece && !piece!.IsWaittingUpgrade && !seat.chessBoard.IsFull)
-            seat.PutHeldPieceAway();
-
         if (!Try(seat, piece!))
             Refuse($"the rules do not let him do that with piece {InstanceId} in {seat.gamePhase}");
     }
@@ -56,8 +37,6 @@ public sealed class M2SUserSellChessHandler : PieceHandler<UserSellChessPacket>
 {
     protected override int InstanceId => packet.pieceInstanceId;
 
-    protected override bool IsMove => false;
-
     protected override bool Try(QMGameManager seat, AIController piece) => seat.Sell(piece);
 }
 
@@ -65,17 +44,7 @@ public sealed class M2SUserPutPieceToBoardHandler : PieceHandler<PutPieceToBoard
 {
     protected override int InstanceId => packet.instanceId;
 
-    protected override bool Try(QMGameManager seat, AIController piece)
-    {
-        if (!seat.Move(piece, packet.gridPoint))
-            return false;
-
-        // After a move of the last moment he names his whole formation, in the order that it has at his end.
-        if (seat.IsReadyPhase)
-            seat.piecesManager.MakeNewest(piece);
-
-        return true;
-    }
+    protected override bool Try(QMGameManager seat, AIController piece) => seat.Move(piece, packet.gridPoint);
 }
 
 public sealed class M2SUserPutPieceToPoolHandler : PieceHandler<PutPieceToPoolPacket>

@@ -12,11 +12,23 @@ public abstract class PlayerActionHandler : PlayerMessageHandler
     /// <summary>A fallen king gives no more orders.</summary>
     private protected sealed override void Handle()
     {
-        if (Sender.gameManager is { isEndGame: false })
+        if (Sender.gameManager is not { isEndGame: false } seat)
+            return;
+
+        // The merge for which it was bought is told right after the purchase, or never.
+        if (this is not M2SUserUpgradePieceHandler)
+            seat.PutHeldPieceAway();
+
+        // He was still preparing when he did it.
+        if (seat.IsReadyPhase && !Sender.Knows(MessageFromBattleServer.ChangedReadyPhase))
+            seat.DoBeforeClosing(base.Handle);
+        else
             base.Handle();
     }
 
-    /// <summary>Has the player put a piece away that the seat does not have, and take over its gold and its cards.</summary>
-    protected void Revoke(QMGameManager seat, int netId, BattleErrorCode why) => Sender.Send(new S2C_RevokeBuyChess(
-        why, new() { playerGold = seat.playerGold, listDrawChess = seat.roundInfo.drawChesses, pieceInstanceIdRevoke = netId }));
+    /// <summary>He had seen the cards that are in his shop now; else he meant those of the round before.</summary>
+    protected bool KnowsCards(QMGameManager seat) =>
+        Sender.Knows(seat.isWaitingPhase || seat.HadWaitingPhaseRoundBefore(seat.round)
+            ? MessageFromBattleServer.OnWattingPhase
+            : MessageFromBattleServer.ChangedPreparePhase);
 }

@@ -19,6 +19,7 @@ public abstract class PlayerMessageHandler : VNUBaseBattleMessageReceiver
     {
         Sender = sender;
         Read(reader);
+        Sender.HeardByPlayer = LinkCount.ReadSignature(reader);
         Handle();
     }
 

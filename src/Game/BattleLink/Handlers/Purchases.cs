@@ -10,6 +10,9 @@ public abstract class BuyHandler : PlayerActionHandler
 {
     protected void Buy(QMGameManager seat, int pieceId, int netId, Cell? cell = null, PlacePutChess? place = null)
     {
+        if (!KnowsCards(seat))
+            seat.RecallCard(pieceId);
+
         var outcome = seat.Buy(pieceId, cell, place, netId: netId);
 
         if (outcome == Purchase.Bought)
@@ -23,6 +26,10 @@ public abstract class BuyHandler : PlayerActionHandler
         });
         Revoke(seat, netId, outcome == Purchase.NotEnoughGold ? BattleErrorCode.NOT_ENOUGH_GOLD : BattleErrorCode.DRAW_CHESS_NOT_FOUND);
     }
+
+    /// <summary>Has the player put a piece away that the seat does not have, and take over its gold and its cards.</summary>
+    protected void Revoke(QMGameManager seat, int netId, BattleErrorCode why) => Sender.Send(new S2C_RevokeBuyChess(
+        why, new() { playerGold = seat.playerGold, listDrawChess = seat.roundInfo.drawChesses, pieceInstanceIdRevoke = netId }));
 }
 
 public sealed class M2SUserBuyChessHandler : BuyHandler
@@ -60,7 +67,7 @@ public sealed class M2SUserRerollPieceHandler : PlayerActionHandler
 {
     public override bool OnValidate(QMGameManager seat)
     {
-        if (seat.playerGold >= seat.rerollGold)
+        if (seat.playerGold >= seat.rerollGold || !KnowsCards(seat))
             return true;
 
         Sender.Send(new S2C_RevokeReroll(BattleErrorCode.NOT_ENOUGH_GOLD, seat.playerGold));
@@ -69,7 +76,10 @@ public sealed class M2SUserRerollPieceHandler : PlayerActionHandler
 
     public override void Process(QMGameManager seat)
     {
-        seat.Reroll();
+        // He wanted to be rid of cards that have gone with their round, and has new ones without paying.
+        if (KnowsCards(seat))
+            seat.Reroll();
+
         TellHost(MessageType.OnUserRerollSuccess, new ChessPool.RerollData(seat.roundInfo.drawChesses, seat.playerGold));
     }
 }
@@ -90,5 +100,13 @@ public sealed class M2SUserBuyExp : PlayerActionHandler
 
 public sealed class M2SUserLockDrawChess : PlayerActionHandler
 {
+    // Who does not say which way he has turned it turns it round.
+    private bool? isShut;
+
+    public override void Read(ByteReader reader) => isShut = reader.Left > 0 ? reader.GetBool() : null;
+
+    /// <summary>A new round has opened the lock, here and there.</summary>
+    public override bool OnValidate(QMGameManager seat) => KnowsCards(seat) && seat.isLockDrawChess != isShut;
+
     public override void Process(QMGameManager seat) => seat.Post(MessageType.OnLockDrawChess);
 }

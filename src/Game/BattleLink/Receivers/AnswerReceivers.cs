@@ -12,14 +12,16 @@ public sealed class M2C_SyncResource : ServerMessageReceiver
 
     public override void Read(ByteReader reader) => playerGold = reader.GetInt();
 
-    public override void Process() => Sync.TakeGold(playerGold);
+    public override void Process() => Player.playerGold = Sync.Gold(playerGold);
 }
 
 public sealed class M2C_NewDrawChess : RecordReceiver<RerollDataPacket>
 {
-    internal override bool BringsGold => true;
-
-    public override void Process() => ShowShop(packet.drawChesses, packet.newGold);
+    public override void Process()
+    {
+        Player.IsAwaitingShop = false;
+        ShowShop(packet.drawChesses, Sync.Gold(packet.newGold));
+    }
 }
 
 public sealed class M2C_ResumeUserData : RecordReceiver<ResumeUserDataPacket>
@@ -35,8 +37,6 @@ public sealed class M2C_ApplicationResume : ServerMessageReceiver
 
     internal override bool IsForSeat => false;
 
-    internal override bool BringsGold => true;
-
     public override void Read(ByteReader reader) =>
         (playerHP, playerGold, playerLevel) = (reader.GetInt(), reader.GetInt(), reader.GetInt());
 
@@ -44,8 +44,10 @@ public sealed class M2C_ApplicationResume : ServerMessageReceiver
     {
         var player = QMGameManager.clientMeInstance;
 
+        // No level is ever lost; a higher one than this may have been bought since.
         if (player is not null)
-            (player.playerHP, player.playerGold, player.playerLevel) = (playerHP, playerGold, playerLevel);
+            (player.playerHP, player.playerGold, player.playerLevel) =
+                (playerHP, Sync.Gold(playerGold), Math.Max(player.playerLevel, playerLevel));
 
         if (playerHP < 1)
             TellLink(MessageType.OnEndBattleForUser, player);

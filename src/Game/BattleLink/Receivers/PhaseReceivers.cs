@@ -12,25 +12,20 @@ namespace Quellmark.Game.BattleLink;
 /// <summary>Reads the longer record of a latecomer; that of an ordinary preparation is the same without the phase.</summary>
 public sealed class M2CChangedPreparePhase : RecordReceiver<BattleInitInfoPacket>
 {
-    internal override bool BringsGold => !Player.HadWaitingPhaseRoundBefore(packet.round);
-
     public override void Process()
     {
-        if (BringsGold)
-            Sync.OpenLateLock(Player, packet.listDrawChess ?? []);
-
         TellPlayer(MessageType.OnPreparePhase, new RoundGameInfo
         {
             round = packet.round,
-            playerGold = packet.playerGold,
+            playerGold = Sync.Gold(packet.playerGold),
             playerLevel = packet.playerLevel,
-            playerExp = packet.playerExp,
+            playerExp = Sync.Exp(packet.playerExp),
             playerHP = packet.playerHP,
-            drawChesses = packet.listDrawChess ?? [],
+            drawChesses = Sync.Cards(packet.listDrawChess),
         });
 
         // After a waiting phase the cards lie there already.
-        if (BringsGold)
+        if (!Player.HadWaitingPhaseRoundBefore(packet.round))
             ShowShop(packet.listDrawChess);
 
         if (packet.gamePhase > GamePhase.PREPARE)
@@ -46,7 +41,6 @@ public sealed class M2CChangedReadyPhase : RecordReceiver<ChangeReadyPhasePacket
             TellPlayer(MessageType.OnAttackingOpponent, packet.atkingOpId, NextUpdate);
 
         TellPlayer(MessageType.OnReadyPhase, packet);
-        Sync.InsistOnFormation(Player);
     }
 }
 
@@ -66,18 +60,15 @@ public sealed class M2CRoundResult : RecordReceiver<BattleRoundResultPacket>
 
 public sealed class M2C_OnWattingPhase : RecordReceiver<ChangeWaitingPhasePacket>
 {
-    internal override bool BringsGold => true;
-
     public override void Process()
     {
-        Sync.OpenLateLock(Player, packet.listDrawChess ?? []);
         TellPlayer(MessageType.OnWattingPhaseClient, new RoundGameInfo
         {
-            playerGold = packet.playerGold,
+            playerGold = Sync.Gold(packet.playerGold),
             playerLevel = packet.playerLevel,
-            playerExp = packet.playerExp,
+            playerExp = Sync.Exp(packet.playerExp),
             playerHP = packet.playerHP,
-            drawChesses = packet.listDrawChess ?? [],
+            drawChesses = Sync.Cards(packet.listDrawChess),
         });
         ShowShop(packet.listDrawChess);
     }

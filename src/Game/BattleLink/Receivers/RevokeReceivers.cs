@@ -8,8 +8,6 @@ public abstract class M2C_BaseRevoke : ServerMessageReceiver
 {
     private BattleErrorCode errorCode;
 
-    internal override bool BringsGold => true;
-
     public override void Read(ByteReader reader) => errorCode = (BattleErrorCode)reader.GetInt();
 
     public sealed override void Process()
@@ -19,7 +17,7 @@ public abstract class M2C_BaseRevoke : ServerMessageReceiver
         if (errorCode == BattleErrorCode.NOT_ENOUGH_GOLD)
             World.Current.Get<Prompts>().AddFloatingText(ScriptLocalization.UI_NOT_ENOUGH_GOLD);
 
-        Sync.CheckAfterRefusal();
+        Sync.Check();
     }
 
     protected abstract void Undo();
@@ -37,7 +35,7 @@ public sealed class M2C_RevokeBuyChess : M2C_BaseRevoke
 
     protected override void Undo()
     {
-        Player.playerGold = packet.playerGold;
+        Player.playerGold = Sync.Gold(packet.playerGold);
 
         if (Player.FindOwnPiece(packet.pieceInstanceIdRevoke) is { } piece)
             Player.TakeAway(piece);
@@ -58,7 +56,8 @@ public sealed class M2C_RevokeBuyExp : M2C_BaseRevoke
     }
 
     // The level first: it says what the experience is worth.
-    protected override void Undo() => (Player.playerGold, Player.playerLevel, Player.playerExp) = (playerGold, playerLevel, playerExp);
+    protected override void Undo() => (Player.playerGold, Player.playerLevel, Player.playerExp) =
+        (Sync.Gold(playerGold), playerLevel, Sync.Exp(playerExp));
 }
 
 public sealed class M2C_RevokeReroll : M2C_BaseRevoke
@@ -74,6 +73,6 @@ public sealed class M2C_RevokeReroll : M2C_BaseRevoke
     protected override void Undo()
     {
         World.Current.Log.Info("Reroll revoked");
-        (Player.playerGold, Player.IsAwaitingShop) = (playerGold, false);
+        (Player.playerGold, Player.IsAwaitingShop) = (Sync.Gold(playerGold), false);
     }
 }

@@ -11,9 +11,6 @@ public abstract class ServerMessageReceiver : VNUBaseMessageReceiver
     /// <summary>It changes the player's own seat, so there has to be one that is up to date.</summary>
     internal virtual bool IsForSeat => true;
 
-    /// <summary>It says how much gold the player has, so an older word on that counts no more.</summary>
-    internal virtual bool BringsGold => false;
-
     /// <summary>Some of what it says is still on the bus, until the next update. Nothing that came after it may overtake that.</summary>
     internal bool HasPostedLater { get; private set; }
 
@@ -52,8 +49,8 @@ public abstract class ServerMessageReceiver : VNUBaseMessageReceiver
     protected void TellLink(string type, object? data) => Post(type, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER, data, delay: 0);
 
     /// <param name="gold">-1 leaves it as it is.</param>
-    protected void ShowShop(int[]? pieces, int gold = -1) =>
-        Post(MessageType.OnSendReRollData, recipient: null, new ChessPool.RerollData(pieces ?? [], gold), delay: 0);
+    protected void ShowShop(int[]? cards, int gold = -1) =>
+        Post(MessageType.OnSendReRollData, recipient: null, new ChessPool.RerollData(Sync.Cards(cards), gold), delay: 0);
 
     private void Post(string type, string? recipient, object? data, float delay)
     {

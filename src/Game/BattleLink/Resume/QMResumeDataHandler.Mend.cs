@@ -36,21 +36,6 @@ public sealed partial class QMResumeDataHandler
         return difference;
     }
 
-    /// <summary>
-    /// In READY the opponent may stand on the board already, so the whole table is laid anew; that is only worth it for another army.
-    /// </summary>
-    /// <returns>The first difference, if it was.</returns>
-    public string? MendBeforeFight(ResumeUserDataPacket packet)
-    {
-        var (here, there) = (SeatState.Of(player), SeatState.Of(packet));
-
-        if (packet.cooldownData?.gamePhase != GamePhase.READY || here.HasSameArmy(there))
-            return null;
-
-        LoadDataPacket(packet);
-        return here.FirstDifference(there);
-    }
-
     /// <summary>Who stands in a wrong place hops to the right one, who is too many goes in a puff, and who is missing comes.</summary>
     private void MendArmy(ResumeUserDataPacket packet)
     {

@@ -82,8 +82,11 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
         (player.winStreak, player.loseStreak, player.isLockDrawChess) = (board.winStreak, packet.loseStreak, packet.isLockDrawChess);
     }
 
-    private void LoadShop(ResumeUserDataPacket packet) =>
+    private void LoadShop(ResumeUserDataPacket packet)
+    {
+        player.IsAwaitingShop = false;
         player.World.Bus.Post(this, MessageType.OnSendReRollData, data: new ChessPool.RerollData(packet.listDrawChess ?? [], -1));
+    }
 
     private void LoadPlayerChessOnBoard(ResumeUserDataPacket packet)
     {

@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Wire.MessageFromBattleClient;
@@ -84,8 +85,11 @@ public sealed class C2S_Reroll() : SignalSender(UserRerollPiece);
 
 public sealed class C2S_BuyExp() : SignalSender(UserBuyExp);
 
-/// <summary>Locks an open shop, and opens a locked one.</summary>
-public sealed class C2S_LockDrawChess() : SignalSender(UserLockDrawChess);
+/// <summary>Turns the lock of the shop. Which way is said for those who would else lose count.</summary>
+public sealed class C2S_LockDrawChess(bool isShut) : VNUBaseMessageSender(UserLockDrawChess)
+{
+    public override void Write(ByteWriter writer) => writer.Put(isShut);
+}
 
 public sealed class C2S_FinishedRound(UserFinishedRoundPacket packet) : RecordSender<UserFinishedRoundPacket>(UserFinishedRound, packet)
 {

@@ -26,11 +26,8 @@ public partial class QMGameManager
     /// <summary>All that the player owns: the bench by its places, then the board.</summary>
     public List<AIController> OwnPieces => [.. chessBoard.GetAffected(), .. piecesManager.OwnOnBoard()];
 
-    /// <summary>
-    /// Pieces may come to the board and leave it. In READY that is so for what was meant a moment before: the drag that
-    /// is cut off, and on a battle server whatever was still on its way.
-    /// </summary>
-    private bool IsBoardOpen => !IsBoardBusy || (IsReadyPhase && (IsRemote || isLettingGo));
+    /// <summary>Pieces may come to the board and leave it. In READY that is so for the drag that is cut off.</summary>
+    private bool IsBoardOpen => !IsBoardBusy || (IsReadyPhase && isLettingGo);
 
     /// <summary>The unit stands on the board, which is busy with a fight.</summary>
     public bool IsChessPieceOnBoardReadyBattle(AIController? unit) =>
@@ -76,13 +73,19 @@ public partial class QMGameManager
         return true;
     }
 
-    /// <summary>Sends the pieces that are too many to the bench, and sells those that find no place there.</summary>
+    /// <summary>
+    /// Sends the pieces that are too many to the bench, and sells those that find no place there. On a battle server a player who is
+    /// there sells himself: he may have made room in the last moment.
+    /// </summary>
     public void ActionWithExcessChessPiece()
     {
         ClearRedHighlight();
 
         foreach (var piece in ExcessPieces())
-            TakeOffBoard(piece, isUpgrade: false);
+        {
+            if (!chessBoard.IsFull || !IsRemote || IsUnattended)
+                TakeOffBoard(piece, isUpgrade: false);
+        }
     }
 
     /// <summary>Fills the board from the bench, one piece after the other, until the king's level is reached.</summary>
@@ -144,7 +147,7 @@ public partial class QMGameManager
     private bool CanMakeWay(SceneObject? occupant) => occupant?.Get<AIController>() is not { } piece || CanTouch(piece);
 
     /// <summary>The fewest stars go first, and of equals the one who came to the board first.</summary>
-    private List<AIController> ExcessPieces()
+    public List<AIController> ExcessPieces()
     {
         var own = piecesManager.OwnOnBoard();
         return [.. own.Where(piece => !piece.IsWaittingUpgrade).OrderBy(piece => piece.Home.Star).Take(own.Count - playerLevel)];

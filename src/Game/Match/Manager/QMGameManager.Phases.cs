@@ -108,7 +108,6 @@ public partial class QMGameManager
     {
         RestoreFormation();
         UpgradeCharacterController.ExecuteRequest();
-        PutHeldPieceAway();
         RedHighlightExcessChessPiece();
         SuddenDeath();
         Post(MessageType.OnChangeHp, playerHP);
@@ -130,8 +129,7 @@ public partial class QMGameManager
         Screen?.CheckGetMouseButtonUpOnReadyPhase(this);
         isLettingGo = false;
 
-        ActionWithExcessChessPiece();
-        AutoFillChess();
+        CloseBoard();
     }
 
     private void MeetOpponent(ChangeReadyPhasePacket packet)
@@ -166,8 +164,7 @@ public partial class QMGameManager
         else if (IsOfflineMode)
         {
             // A battle server does this once. A second time here, after a level bought meanwhile, would be news to it.
-            ActionWithExcessChessPiece();
-            AutoFillChess();
+            CloseBoard();
         }
     }
 

@@ -12,6 +12,9 @@ namespace Quellmark.Game.Match;
 // wish and posts its message, and the seat, the battle link and the screen each do their part on hearing it.
 public partial class QMGameManager
 {
+    // What lay there until the last new shop.
+    private int[] lastCards = [];
+
     /// <summary>The next round keeps the cards that are on offer. That, or a reroll, opens the lock again.</summary>
     public bool isLockDrawChess { get; set; }
 
@@ -129,10 +132,20 @@ public partial class QMGameManager
         }
         else
         {
-            UpdateIgnoreChess(roundInfo.drawChesses);
+            UpdateIgnoreChess(lastCards = roundInfo.drawChesses);
             roundInfo.drawChesses = PoolData.DrawChessPieces(
                 playerLevel, ChessPool.ShopSize, roundInfo.drawChesses, GetSSRInfo(), IgnoredBuyingChessIds, GetChessThreeStarIds());
         }
+    }
+
+    /// <summary>Takes a card of the shop before this one out of the pool again, if there is a copy left: the player has bought it in time.</summary>
+    internal void RecallCard(int id)
+    {
+        if (roundInfo.drawChesses.Contains(id) || !lastCards.Contains(id) || !PoolData.TryTake(id))
+            return;
+
+        lastCards = Without(id, lastCards);
+        roundInfo.drawChesses = [.. roundInfo.drawChesses, id];
     }
 
     public void UpdateIgnoreChess(int[]? drawn) => ChessPool.Avoiding(IgnoredBuyingChessIds, drawn);
@@ -187,16 +200,15 @@ public partial class QMGameManager
     private AIController Receive(SceneObject bought, int pieceId, int star, int gold)
     {
         playerGold = gold;
-        int[] cards = roundInfo.drawChesses;
-
-        if (Array.IndexOf(cards, pieceId) is >= 0 and int card)
-            roundInfo.drawChesses = [.. cards[..card], .. cards[(card + 1)..]];
-
+        roundInfo.drawChesses = Without(pieceId, roundInfo.drawChesses);
         var piece = bought.Get<AIController>() ?? bought.Add<AIController>();
         piece.IsOnMainGameUI = false;
         Adopt(piece, new CharacterData(pieceId, Math.Max(star, 1)), GameTag.Player);
         return piece;
     }
+
+    private static int[] Without(int id, int[] cards) =>
+        Array.IndexOf(cards, id) is >= 0 and int card ? [.. cards[..card], .. cards[(card + 1)..]] : cards;
 
     private void ShowArrival(AIController piece, Vector3 at)
     {
@@ -233,7 +245,7 @@ public partial class QMGameManager
         if (message.Data is not ChessPool.RerollData shop || !(message.Recipient is null ? IsOwnBoard : message.Recipient == MessageFilter))
             return;
 
-        (roundInfo.drawChesses, IsAwaitingShop) = (shop.Pieces, false);
+        roundInfo.drawChesses = shop.Pieces;
 
         if (shop.newGold >= 0)
             roundInfo.playerGold = playerGold = shop.newGold;

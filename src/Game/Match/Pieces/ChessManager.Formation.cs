@@ -34,15 +34,6 @@ public partial class ChessManager
         }
     }
 
-    /// <summary>Lets an own piece count as the last that has come to the board.</summary>
-    internal void MakeNewest(AIController piece)
-    {
-        if (listChessOnBoard.Remove(piece))
-            listChessOnBoard.Insert(listChessOnBoard.FindLastIndex(IsOwn) + 1, piece);
-
-        SaveChessPlayerOwned();
-    }
-
     /// <summary>The cell that a piece has in the formation, wherever it fights.</summary>
     public bool FindGridAIOwned(AIController unit, out Cell cell)
     {

@@ -64,6 +64,9 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
             pool[level].AddRange(Enumerable.Repeat(id, copies));
     }
 
+    /// <summary>Takes one copy of a unit out. False when there is none left; what is in no stock never runs out.</summary>
+    public bool TryTake(int id) => !LevelByChess.TryGetValue(id, out int level) || GetChessCountByLevel(level) == 0 || pool[level].Remove(id);
+
     protected override void OnCreated()
     {
         LoadConfig();
