@@ -29,7 +29,6 @@ public sealed class LinkTrial
     private readonly Dictionary<LinkedPlayer, double> troubledUntil = [];
     private readonly Dictionary<LinkedPlayer, double> cutUntil = [];
     private readonly Dictionary<LinkedPlayer, (int Round, GamePhase Phase)> comparedIn = [];
-    private readonly Dictionary<LinkedPlayer, int> crossedIn = [];
     private readonly Dictionary<LinkedPlayer, (int Gold, bool IsAwaitingShop)> purses = [];
 
     public LinkTrial(ulong seed, Weather weather, int players = 3, int bots = 1)
@@ -42,13 +41,6 @@ public sealed class LinkTrial
 
         if (weather.IsReliable)
             match.Simulation.Network.Sending += NoteRevoke;
-
-        // A fight may end in the very moment in which the server calls time; no line is fast enough against that.
-        match.Server.Log.Written += (_, _, text) =>
-        {
-            foreach (var player in match.Players.Where(player => text.StartsWith($"M2SUserFinishedRound refuses {player.Id}")))
-                crossedIn[player] = match.Match.round;
-        };
     }
 
     public List<string> Faults { get; } = [];
@@ -95,15 +87,11 @@ public sealed class LinkTrial
         if (player.Table is not { isEndGame: false, gamePhase: not GamePhase.INIT } table)
             return;
 
-        if (table.IsFinishedRound && clock.gamePhase == GamePhase.FINISHED_ROUND
-            && table.currBattleResult != match.SeatOf(player).currBattleResult)
-            crossedIn[player] = clock.round;
-
-        if (weather.IsReliable && !HasCrossed(player))
+        if (weather.IsReliable)
             Faults.AddRange(player.Mended.Select(difference => $"{Now:F2} the link of {player.Id} had to mend {difference}"));
 
         // New cards are paid for when they come.
-        if (weather.IsReliable && !HasCrossed(player) && purses.TryGetValue(player, out var before) && table.playerGold < before.Gold && !before.IsAwaitingShop)
+        if (weather.IsReliable && purses.TryGetValue(player, out var before) && table.playerGold < before.Gold && !before.IsAwaitingShop)
             Faults.Add($"{Now:F2} the gold of {player.Id} goes back from {before.Gold} to {table.playerGold}");
 
         Mended.AddRange(player.Mended);
@@ -128,12 +116,9 @@ public sealed class LinkTrial
     private void NoteRevoke(Transport from, int port, byte[] frame)
     {
         if (from == match.Server.Transport && match.Players.FirstOrDefault(player => player.World.Transport!.Port == port) is { } player
-            && (MessageFromBattleServer)BitConverter.ToInt32(frame, sizeof(short)) is >= MessageFromBattleServer.RevokeBuyChess and var id
-            && !HasCrossed(player))
+            && (MessageFromBattleServer)BitConverter.ToInt32(frame, sizeof(short)) is >= MessageFromBattleServer.RevokeBuyChess and var id)
             Faults.Add($"{Now:F2} {player.Id} hears {id}");
     }
-
-    private bool HasCrossed(LinkedPlayer player) => crossedIn.TryGetValue(player, out int round) && round >= match.Match.round - 1;
 
     private void Trouble(LinkedPlayer player, double seconds)
     {
