@@ -83,6 +83,7 @@ public partial class QMServerGameManager
                 seat.RenewShop();
         });
 
+        // At once, as with every change for a seat: by this message a player's actions are told into those before and after it.
         TellHost(MessageType.OnPreparePhase, delay: 0);
         World.Bus.Post(this, MessageType.OnRoundChangedToAPI, data: this);
         Plan(timeWaitShowChessPool, clock.Start);
@@ -105,13 +106,13 @@ public partial class QMServerGameManager
             return;
         }
 
-        TellHost(MessageType.OnReadyPhase, pairing, delay: 0);
-
         foreach (var (seat, opponent, pieces) in pairing.Bouts)
         {
             (seat.currOpponentId, seat.listEnemy) = (opponent.MessageFilter, pieces);
             Each([seat], fighter => fighter.SpawnEnemy());
         }
+
+        TellHost(MessageType.OnReadyPhase, pairing, delay: 0);
     }
 
     private void BeginBattle()

@@ -36,7 +36,7 @@ public class BattleLinkTests
         var trial = new LinkTrial(seed: 3, Weather.All.Single(each => each.Name == weather)).Run(rounds: 6);
 
         Assert.Empty(trial.Faults);
-        Assert.InRange(trial.Comparisons, 8, 18);
+        Assert.InRange(trial.Comparisons, 16, 36);
     }
 
     [Fact]

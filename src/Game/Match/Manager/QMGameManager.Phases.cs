@@ -108,6 +108,11 @@ public partial class QMGameManager
     {
         RestoreFormation();
         UpgradeCharacterController.ExecuteRequest();
+
+        // A player who is there is just about to tell what he has merged it with.
+        if (IsUnattended)
+            PutHeldPieceAway();
+
         RedHighlightExcessChessPiece();
         SuddenDeath();
         Post(MessageType.OnChangeHp, playerHP);
