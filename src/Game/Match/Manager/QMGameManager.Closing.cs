@@ -27,9 +27,16 @@ public partial class QMGameManager
     {
         OpenBoardAgain();
         gamePhase = GamePhase.PREPARE;
-        action();
-        gamePhase = GamePhase.READY;
-        CloseBoard();
+
+        try
+        {
+            action();
+        }
+        finally
+        {
+            gamePhase = GamePhase.READY;
+            CloseBoard();
+        }
     }
 
     private void OpenBoardAgain()
