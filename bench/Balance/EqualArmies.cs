@@ -36,11 +36,10 @@ internal static class EqualArmies
         if (Math.Abs(won - lost) > tolerance)
             yield return $"{armies} are not equal: {won:0.0} to {lost:0.0} %";
 
+        faults.Take(5).ToList().ForEach(Console.WriteLine);
+
         if (faults.Count * FightsForAFault > fights)
-        {
-            foreach (string fault in faults)
-                yield return fault;
-        }
+            yield return $"{armies}: more than one such piece in {FightsForAFault} fights";
 
         double Share(BattleResult result) => 100.0 * meetings.Count(meeting => meeting.Result == result) / fights;
     }

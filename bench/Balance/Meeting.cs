@@ -6,11 +6,12 @@ namespace Quellmark.Bench;
 
 /// <summary>One fight between two sets of pieces, all at the same star, and how it went.</summary>
 /// <param name="Arrange">What the fight has besides the pieces, as in <see cref="Fight"/>.</param>
-/// <param name="Ready">Seconds before the fight.</param>
 /// <param name="IsWatched">Somebody looks out for faults.</param>
 internal sealed record Meeting(
-    int[] Own, int[] Other, int Star, ulong Seed, Action<QMGameManager>? Arrange = null, float Ready = 0, bool IsWatched = false)
+    int[] Own, int[] Other, int Star, ulong Seed, Action<QMGameManager>? Arrange = null, bool IsWatched = false)
 {
+    private const float SecondsOfGifts = 3.5f; // from the synergies and the kings' first gifts to the call to arms
+
     public BattleResult Result { get; private set; }
 
     public float Seconds { get; private set; }
@@ -48,9 +49,10 @@ internal sealed record Meeting(
 
     private void Play()
     {
-        var world = FightBench.NewWorld(Seed);
+        // Other dice than those that have drawn the armies, or a star would say who acts first.
+        var world = FightBench.NewWorld(~Seed);
         using var _ = world.Enter();
-        var fight = new Fight(world, Place(Own), Place(Other), Arrange, Ready);
+        var fight = new Fight(world, Place(Own), Place(Other), Arrange, SecondsOfGifts);
         var watch = IsWatched ? new FightWatch(fight) : null;
         (Result, Seconds, Faults) = (fight.Run(), fight.Seconds, watch?.Faults ?? []);
 

@@ -13,7 +13,6 @@ internal static class SynergyBench
     private const int Fights = 400;
     private const int TooStrong = 70;
     private const int KingLevel = 10;
-    private const float SecondsOfGifts = 3.5f; // from the first gift to the call to arms
 
     private static readonly GameTables tables = FightBench.Tables;
     private static readonly List<UnitInfoDataRecord> roster =
@@ -96,7 +95,7 @@ internal static class SynergyBench
             var army = roster.ToList();
             random.Shuffle(army);
             int[] ids = [.. army.Take(ArmySize).Select(unit => unit.id)];
-            return new Meeting(ids, ids, random.Range(1, 4), (ulong)number, seat => Seat(seat, king, star), SecondsOfGifts);
+            return new Meeting(ids, ids, random.Range(1, 4), (ulong)number, seat => Seat(seat, king, star));
         })));
 
     private static void Seat(QMGameManager seat, int king, int star)

@@ -38,8 +38,13 @@ internal static class BoardBench
             found += BFSHexagon.FindPath(board.map, new(pairs[next].me.PosX, pairs[next].me.PosY), goals[next]).Count;
         });
 
-        Report("searches for a cell to attack from",
-            () => found += board.GetFreeGridAroundTarget(units[next = (next + 1) % units.Count].Object, 2).Count);
+        Report("searches for a cell to attack from", () =>
+        {
+            var (me, target) = pairs[next = (next + 1) % pairs.Length];
+            found += board.FindWayToAttack(me.Object, target.Object, range: 1).Count;
+        });
+
+        Report("searches for all cells in reach", () => found += board.FindReachable(units[next = (next + 1) % units.Count].Object).Count);
         Report("searches for the farthest enemy", () => found += board.FindFarthestEnemy(units[next = (next + 1) % units.Count])!.PosX);
         Report("searches for enemies in a circle", () => found += board.FindEnemiesInCircle(new(3, 4), 2, units[0]).Length);
         Measure.Report("average way",

@@ -16,6 +16,15 @@ public class SearchTests
     public void Path_over_free_cells(string taken, string from, string to, string path) =>
         Assert.Equal(path, Text(BFSHexagon.FindPath(Set(taken), Cells(from)[0], Cells(to)[0])));
 
+    [Fact]
+    public void One_search_finds_the_goal_that_is_reached_first()
+    {
+        CellSet wall = Set("1,1 1,0 0,2 1,2");
+        Assert.Equal("0,1", Text(BFSHexagon.FindPath(wall, new(0, 0), Set("3,0 0,1 1,0"))));
+        Assert.Equal("", Text(BFSHexagon.FindPath(wall, new(0, 0), Set("3,0 1,0"))));
+        Assert.Equal(Set("0,0 0,1"), BFSHexagon.FindReachable(wall, new(0, 0)));
+    }
+
     [Theory]
     [InlineData("3,3", 1, "2,3 2,4 3,4 4,3 3,2 2,2")]
     [InlineData("3,3", 2, "2,3 1,3 1,4 2,4 2,2 1,2 3,5 2,5 3,4 4,5 4,4 4,3 5,3 4,2 3,2 3,1 4,1 2,1")]

@@ -1,3 +1,4 @@
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Units;
@@ -68,6 +69,20 @@ public class StatusBuffTests
 
         hex!.EndBuff();
         Assert.Equal(own, unit.go_CharacterModel!.Name);
+    }
+
+    [Fact]
+    public void Who_falls_in_another_body_falls_once_in_the_replay()
+    {
+        using var arena = new Arena();
+        var recorder = arena.Seat.replayRecorder = new ReplayRecorder(arena.Seat);
+        recorder.StartRecord(1, "Ada");
+        var unit = arena.Unit();
+        Arena.Give(unit, "Hexed", "duration=5 id_of_transform=9");
+        unit.Controller.hp = 0;
+        unit.Controller.Die();
+
+        Assert.Single(recorder.Actions, action => action.Define == ReplayDataDefine.DieData);
     }
 
     [Fact]
