@@ -86,6 +86,19 @@ public sealed class DecisionTests : IDisposable
         Assert.Equal(nearest.Object, assassin.Controller.target);
     }
 
+    [Fact]
+    public void An_assassin_without_a_place_to_land_goes_on_foot()
+    {
+        var assassin = Thinking(3, 0, classes: "Assassin");
+        var enemy = arena.Unit(3, 6, isEnemy: true);
+
+        foreach (var (x, y) in new[] { (2, 6), (4, 6), (3, 5), (3, 7) })
+            arena.Unit(x, y);
+
+        arena.Run(8);
+        Assert.True(arena.Seat.chessBoard.IsTargetInRange(assassin.Object, enemy.Object, 1));
+    }
+
     [Theory]
     [InlineData("Stunned", false)]
     [InlineData("Rooted", false)]

@@ -33,5 +33,7 @@ public sealed class AssassinAIBehavior : BaseAIBehavior
             base.FindAttackPoint();
         else if (Board.FindFarthestEmptySquareCanAttackTo(Unit, victim.Character) is { } landing)
             MoveTo(Board.GridForChessObj(Object), landing.Cell);
+        else if (Controller.ExceptionTargetFindAttack.Contains(victim.Character))
+            isFirstTimeMove = false; // everybody was tried, and there is room behind nobody: on foot, then
     }
 }
