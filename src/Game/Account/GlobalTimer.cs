@@ -110,9 +110,7 @@ public sealed partial class GlobalTimer : MonoSingleton<GlobalTimer>, IUpdate
         if (missed > TimeSpan.Zero)
             Pass(missed.TotalSeconds);
 
-        if (slept >= BackEnd.SafeAbsence)
-            BackEnd.Instance.RenewTicket();
-
+        BackEnd.Instance.IsTicketOld |= slept >= BackEnd.SafeAbsence;
         VNPlayersManager.PlayerMe?.MayBeOutOfDate = true;
     }
 

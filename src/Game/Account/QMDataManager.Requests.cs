@@ -56,11 +56,14 @@ public static partial class QMDataManager
     /// <summary>Reads the whole account anew, and the time with it, for a player who <see cref="PlayerMeModel.MayBeOutOfDate"/>.</summary>
     public static void RequestUpdateAccount()
     {
-        // His ticket may just be on its way.
-        VNPlayersManager.PlayerMe?.MayBeOutOfDate = !BackEnd.Instance.IsLoggedIn;
+        // The menu comes again.
+        VNPlayersManager.PlayerMe?.MayBeOutOfDate = BackEnd.Instance.IsTicketOld;
 
-        if (!BackEnd.Instance.IsLoggedIn)
+        if (BackEnd.Instance.IsTicketOld)
+        {
+            BackEnd.Instance.RenewTicket();
             return;
+        }
 
         GlobalTimer.GetServerTime(GlobalTimer.LastAttempt);
 

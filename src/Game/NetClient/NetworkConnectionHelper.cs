@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
+using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
@@ -39,7 +40,9 @@ public sealed class NetworkConnectionHelper : Component, ILateUpdate
             return;
         }
 
-        if (!useAutoReconnect || pinging || !netClient.IsLinkMissing)
+        var backEnd = BackEnd.Instance;
+
+        if (!useAutoReconnect || pinging || !netClient.IsLinkMissing || backEnd.IsRenewingTicket)
             return;
 
         if (currAttemptRetry >= maxAttemptRetry)
@@ -56,7 +59,11 @@ public sealed class NetworkConnectionHelper : Component, ILateUpdate
 
         currTimeReconnect = 0;
         currAttemptRetry++;
-        netClient.ConnectServerAPI(fromLogin: false);
+
+        if (backEnd.IsTicketOld)
+            backEnd.RenewTicket();
+        else
+            netClient.ConnectServerAPI(fromLogin: false);
     }
 
     protected override void Started()

@@ -1,4 +1,5 @@
 using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
 using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.Simulations;
@@ -12,6 +13,7 @@ public sealed class NewDayTests
     [InlineData(9, true)]
     [InlineData(9, false)]
     [InlineData(24 * 5, true)]
+    [InlineData(24 * 5, false)]
     public void A_machine_that_sleeps_with_the_shop_open_wakes_up_in_the_shop_of_the_new_day(double hours, bool hasLink)
     {
         using var evening = EveningAt(firstEvening);
@@ -43,6 +45,21 @@ public sealed class NewDayTests
         Assert.True(ada.Sees("FreeChest/Ready") || ada.Ask(() => GlobalTimer.timeGetFreeChestLeft) == 0);
         Ledger.CheckScreens(evening, ada);
         Assert.True(!hasLink || evening.Errors.Count == 0, string.Join('\n', evening.Errors));
+    }
+
+    [Fact]
+    public void Who_has_slept_for_longer_than_his_ticket_lasts_is_let_in_again()
+    {
+        using var evening = EveningAt(firstEvening);
+        var ada = evening.JoinRich("Ada");
+        ada.Press("Tabs/Shop");
+        evening.Simulation.Sleep(TimeSpan.FromDays(5));
+        evening.Services.Restart();
+
+        ada.Wait(1);
+        ada.WaitUntil(() => VNNetClient.Instance!.IsConnectedServerAPI && evening.Services.Running.Link.IsOnline(ada.Id), "the link");
+        Assert.Contains("Reason = Timeout", Assert.Single(evening.Errors));
+        Ledger.CheckScreens(evening, ada);
     }
 
     [Theory]

@@ -26,6 +26,11 @@ public sealed class BackEnd : Singleton<BackEnd>
 
     public bool IsLoggedIn => SessionTicket.Length > 0;
 
+    /// <summary>The player was away for so long that his ticket may have ended. Whoever needs it renews it first.</summary>
+    public bool IsTicketOld { get; set; }
+
+    public bool IsRenewingTicket { get; private set; }
+
     /// <summary>Asks as the player.</summary>
     public void Call<TRequest, TAnswer>(
         BackEndCall<TRequest, TAnswer> call, TRequest request, Action<TAnswer>? success = null, Action<BackEndError>? error = null)
@@ -78,23 +83,28 @@ public sealed class BackEnd : Singleton<BackEnd>
     /// <summary>From now on the player plays in this session.</summary>
     public void Enter(LoginResult login)
     {
-        PlayerId = login.PlayFabId;
-        TakeTicket(login.SessionTicket);
+        (PlayerId, SessionTicket, IsTicketOld) = (login.PlayFabId, login.SessionTicket, false);
+
+        // The link to the game server comes back by itself after a break, and needs a ticket that is still good for that.
+        if (VNNetClient.Instance is { SessionTicket.Length: > 0 } link && link.PlayFabId == PlayerId)
+            link.SessionTicket = SessionTicket;
     }
 
-    /// <summary>Logs the player in anew, behind his back. Until the answer he has no ticket, so nobody calls in vain with the old one.</summary>
+    /// <summary>Logs the player in anew, behind his back.</summary>
     public void RenewTicket()
     {
-        if (!IsLoggedIn || !identities.TryGetValue(PlayerId, out var identity))
+        if (IsRenewingTicket)
             return;
 
-        string old = SessionTicket;
-        TakeTicket("");
+        IsTicketOld = IsRenewingTicket = identities.TryGetValue(PlayerId, out var identity);
 
-        LookAt(new(identity, CreateAccount: false), success: _ => { }, failure =>
+        if (identity is null)
+            return;
+
+        LookAt(new(identity, CreateAccount: false), _ => IsRenewingTicket = false, failure =>
         {
+            IsRenewingTicket = false;
             world.Log.Warning($"The ticket could not be renewed. {failure}");
-            TakeTicket(old);
         });
     }
 
@@ -102,15 +112,7 @@ public sealed class BackEnd : Singleton<BackEnd>
     public void Forget()
     {
         PlayerId = SessionTicket = "";
+        IsTicketOld = IsRenewingTicket = false;
         logouts++;
-    }
-
-    /// <summary>The link to the game server comes back by itself after a break, and needs a ticket that is still good for that.</summary>
-    private void TakeTicket(string ticket)
-    {
-        SessionTicket = ticket;
-
-        if (VNNetClient.Instance is { } link && link.PlayFabId == PlayerId)
-            link.SessionTicket = ticket;
     }
 }
