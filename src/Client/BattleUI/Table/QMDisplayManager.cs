@@ -14,10 +14,10 @@ public sealed class QMDisplayManager : Element
 
     private static readonly TextStyle gold = new()
     {
-        Size = StarSize, Outline = 2.5f, Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim,
+        Size = StarSize, Outline = 4, Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim,
     };
 
-    private static readonly TextStyle silver = gold with { Color = Color.White, LowerColor = Theme.Faint, OutlineColor = Theme.Dusk };
+    private static readonly TextStyle silver = gold with { Color = Color.White, LowerColor = Theme.Faint, OutlineColor = Theme.Night };
 
     private readonly MainGameUI screen;
     private readonly List<(AIController Piece, double From)> MappingAIWithStar = [];

@@ -28,7 +28,7 @@ internal static class GreenBaize
             LampColor = new Vector3(2.8f, 1.8f, 0.8f),
             LampReach = 26,
         },
-        OwnCells: 0xABA97C,
+        OwnCells: 0x94926A,
         EnemyCells: 0x526F52,
         Bench: (Walnut.Darker(0.15), 0x7C7A54),
         Table(),

@@ -29,9 +29,9 @@ internal static class KitchenTable
             Backdrop = new(0.93f, 0.84f, 0.70f),
             HazeFrom = 47,
         },
-        OwnCells: 0xE6D2A6,
-        EnemyCells: 0x84A9CC,
-        Bench: (Oak, 0xF0E6CC),
+        OwnCells: 0xA48859,
+        EnemyCells: 0x5C82A8,
+        Bench: (Oak, 0x7F98B4),
         Table(),
         Part.Of(Parade(), BehindTheBoard(), BesideTheBoard(), Crumbs()).At(0, Cloth, 0),
         Seat: Pancakes())

@@ -32,7 +32,7 @@ internal static class LibraryDesk
             LampReach = 24,
             Flicker = 0.09f,
         },
-        OwnCells: 0xC09A6E,
+        OwnCells: 0xA27E56,
         EnemyCells: 0x7F4046,
         Bench: (wood.Lighter(0.2), 0x7A3430),
         Desk(),

@@ -44,7 +44,7 @@ internal static class ToyTheatre
             LampColor = new(2.4f, 1.6f, 0.75f),
             LampReach = 22,
         },
-        OwnCells: 0xD6B56A,
+        OwnCells: 0xAE8E4E,
         EnemyCells: 0x4D5C9C,
         Bench: (0x5A3A2A, velvet.Darker(0.3)),
         Part.Of(Planks(0x5E3E2C, Left, Right, Near, Edge, 16, Boards, 0.12), Floor(0x3A1822, -60, 70, Edge, 60, Stalls, 8)),
