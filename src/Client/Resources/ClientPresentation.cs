@@ -102,8 +102,11 @@ public sealed class ClientPresentation : Presentation
 
     public override void Animate(BaseController piece)
     {
-        if (piece.Get<CharacterAnimatorController>() is null)
-            piece.Object.Add<CharacterAnimatorController>();
+        if (piece.Get<CharacterAnimatorController>() is not null)
+            return;
+
+        piece.Object.Add<CharacterAnimatorController>();
+        piece.Object.Add<SkillReach>();
     }
 
     public override void ShowReplayPiece(BaseCharacter piece)

@@ -44,8 +44,7 @@ public sealed class EffectManager(World world)
             return null;
         }
 
-        // "Effects/fx_heal" is the effect fx_heal.
-        string name = dat.AssetPath[(dat.AssetPath.LastIndexOf('/') + 1)..];
+        string name = NameOf(dat);
 
         // Where skills land is told now by the feet, now by the body of a piece, and the book counts from the feet.
         if (EffectBook.Knows(name))
@@ -84,6 +83,9 @@ public sealed class EffectManager(World world)
 
         ForgetEnded();
     }
+
+    /// <summary>"Effects/fx_heal" is the effect fx_heal.</summary>
+    internal static string NameOf(EffectData dat) => dat.AssetPath[(dat.AssetPath.LastIndexOf('/') + 1)..];
 
     public void ForgetEnded() => playingParticles.RemoveAll(static playing => !playing.Effect.Exists());
 

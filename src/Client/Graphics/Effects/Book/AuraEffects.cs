@@ -31,11 +31,6 @@ internal static class AuraEffects
             new Emitter(Sprite.Zed, 2) { During = 1.1f, Beside = Sideways, Height = -0.4, Out = 0.1, Up = 0.75, Life = 1.2,
                 Size = (0.35, 0.75), Color = 0x8CA4F0 }),
         ["fx_crack"] = Sign(new Emitter(Sprite.Crack, 1) { Size = 0.75, Color = 0x9AB0CC }),
-        ["fx_mute"] = Sign(new Emitter(Sprite.Mute, 1) { Size = 0.78, Color = 0x9A86D8 }),
-        ["fx_disarm"] = Sign(
-            new Emitter(Sprite.Sword, 1) { Turn = 40, Size = 0.9, Color = 0xC8D4E8 },
-            new Emitter(Sprite.Ban, 1) { Size = 0.85, Color = Blood }),
-        ["fx_slow"] = Sign(new Emitter(Sprite.Snail, 1) { Size = 0.75, Color = 0x5AA0F0 }),
         ["fx_mark"] = Aura(1, new Emitter(Sprite.Ring, 1) { IsFlat = true, Height = 1.9, Life = 1.1, Size = (1.5, 1.1), Color = Blood }),
         ["fx_toll_sign"] = Aura(1,
             new Emitter(Sprite.NoEntry, 1) { Beside = new(0.75f, 0.7f, -0.5f), Height = 0, Life = 1, Size = 1.3, Color = Blood,
@@ -82,10 +77,11 @@ internal static class AuraEffects
         ["fx_whirl"] = Aura(0.6f,
             new Emitter(Sprite.Streak, 10) { Radius = 1, Height = 0.8, Orbit = 700, Life = 0.65, Size = 0.21, Stretch = 5,
                 Color = 0xE8E07A }),
-        ["fx_cloud"] = Aura(1.2f,
-            new Emitter(Sprite.Puff, 6) { During = 1.1f, Radius = (0, 0.45), Height = 2.6, Life = 1.5, Size = (0.9, 1.1),
+        // It lights up as often as lightning strikes.
+        ["fx_cloud"] = Aura(0.5f,
+            new Emitter(Sprite.Puff, 3) { During = 0.45f, Radius = (0, 0.45), Height = 2.6, Life = 1.5, Size = (0.9, 1.1),
                 Color = 0x5A5E78 },
-            new Emitter(Sprite.Bolt, 1) { After = 0.6f, Height = 2, Life = 0.16, Size = 0.9, Color = 0xFFE94A }),
+            new Emitter(Sprite.Glow, 1) { After = 0.3f, Height = 2.6, Life = 0.2, Size = (2.8, 2), Color = 0xFFF2A0, IsLight = true }),
     };
 
     private static Vector3 Sideways => new(0.75f, 1.5f, 0);

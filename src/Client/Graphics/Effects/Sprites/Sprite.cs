@@ -29,9 +29,6 @@ public enum Sprite : byte
     Rays,
     Mark,
     Sword,
-    Ban,
-    Snail,
-    Mute,
     NoEntry,
     Shield,
     Crack,
@@ -46,6 +43,7 @@ public enum Sprite : byte
     Bang,
     Hexagon,
     Slash,
+    Lightning,
 }
 
 /// <summary>

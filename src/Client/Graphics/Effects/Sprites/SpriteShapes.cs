@@ -39,9 +39,6 @@ internal static class SpriteShapes
             Sprite.Rays => Rays(r, angle),
             Sprite.Mark => Mark(p),
             Sprite.Sword => Sword(p),
-            Sprite.Ban => Ban(p, r),
-            Sprite.Snail => Snail(p),
-            Sprite.Mute => Mute(p),
             Sprite.NoEntry => NoEntry(p),
             Sprite.Shield => Shield(p, r),
             Sprite.Crack => Crack(p),
@@ -54,6 +51,7 @@ internal static class SpriteShapes
             Sprite.Tombstone => Tombstone(p),
             Sprite.Bell => Bell(p),
             Sprite.Slash => Slash(p, r),
+            Sprite.Lightning => Lightning(p),
             Sprite.Hexagon => Hexagon(r, angle),
             _ => Bang(r, angle),
         };
@@ -107,6 +105,15 @@ internal static class SpriteShapes
         float bolt = Union(
             Line(p, 0.25f, 0.95f, -0.25f, 0.15f), Line(p, -0.25f, 0.15f, 0.25f, -0.05f), Line(p, 0.25f, -0.05f, -0.2f, -0.95f));
         return (0.5f + 0.5f * Soft(0.09f - bolt, 0.06f), Soft(0.15f - bolt, 0.05f) + 0.3f * Square(Math.Max(0, 0.55f - bolt)));
+    }
+
+    /// <summary>Slim, so that it hides nobody, and down to the ground.</summary>
+    private static Pixel Lightning(Vector2 p)
+    {
+        float bolt = Union(
+            Line(p, 0.1f, 0.98f, -0.1f, 0.5f), Line(p, -0.1f, 0.5f, 0.09f, 0.38f), Line(p, 0.09f, 0.38f, -0.09f, -0.22f),
+            Line(p, -0.09f, -0.22f, 0.08f, -0.32f), Line(p, 0.08f, -0.32f, 0, -0.98f));
+        return (0.5f + 0.5f * Soft(0.03f - bolt, 0.03f), Soft(0.055f - bolt, 0.03f) + 0.35f * Square(Math.Max(0, 0.3f - bolt) / 0.3f));
     }
 
     private static Pixel Coin(Vector2 p, float r)
@@ -195,26 +202,6 @@ internal static class SpriteShapes
         float blade = Polygon(p, (-0.14f, -0.3f), (0.14f, -0.3f), (0.14f, 0.65f), (0, 0.94f), (-0.14f, 0.65f));
         float hilt = Union(Box(p, 0, -0.36f, 0.4f, 0.09f), Box(p, 0, -0.62f, 0.09f, 0.2f), Disc(p, 0, -0.84f, 0.12f));
         return hilt < blade ? Painted(0.34f, hilt) : Painted(p.X < 0 ? 0.8f : 0.6f, blade);
-    }
-
-    private static Pixel Ban(Vector2 p, float r) =>
-        Painted(0.55f, Union(MathF.Abs(r - 0.8f) - 0.14f, Line(p, -0.54f, 0.54f, 0.54f, -0.54f) - 0.12f));
-
-    private static Pixel Snail(Vector2 p)
-    {
-        float shell = Disc(p, 0.14f, 0.08f, 0.6f),
-            whorl = Wrap(MathF.Atan2(p.Y - 0.08f, p.X - 0.14f) - (p - new Vector2(0.14f, 0.08f)).Length() * 9, MathF.Tau);
-        float snail = Union(Line(p, -0.78f, -0.62f, 0.85f, -0.62f) - 0.2f, Line(p, -0.76f, -0.6f, -0.72f, 0.12f) - 0.16f,
-            Union(Line(p, -0.78f, 0.1f, -0.9f, 0.56f), Line(p, -0.66f, 0.1f, -0.52f, 0.52f)) - 0.06f);
-        return shell < 0 ? Painted(MathF.Abs(whorl) < 0.5f ? 0.3f : 0.52f, shell) : Painted(0.75f, Union(shell, snail));
-    }
-
-    private static Pixel Mute(Vector2 p)
-    {
-        float speech = Union(Box(p, 0, 0.16f, 0.68f, 0.42f) - 0.2f, Polygon(p, (-0.1f, -0.3f), (-0.45f, -0.3f), (-0.55f, -0.92f)));
-        float zip = MathF.Abs(p.X) < 0.6f && MathF.Abs(p.Y - 0.16f) < 0.17f
-            && (MathF.Abs(p.Y - 0.16f) < 0.05f || MathF.Abs(Wrap(p.X, 0.22f)) < 0.055f) ? 1 : 0;
-        return zip > 0 || Box(p, 0.62f, 0.02f, 0.07f, 0.2f) < 0 ? (0.2f, 1) : Painted(0.97f, speech);
     }
 
     private static Pixel NoEntry(Vector2 p)
