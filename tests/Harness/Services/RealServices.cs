@@ -25,8 +25,14 @@ public sealed class RealServices : IDisposable
     private GameTables? tables;
     private double stepped;
 
-    // Web answers come on the threads of the pool, which other tests keep busy for seconds on end.
-    static RealServices() => ThreadPool.SetMinThreads(4 * Environment.ProcessorCount + 8, 8);
+    static RealServices()
+    {
+        // Web answers come on the threads of the pool, which other tests keep busy for seconds on end.
+        ThreadPool.SetMinThreads(4 * Environment.ProcessorCount + 8, 8);
+
+        // Many machines have a proxy for the web, and it knows nothing of the game's programs. Here it is not even there.
+        Environment.SetEnvironmentVariable("http_proxy", "http://127.0.0.1:1");
+    }
 
     public RealServices() => Deployment = new Deployment
     {
