@@ -121,7 +121,7 @@ public static partial class QMDataManager
     /// Takes a part of the account from the back end. The game server's answers come by another way, so nobody can tell which is the
     /// newer where the two have crossed. Then, and when the part does not come, the player <see cref="PlayerMeModel.MayBeOutOfDate"/>.
     /// </summary>
-    internal static void Reread<TRequest, TAnswer>(
+    public static void Reread<TRequest, TAnswer>(
         BackEndCall<TRequest, TAnswer> call, TRequest request, Action<PlayerMeModel, TAnswer> take)
         where TRequest : class where TAnswer : class
     {

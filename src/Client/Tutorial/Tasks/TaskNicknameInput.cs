@@ -36,16 +36,15 @@ public sealed class TaskNicknameInput : TutorialTask
         if (!base.TryFinish(args))
             return false;
 
-        if (IsStopped || VNPlayersManager.PlayerMe is not { } me)
+        if (IsStopped || VNPlayersManager.PlayerMe is null)
             return true;
 
         Hub.PlayController.StopMainTutorial(isClearRequest: false);
         Overlay.SetEnableScrollMainMenu(true);
 
-        BackEnd.Instance.Call(
-            BackEndCalls.GetUserReadOnlyData, new([PFConstants.USER_COMMON, PFConstants.USER_ONLINE_REWARD]), texts => TakeOver(me, texts));
-
-        BackEnd.Instance.Call(BackEndCalls.GetUserInventory, items => items.ForEach(item => Grant(me, item)));
+        // He may open a chest before the answers are there.
+        QMDataManager.Reread(BackEndCalls.GetUserReadOnlyData, new([PFConstants.USER_COMMON, PFConstants.USER_ONLINE_REWARD]), TakeOver);
+        QMDataManager.Reread(BackEndCalls.GetUserInventory, Nothing.Value, (me, items) => items.ForEach(item => Grant(me, item)));
         return true;
     }
 
