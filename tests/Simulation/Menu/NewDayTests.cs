@@ -1,4 +1,5 @@
 using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using static Quellmark.Game.Account.PFConstants;
 
@@ -63,14 +64,15 @@ public sealed class NewDayTests
     }
 
     [Theory]
-    [InlineData("Trade0/Exchange", "Buy")]
-    [InlineData("KingDeal", "Buy")]
-    [InlineData("ChestDeal", "Buy")]
+    [InlineData("Tabs/Shop", "Trade0/Exchange", "Buy")]
+    [InlineData("Tabs/Shop", "KingDeal", "Buy")]
+    [InlineData("Tabs/Shop", "ChestDeal", "Buy")]
+    [InlineData("Quest", "Slot1", "PopupReward/Claim")]
     public void What_is_pressed_before_midnight_and_arrives_after_it_is_refused_in_words(params string[] way)
     {
         using var evening = EveningAt(firstEvening);
-        var ada = evening.JoinRich("Ada");
-        ada.Walk(["Tabs/Shop", .. way[..^1]]);
+        var ada = evening.JoinRich("Ada", SecondRewardIsDue);
+        ada.Walk(way[..^1]);
         ada.Hover(way[^1]);
 
         evening.Simulation.Sleep(firstEvening.Date.AddDays(1).AddSeconds(-1) - evening.Services.Running.Now);
@@ -82,6 +84,7 @@ public sealed class NewDayTests
 
         Assert.Equal(before, Ledger.Of(evening, ada));
         ada.CloseAll();
+        ada.Press("Tabs/Shop");
         ada.WaitFor("Trade0/king_3", seconds: 5);
         Ledger.CheckScreens(evening, ada);
         Assert.Empty(evening.Errors);
@@ -90,6 +93,9 @@ public sealed class NewDayTests
     private static Evening EveningAt(DateTime time) => new(new Simulation(seed: 5) { Utc = time });
 
     private static void Traded(LocalServices.Accounts.Account account) => account[STAT_EXCHANGED_ITEM_1] = 1;
+
+    private static void SecondRewardIsDue(LocalServices.Accounts.Account account) =>
+        account.OnlineReward.rewards![1].t = Utils.TimeText(firstEvening);
 
     private static string DealsOf(Evening evening, Player player) =>
         string.Join(' ', evening.Services.Account(player.Id).Common.dailyDeal!.list!.Select(deal => deal.id));
