@@ -10,7 +10,7 @@ public sealed record ArenaPortrait(string Name) : IPicture, IMotif
 {
     public bool IsMissing => !ArenaBook.Names.Contains(Name);
 
-    public PicturePart Take(IStudio studio, Vector2 pixels) => studio.Still(this);
+    public PicturePart Take(IStudio studio, Vector2 pixels) => studio.Still(this, pixels);
 
     public void AddTo(Drawing drawing)
     {

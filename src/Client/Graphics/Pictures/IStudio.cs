@@ -8,7 +8,7 @@ namespace Quellmark.Client.Graphics.Pictures;
 public interface IStudio
 {
     /// <summary>A small square picture that is drawn once; equal motifs share it. Empty until a frame has had the time for it.</summary>
-    PicturePart Still(IMotif motif);
+    PicturePart Still(IMotif motif, Vector2 pixels);
 
     /// <summary>A picture that is drawn anew, and good for this frame.</summary>
     PicturePart Film(IMotif motif, Vector2 pixels);

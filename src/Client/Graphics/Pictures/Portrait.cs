@@ -21,7 +21,7 @@ public sealed record Portrait(string Name, int Star = 1, Framing Framing = Frami
 {
     public bool IsMissing => FigurineModel.Find(Name, Star) is null;
 
-    public PicturePart Take(IStudio studio, Vector2 pixels) => IsMissing ? default : studio.Still(this);
+    public PicturePart Take(IStudio studio, Vector2 pixels) => IsMissing ? default : studio.Still(this, pixels);
 
     public void AddTo(Drawing drawing) =>
         Photo.Take(drawing, FigurineModel.Find(Name, Star)!, stackalloc JointPose[Skeleton.JointCount], Photo.UsualYaw, Framing);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Quellmark.Client.Platform;
@@ -9,7 +10,7 @@ internal sealed unsafe class OpenGl
     public const int Color = 0x8CE0, Depth = 0x8D00;
     public const int Rgba8 = 0x8058, Depth24 = 0x81A6;
 
-    private const int Renderbuffer = 0x8D41, ColorBit = 0x4000, Nearest = 0x2600, RendererName = 0x1F01, MaxSamples = 0x8D57;
+    private const int Renderbuffer = 0x8D41, ColorBit = 0x4000, Nearest = 0x2600, Linear = 0x2601, RendererName = 0x1F01, MaxSamples = 0x8D57;
 
     private readonly delegate* unmanaged<int, uint*, void> genRenderbuffers;
     private readonly delegate* unmanaged<int, uint*, void> deleteRenderbuffers;
@@ -99,6 +100,13 @@ internal sealed unsafe class OpenGl
     /// <summary>Copies the colours of the bound read buffer to the bound draw buffer, averaging the samples.</summary>
     public void CopyColors(int width, int height, int x, int y) =>
         blitFramebuffer(0, 0, width, height, x, y, x + width, y + height, ColorBit, Nearest);
+
+    /// <summary>Writes a square of the bound read buffer into the bound draw buffer at half its size, four pixels into each.</summary>
+    public void Halve(Vector2 from, int side, Vector2 to)
+    {
+        var (x, y, left, low) = ((int)from.X, (int)from.Y, (int)to.X, (int)to.Y);
+        blitFramebuffer(x, y, x + side, y + side, left, low, left + side / 2, low + side / 2, ColorBit, Linear);
+    }
 
     // A driver has no list of what it holds, but it numbers things from 1 upwards.
     private static int Count(delegate* unmanaged<uint, byte> exists)

@@ -6,6 +6,7 @@ namespace Quellmark.Client.Platform;
 internal sealed unsafe class Texture : IDisposable
 {
     private const int MagnifyingFilter = 0x2800, ShrinkingFilter = 0x2801, Linear = 0x2601;
+    private const int WrapAcross = 0x2802, WrapUpwards = 0x2803, ToEdge = 0x812F;
 
     private readonly int width;
     private readonly PixelFormat format;
@@ -21,6 +22,10 @@ internal sealed unsafe class Texture : IDisposable
 
         Rlgl.TextureParameters(Id, MagnifyingFilter, Linear);
         Rlgl.TextureParameters(Id, ShrinkingFilter, Linear);
+
+        // Or a thin line of each edge would shine through at the opposite one.
+        Rlgl.TextureParameters(Id, WrapAcross, ToEdge);
+        Rlgl.TextureParameters(Id, WrapUpwards, ToEdge);
     }
 
     public uint Id { get; }

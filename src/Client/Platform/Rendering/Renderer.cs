@@ -71,6 +71,19 @@ internal sealed class Renderer : IDisposable
         Render(target, Lighting.Pixels, Lighting.Pixels, smoothPicture, corner);
     }
 
+    /// <summary>Copies a square part of a picture to another place of it, half as large; false where the driver cannot.</summary>
+    public bool TryHalve(PictureTarget target, Vector2 corner, int side, Vector2 to)
+    {
+        if (gl is null)
+            return false;
+
+        Rlgl.BindFramebuffer(OpenGl.ReadFramebuffer, target.Buffer);
+        Rlgl.BindFramebuffer(OpenGl.DrawFramebuffer, target.Buffer);
+        gl.Halve(corner, side, to);
+        PictureTarget.Leave();
+        return true;
+    }
+
     /// <summary>Fills a picture that is too large for several samples to a pixel: they would take too long, or too much room.</summary>
     public void DrawLargePicture(IMotif motif, PictureTarget target, Lighting lighting)
     {

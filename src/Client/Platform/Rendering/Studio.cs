@@ -7,18 +7,25 @@ using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.Platform;
 
-/// <summary>Makes the pictures of the interface on the card. Stills share one texture as long as there is room.</summary>
+/// <summary>
+/// Makes the pictures of the interface on the card. Stills share one texture as long as there is room. Each has smaller copies beside
+/// it: a large picture that is shown small would be jagged, and a copy costs a frame less than a shader that smooths.
+/// </summary>
 internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
 {
     // A larger sheet takes a software renderer so long to make that the frame stutters.
-    private const int Cell = 256, Columns = 4, PerSheet = Columns * Columns;
+    private const int Cell = 256, Copies = 3, WithCopies = Cell + Cell / 2, Columns = 3, Rows = 4, PerSheet = Columns * Rows;
+
+    // A copy may be so much smaller than it is shown, as a power of two; the letters beside it are sharper than that anyway.
+    private const float Blur = 0.3f;
+
     private const int SmallestSide = 16, LargestSide = 1280;
 
     // On Low a large film is drawn so much larger and shown shrunk. That smooths its edges, at half the price of several samples.
     private const float Oversize = 1.5f;
 
     private readonly List<PictureTarget> sheets = [];
-    private readonly Dictionary<IMotif, PicturePart> stills = [];
+    private readonly Dictionary<IMotif, (PictureTarget Sheet, Vector2 Corner, int Copies)> stills = [];
     private readonly Shelf<IMotif, PictureTarget> films = new(framesToKeep: 120);
     private readonly Shelf<WebPicture, Texture> prints = new(framesToKeep: 120);
 
@@ -30,21 +37,41 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
     /// <summary>What is left of the time for new stills in the present picture. One that is begun is finished; the others wait.</summary>
     public TimeSpan TimeForStills { get; set; }
 
-    public PicturePart Still(IMotif motif)
+    public PicturePart Still(IMotif motif, Vector2 pixels)
     {
-        if (stills.TryGetValue(motif, out var part) || TimeForStills <= TimeSpan.Zero)
-            return part;
+        if (!stills.TryGetValue(motif, out var still))
+        {
+            if (TimeForStills <= TimeSpan.Zero)
+                return default;
 
-        long begun = Stopwatch.GetTimestamp();
+            long begun = Stopwatch.GetTimestamp();
+            stills[motif] = still = Take(motif);
+            TimeForStills -= Stopwatch.GetElapsedTime(begun);
+        }
 
+        float larger = Cell / MathF.Max(pixels.X, MathF.Max(pixels.Y, 1));
+        int copy = Math.Clamp((int)(MathF.Log2(larger) + Blur), 0, still.Copies);
+
+        // From the middle of its outermost pixels, or the neighbours would shine through.
+        return still.Sheet.Part(still.Corner + PlaceOf(copy) + new Vector2(0.5f), new Vector2((Cell >> copy) - 1));
+    }
+
+    /// <summary>The first copy stands beside the picture, and each smaller one above the one before.</summary>
+    private static Vector2 PlaceOf(int copy) => copy == 0 ? Vector2.Zero : new Vector2(Cell, Cell - (Cell >> (copy - 1)));
+
+    private (PictureTarget Sheet, Vector2 Corner, int Copies) Take(IMotif motif)
+    {
         if (stills.Count == sheets.Count * PerSheet)
-            sheets.Add(new PictureTarget(Columns * Cell, Columns * Cell));
+            sheets.Add(new PictureTarget(Columns * WithCopies, Rows * Cell));
 
-        int place = stills.Count % PerSheet;
-        var corner = new Vector2(place % Columns, place / Columns) * Cell;
-        renderer.DrawPicture(motif, sheets[^1], corner, new Vector2(Cell));
-        TimeForStills -= Stopwatch.GetElapsedTime(begun);
-        return stills[motif] = sheets[^1].Part(corner, new Vector2(Cell));
+        int place = stills.Count % PerSheet, copies = 0;
+        var (sheet, corner) = (sheets[^1], new Vector2(place % Columns * WithCopies, place / Columns * Cell));
+        renderer.DrawPicture(motif, sheet, corner, new Vector2(Cell));
+
+        while (copies < Copies && renderer.TryHalve(sheet, corner + PlaceOf(copies), Cell >> copies, corner + PlaceOf(copies + 1)))
+            copies++;
+
+        return (sheet, corner, copies);
     }
 
     public PicturePart Film(IMotif motif, Vector2 pixels)
