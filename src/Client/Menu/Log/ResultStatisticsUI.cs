@@ -25,6 +25,7 @@ public sealed class ResultStatisticsUI : UIDialog
 
     protected override void Init()
     {
+        (Box, BlocksPointer) = (Theme.Ground, false);
         content = new(log => new StatisticInfoComp(log), Terms.Translate("UI_STATISTICS_EMPTY")) { Rows = { Gap = 10 } };
         var matchTime = new Chip(() => $"{Seconds / 60:00}:{Seconds % 60:00}", Theme.Quiet, Signs.Clock)
         {

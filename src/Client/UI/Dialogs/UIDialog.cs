@@ -30,6 +30,9 @@ public abstract class UIDialog : UIDepth
 
     public Action? callbackWhenShown { get; set; }
 
+    /// <summary>Its ground hides all that lies behind it.</summary>
+    internal bool CoversAll => state == DialogState.Shown && Alpha >= 1 && Box is { Color.A: byte.MaxValue };
+
     internal bool IsOpen => state is DialogState.Showing or DialogState.Shown;
 
     public void CloseDialog()

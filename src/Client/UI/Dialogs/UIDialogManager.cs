@@ -18,6 +18,7 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
     public UIDialogManager()
     {
         rectView.Add(modelOverlay);
+        rectView.Habits.Add(new Repeating(SpareWhatIsCovered, period: 0));
         modelOverlay.PressedBeside = () => Uppermost(static dialog => dialog.IsOpen)?.PressBeside();
     }
 
@@ -145,6 +146,17 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
         }
 
         return null;
+    }
+
+    /// <summary>A figurine that dances behind a page would cost as much as one in front.</summary>
+    private void SpareWhatIsCovered()
+    {
+        var cover = Uppermost(static dialog => dialog.CoversAll);
+        int depth = cover?.Depth ?? 0;
+        World.Display.SceneLayer.IsCovered = cover is not null;
+
+        for (int i = 0; i < rectView.Children.Count; i++)
+            rectView.Children[i].IsCovered = i < depth;
     }
 
     private void PlaceOverlay(Func<UIDialog, bool> counts)

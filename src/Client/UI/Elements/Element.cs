@@ -115,6 +115,9 @@ public partial class Element : IMortal
     /// <summary>1 takes all colour out of the element and what is in it: the look of what a player does not own.</summary>
     public float Grey { get; set; }
 
+    /// <summary>Something lies over all of it, so it need not be drawn. It lives on, and keeps its place.</summary>
+    internal bool IsCovered { get; set; }
+
     private bool IsMoved => Scale != Vector2.One || Rotation != 0 || Give != 1;
 
     /// <summary>The way from here to the parent's own space.</summary>
@@ -239,7 +242,7 @@ public partial class Element : IMortal
 
     internal void Paint(Painter painter)
     {
-        if (!Visible || Alpha <= 0)
+        if (!Visible || Alpha <= 0 || IsCovered)
             return;
 
         var before = painter.Enter(ToParent, Alpha, Grey);
