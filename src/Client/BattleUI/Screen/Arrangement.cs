@@ -16,12 +16,13 @@ public sealed class Arrangement
     // Panels run on beyond the window, so that their lower corners are never seen.
     private const float Beyond = 60;
 
-    public Arrangement(Vector2 size, bool hasTray)
+    /// <param name="notch">Kept free along the upper edge.</param>
+    public Arrangement(Vector2 size, bool hasTray, float notch)
     {
-        (Size, IsWide) = (size, size.X >= Canvas.WideFrom);
-        Round = new Rect(Rim, 16, 286, 120);
-        Phase = new Rect(size.X / 2 - 215, 16, 430, 120);
-        Settings = new Rect(size.X - Rim - 96, 26, 96, 96);
+        (Size, IsWide, Notch) = (size, size.X >= Canvas.WideFrom, notch);
+        Round = new Rect(Rim, Notch + 16, 286, 120);
+        Phase = new Rect(size.X / 2 - 215, Notch + 16, 430, 120);
+        Settings = new Rect(size.X - Rim - 96, Notch + 26, 96, 96);
 
         if (IsWide)
             ArrangeWide(hasTray);
@@ -38,6 +39,7 @@ public sealed class Arrangement
 
     public Vector2 Size { get; }
     public bool IsWide { get; }
+    public float Notch { get; }
 
     /// <summary>What the camera fills with board, bench and kings.</summary>
     public Rect Board { get; private set; }
@@ -118,13 +120,13 @@ public sealed class Arrangement
         Lock = new Rect(BuyExp.Right + Gap, buttons, 196, ButtonHeight);
         Chat = new Rect(inner + width - 132, buttons, 132, ButtonHeight);
 
-        Players = new Rect(left + 20, 146, Phone - 40, 128);
-        Board = Rect.Between(new(left + 14, 280), new(left + Phone - 14, top - 26));
+        Players = new Rect(left + 20, Notch + 146, Phone - 40, 128);
+        Board = Rect.Between(new(left + 14, Notch + 280), new(left + Phone - 14, top - 26));
         Damage = Settings with { X = Settings.X - Gap - Settings.Width };
-        Notices = new Rect(left + 12, 282, Phone - 24, QuickNotifyManager.HeightOfLanes);
-        Competitor = new Rect(inner, 144, width, 300);
+        Notices = new Rect(left + 12, Notch + 282, Phone - 24, QuickNotifyManager.HeightOfLanes);
+        Competitor = new Rect(inner, Notch + 144, width, 300);
         FarHalf = Info with { Y = Math.Max(Players.Bottom + Rim, top - 1070) };
-        Shade = new Rect(0, 0, Size.X, 400);
+        Shade = new Rect(0, 0, Size.X, Notch + 400);
     }
 
     private void ArrangeWide(bool hasTray)
@@ -168,13 +170,13 @@ public sealed class Arrangement
 
         float bottom = top - Rim;
         Info = new Rect(Rim, bottom - 620, side, 620);
-        Synergies = Rect.Between(new(Rim, 146), new(Rim + side, Info.Y - Gap));
-        Players = new Rect(right, 146, side, 860);
+        Synergies = Rect.Between(new(Rim, Notch + 146), new(Rim + side, Info.Y - Gap));
+        Players = new Rect(right, Notch + 146, side, 860);
         Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + side, bottom));
-        Board = Rect.Between(new(Rim + side + 4, 120), new(right - 4, top - 14));
-        Notices = Rect.Between(new(Rim + side, 170), new(right, 170 + QuickNotifyManager.HeightOfLanes));
-        Competitor = new Rect(middle - 520, 10, 1040, 300);
-        Shade = new Rect(0, 0, Size.X, 140);
+        Board = Rect.Between(new(Rim + side + 4, Notch + 120), new(right - 4, top - 14));
+        Notices = new Rect(Rim + side, Notch + 170, right - Rim - side, QuickNotifyManager.HeightOfLanes);
+        Competitor = new Rect(middle - 520, Notch + 10, 1040, 300);
+        Shade = new Rect(0, 0, Size.X, Notch + 140);
 
         // Clear of the first column, and further off where that does not make the board smaller.
         OwnKing = new Vector3(Board.Width > Board.Height * 1.3f ? -3.95f : -3.6f, 0.4f, 3.2f);
@@ -184,7 +186,7 @@ public sealed class Arrangement
     private void HangShopOverBoard()
     {
         const float Width = Phone - 24, Inset = 18;
-        Shop = new Rect((Size.X - Width) / 2, IsWide ? 150 : 142, Width, CardsHeight + ButtonHeight + 62);
+        Shop = new Rect((Size.X - Width) / 2, Notch + (IsWide ? 150 : 142), Width, CardsHeight + ButtonHeight + 62);
         Cards = new Rect(Shop.X + Inset, Shop.Y + 26, Width - 2 * Inset, CardsHeight);
         Lock = new Rect(Cards.Right - 180, Cards.Bottom + Gap, 180, ButtonHeight);
         Reroll = Lock with { X = Lock.X - Gap - 236, Width = 236 };

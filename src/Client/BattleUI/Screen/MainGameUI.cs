@@ -119,7 +119,7 @@ public sealed partial class MainGameUI : Element
 
     protected override void Update(float seconds)
     {
-        if (Canvas!.Size != Arrangement?.Size)
+        if (Canvas!.Size != Arrangement?.Size || IphoneXHelperUI.NotchOf(world) != Arrangement.Notch)
             Arrange(Canvas.Size);
 
         CameraMain.Update(seconds);
@@ -158,7 +158,7 @@ public sealed partial class MainGameUI : Element
 
     private void Arrange(Vector2 size)
     {
-        var arrangement = Arrangement = new Arrangement(size, HasTray);
+        var arrangement = Arrangement = new Arrangement(size, HasTray, IphoneXHelperUI.NotchOf(world));
 
         foreach (var (element, place) in placed)
             element.PutAt(place(arrangement));
