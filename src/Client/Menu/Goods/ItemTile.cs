@@ -14,7 +14,7 @@ public enum TileState
     /// <summary>Grey, under a lock.</summary>
     Locked,
 
-    /// <summary>These three wear a band that says so.</summary>
+    /// <summary>Bought today, and there is no other. These three wear a band that says so.</summary>
     SoldOut,
     Owned,
     Equipped,
@@ -46,7 +46,7 @@ public class ItemTile : ThemeButton
             {
                 Face,
                 new Pictogram(Signs.Locked) { Style = Theme.Title, VisibleWhen = () => State() == TileState.Locked },
-                Band(TileState.SoldOut, "UI_SOLD_OUT", Theme.Danger),
+                Band(TileState.SoldOut, "UI_OWNED", Theme.Calm),
                 Band(TileState.Owned, "UI_OWNED", Theme.Calm),
                 Band(TileState.Equipped, "UI_EQUIPED", Theme.Confirm),
             },

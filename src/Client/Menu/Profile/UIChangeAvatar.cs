@@ -4,6 +4,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.Badges;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
@@ -87,7 +88,7 @@ public sealed class UIChangeAvatar : UIDialog
 
     private CollectionTile Spare(ConfigAvatarRecord avatar)
     {
-        var tile = new CollectionTile(ItemLook.Of(avatar), isCollected: true, news: null, PictureHeight);
+        var tile = new CollectionTile(ItemLook.Of(avatar), isCollected: true, UINotificationManager.Instance._Avatars, PictureHeight);
         tile.Offer("Equip", "UI_EQUIP", Theme.Confirm, () => OnEquipClick(avatar.id));
         return tile;
     }
