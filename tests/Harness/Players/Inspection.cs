@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Client;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
@@ -11,6 +12,9 @@ public static class Inspection
     // In units of the canvas: letters have air around them, and neighbours may rub shoulders.
     private const float Leeway = 8;
 
+    // The theme's smallest are 28 high. A long word may give way a little before it leaves its card.
+    private const float SmallestLetters = 25.5f;
+
     /// <summary>One sentence for each flaw in what a client shows at this moment.</summary>
     public static List<string> Of(World client)
     {
@@ -20,6 +24,8 @@ public static class Inspection
         return
         [
             .. seen.OfType<Label>().Where(label => label.Text.Length > 0).Select(FlawOf).OfType<string>(),
+            .. seen.OfType<Label>().Where(IsTooSmall).Select(label => $"\"{label.Text}\" is too small in {Sight.PathOf(label)}."),
+            .. seen.Where(HangsOut).Select(element => $"{Sight.PathOf(element)} has no room in {Sight.PathOf(element.Parent!)}."),
             .. client.Terms.Unknown.Select(term => $"The term {term} has no text."),
             .. seen.OfType<Picture>().Where(picture => picture.Source is { IsMissing: true })
                 .Select(picture => $"{Sight.PathOf(picture)} lacks its picture {picture.Source}."),
@@ -42,6 +48,28 @@ public static class Inspection
         return box.Clips || room.Contains(text.From) && room.Contains(text.To)
             ? null
             : $"\"{label.Text}\" reaches out of {(box is Canvas ? "the window" : Sight.PathOf(box))}.";
+    }
+
+    /// <summary>
+    /// The number on a badge belongs to its picture, what others have written is as long as they like, and words that float over the
+    /// board come and go by growing and shrinking.
+    /// </summary>
+    private static bool IsTooSmall(Label label) => label is not OutsideLabel && label.Parent is not RankingIcon
+        && label.Text.Any(char.IsLetter) && label.LetterSize * ScaleOf(label) < SmallestLetters
+        && Sight.Upwards(label).Any(above => above.Box is not null);
+
+    private static float ScaleOf(Element element) => Vector2.Distance(element.ToCanvas(Vector2.Zero), element.ToCanvas(Vector2.UnitY));
+
+    /// <summary>The layout has put it beyond the edge of its page. What stands out on purpose says so with its offset or its margin.</summary>
+    private static bool HangsOut(Element element)
+    {
+        if (element.Parent is not { Clips: false, Box: not null } parent || IsVeil(parent))
+            return false;
+
+        var (margin, bounds) = (element.Margin, element.Bounds);
+        var taken = Rect.Between(bounds.From - margin.From, bounds.To + new Vector2(margin.Right, margin.Bottom));
+        var room = new Rect(Vector2.Zero, parent.Size).Grow(Leeway);
+        return !(room.Contains(taken.From) && room.Contains(taken.To));
     }
 
     /// <summary>Nothing lies over it but, perhaps, another control. One as large as the window is a veil, and no rival.</summary>

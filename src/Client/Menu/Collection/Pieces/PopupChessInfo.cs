@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI.Elements;
@@ -37,6 +38,7 @@ public sealed class PopupChessInfo : UIDialog
             new Label(text)
             {
                 Name = "Text",
+                Text = text().Take(""),
                 Style = Theme.Text with { Size = 42, Color = Theme.Cream },
                 Width = Length.Fill,
                 Wraps = true,
@@ -69,6 +71,13 @@ public sealed class PopupChessInfo : UIDialog
             new(new Portrait(SpriteBook.ModelOf(unit.name), Framing: Framing.Head)) { Width = size, Height = size, Radius = size * 0.24f };
     }
 
+    /// <summary>Pages in one place. It is as high as the highest, open or not, so that nothing moves when another opens.</summary>
+    private sealed class Leaves : Element
+    {
+        protected override Vector2 MeasureContent(Vector2 room) =>
+            Children.Aggregate(Vector2.Zero, (most, page) => Vector2.Max(most, page.Measure(room)));
+    }
+
     private void SetData(UnitInfoData config)
     {
         var look = ItemLook.Of(config);
@@ -92,7 +101,7 @@ public sealed class PopupChessInfo : UIDialog
         }
 
         var bar = new TabBar([.. tabs.Select(tab => (tab.Name, tab.Sign))]) { Name = "Topics" };
-        var pages = new Element { Width = Length.Fill, Height = (stats.Children.Count + 1) / 2 * LineOfStats };
+        var pages = new Leaves { Width = Length.Fill, Height = Length.AtLeast((stats.Children.Count + 1) / 2 * LineOfStats) };
 
         foreach (var (index, tab) in tabs.Index())
         {

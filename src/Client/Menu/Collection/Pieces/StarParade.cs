@@ -17,7 +17,7 @@ namespace Quellmark.Client.Menu;
 public sealed class StarParade : Button
 {
     private const int Stars = 3;
-    private const float SecondsEach = 6;
+    private const float SecondsEach = 6, Broadest = 1020;
 
     private readonly World world;
     private readonly IReadOnlyList<UnitInfoData> pieces;
@@ -32,23 +32,28 @@ public sealed class StarParade : Button
         Shown = coming = Choose();
         (Name, Width, Height, Box) = ("Parade", Length.Fill, 500, Theme.Banner);
         Pressed = () => UIManager.Instance.ShowDialog(UIDialogName.PopupChessInfo, Shown);
-        Add(new Element { Width = 320, Height = 380, At = Anchor.TopRight, Margin = 30, Children = { new Sunburst(Theme.Gold, 420) } });
+
+        // In a broader window the three stay together.
+        var room = new Element { Width = Length.FillTo(Broadest), Height = Length.Fill, At = Anchor.Top };
+
+        Add(room);
+        room.Add(new Element { Width = 320, Height = 380, At = Anchor.TopRight, Margin = 30, Children = { new Sunburst(Theme.Gold, 420) } });
 
         // Higher than the banner, for those who jump.
-        Add(stage = new Diorama(world) { Width = Length.Fill, Height = 560, At = Anchor.Top, Margin = new Edges(0, -146, 0, 0) });
+        room.Add(stage = new Diorama(world) { Width = Length.Fill, Height = 560, At = Anchor.Top, Margin = new Edges(0, -146, 0, 0) });
         stage.Stage.Camera = new Camera(new Vector3(0, 2.9f, -9), new Vector3(0, 1.34f, 0), 19.5f);
         stage.Stage.ShadowBox = _ => (new(-3, 0, -1), new(3, 2.5f, 1));
         three = [.. Enumerable.Range(0, Stars).Select(i => stage.Stand("", new Vector3(i * 1.8f - 1.85f, 0, 0)))];
 
         foreach (float place in (float[])[0.325f, 0.65f])
-            Add(new Pictogram(Signs.Next) { Style = Theme.Heading, Color = Theme.Faint, At = new Anchor(place, 0.5f) });
+            room.Add(new Pictogram(Signs.Next) { Style = Theme.Heading, Color = Theme.Faint, At = new Anchor(place, 0.5f) });
 
         for (int star = 1; star <= three.Length; star++)
         {
             int stars = star;
             var under = new Element { Width = 300, At = new Anchor(0.04f + 0.455f * (star - 1), 0.82f), Align = Anchor.Center };
             under.Add(new StarRow(() => stars, 42));
-            Add(under);
+            room.Add(under);
         }
 
         Add(new Label(() => Explanations.NameOf(Shown.id)) { Style = Theme.Heading, At = Anchor.TopLeft, Margin = new Edges(36, 22) });

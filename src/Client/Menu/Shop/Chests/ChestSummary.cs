@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 
 namespace Quellmark.Client.Menu;
 
@@ -11,12 +12,15 @@ public sealed class ChestSummary : Column
 
     public ChestSummary(IReadOnlyList<CardData> all)
     {
-        (Name, Width, Gap, Align, IgnoresPointer) = ("Summary", 1000, 30, Anchor.Center, true);
+        // In a wide window they need not be piled up.
+        bool isWide = World.Current.Display.Canvas.IsWide;
+        float room = isWide ? 2400 : 1000;
+        (Name, Width, Gap, Align, IgnoresPointer) = ("Summary", room, 30, Anchor.Center, true);
 
         List<CardData> main = [.. all.Where(card => !card.isBonus)], bonus = [.. all.Where(card => card.isBonus)];
-        int lines = main.Count switch { <= 3 => 1, <= 8 => 2, _ => 3 };
+        int lines = isWide ? (main.Count + 7) / 8 : main.Count switch { <= 3 => 1, <= 8 => 2, _ => 3 };
         int inLine = Math.Max((main.Count + lines - 1) / lines, 1);
-        float width = Math.Min(lines switch { 1 => 360, 2 => 280, _ => 180 }, 1000f / inLine - 26);
+        float width = Math.Min(lines switch { 1 => 360, 2 => 280, _ => 180 }, room / inLine - 26);
 
         Add(new Label(Terms.Translate("UI_CHEST_ALL_YOURS")) { Style = Theme.Title with { Size = 96 }, Margin = new Edges(0, 0, 0, -6) });
         Children[0].PopIn(delay: 0.15f);

@@ -42,6 +42,9 @@ public class Label : Element
     /// <summary>It ends in an ellipsis, because even its smallest letters had no room.</summary>
     public bool IsCut => block.IsCut;
 
+    /// <summary>Of its letters, as they fit the room.</summary>
+    public float LetterSize => block.Size;
+
     protected override void Update(float seconds)
     {
         if (Ask is not null)
