@@ -104,7 +104,8 @@ public sealed class KingInfo : TwoForms
         var (king, star) = built;
         int level = king.BuffAtLevels.ElementAtOrDefault(slot);
         var name = new Label(Explanations.GiftName(king, slot)) { Style = Theme.Strong with { Size = 34 }, Color = Theme.Gold };
-        var from = new Label(Terms.Translate("UI_REQUIRE_LEVEL", level))
+        // Beside the name there is only room for a short word.
+        var from = new Label(IsOpen ? $"{Terms.Translate("UI_HUD_LEVEL")} {level}" : Terms.Translate("UI_REQUIRE_LEVEL", level))
         {
             Style = Theme.Small, Width = Length.Fill, TextAlign = IsOpen ? 1 : 0, VisibleWhen = () => playerLevel < level,
         };
