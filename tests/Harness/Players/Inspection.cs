@@ -1,5 +1,7 @@
 using System.Numerics;
 using Quellmark.Client;
+using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -31,6 +33,7 @@ public static class Inspection
                 .Select(picture => $"{Sight.PathOf(picture)} lacks its picture {picture.Source}."),
             .. seen.OfType<Image>().Where(image => image.Sprite == UISprite.Placeholder)
                 .Select(image => $"{Sight.PathOf(image)} asks for a sprite that does not exist."),
+            .. EmptySides(seen),
             .. Overlaps([.. seen.OfType<Control>().Where(control => !control.IgnoresPointer && IsInFront(control))]),
         ];
     }
@@ -48,6 +51,28 @@ public static class Inspection
         return box.Clips || room.Contains(text.From) && room.Contains(text.To)
             ? null
             : $"\"{label.Text}\" reaches out of {(box is Canvas ? "the window" : Sight.PathOf(box))}.";
+    }
+
+    /// <summary>A page of the menu uses the window that it has.</summary>
+    private static IEnumerable<string> EmptySides(List<Element> seen)
+    {
+        const float MostEmpty = 1 / 3f;
+
+        if (MainMenuUI.Instance is not { } menu || !menu.Canvas!.IsWide || UIManager.Instance.isAnyDialogShown)
+            yield break;
+
+        var page = menu.scrollController.tabs[menu.scrollController.currentTabIndex];
+        float end = 0, filled = 0, width = page.Canvas!.Size.X;
+
+        foreach (var place in seen.Where(element => element is Label or Picture or Diorama or Control && Sight.Upwards(element).Contains(page))
+            .Select(Sight.Uncut).OrderBy(place => place.X))
+        {
+            filled += Math.Max(0, place.Right - Math.Max(end, place.X));
+            end = Math.Max(end, place.Right);
+        }
+
+        if (filled < width * (1 - MostEmpty))
+            yield return $"{page.Name} leaves {1 - filled / width:P0} of the width empty.";
     }
 
     /// <summary>

@@ -6,7 +6,7 @@ namespace Quellmark.Client.Menu;
 /// <summary>A heading of the shop with its goods. It is gone while it has none, and says from which level it is open.</summary>
 public sealed class ShopSection : Column
 {
-    private const float Apart = 24, Tile = 320, UsualWidth = 3 * Tile + 2 * Apart;
+    private const float Apart = 24, LeastTile = 300, UsualWidth = 1008;
 
     private readonly VNUIGrid shelves = new() { Width = Length.Fill, Gap = Apart };
     private readonly string feature;
@@ -61,7 +61,7 @@ public sealed class ShopSection : Column
 
     protected override void Update(float seconds)
     {
-        int most = Math.Max(3, (int)((Size.X + Apart) / (Tile + Apart)));
+        int most = Math.Max(3, (int)((Size.X + Apart) / (LeastTile + Apart)));
 
         if (most == tilesOnShelf)
             return;
@@ -80,7 +80,7 @@ public sealed class ShopSection : Column
             tile.Parent?.Children.Remove(tile);
 
         shelves.Children.Clear();
-        Width = Length.FillFrom(Math.Max(goods.Count, 2) * (Tile + Apart) - Apart);
+        Width = Length.FillFrom(Math.Max(goods.Count, 2) * (LeastTile + Apart) - Apart);
 
         for (int done = 0, rows = (goods.Count + tilesOnShelf - 1) / tilesOnShelf; rows > 0; rows--)
         {
