@@ -133,7 +133,7 @@ public partial class QMServerGameManager
         TellHost(MessageType.OnWattingPhaseServer, seat.MessageFilter, delay: 0);
     }
 
-    /// <summary>Only a fall that no result has told of is news: a player may own up to more damage after the round has ended.</summary>
+    /// <summary>Only a fall that no result has told of is news: a draw without an answer may cost the last hit points.</summary>
     private void OnKingFell()
     {
         if (!isDecided && ranking.Count(seat => seat.playerHP < 1) > fallen)

@@ -53,9 +53,18 @@ public sealed class ResultRoute : AccountRoute
             Leave();
             Player.Press("BattleLog");
         }),
-        new("tournament", () =>
+        new("given-up-at-once", () =>
         {
             Player.Back();
+            Player.SitDown();
+            Player.Walk("Settings", "GiveUp", "Quit");
+            Player.WaitFor("ResultDialog");
+            Player.Wait(1);
+            Player.Press("Headline");
+        }) { Settles = 3 },
+        new("tournament", () =>
+        {
+            Leave();
             Player.Do(() => UIManager.Instance.ShowDialog(UIDialogName.ResultDialog, new BattleRewardData
             {
                 idxRank = 1, level = 13, crownBalanceChanged = 12, dailyTournamentWin = 3, dailyTournamentPoint = 64,
