@@ -18,7 +18,8 @@ internal static class Addresses
         }
         catch (SocketException failure)
         {
-            throw new CannotRunException($"This machine does not have the address {listen}; --listen 0.0.0.0 takes all that it has.", failure);
+            throw new CannotRunException(
+                $"This machine does not have the address {listen}; --listen 0.0.0.0 takes all that it has.", failure);
         }
     }
 

@@ -37,8 +37,11 @@ public sealed partial class AccountBook
         if (open.Find(entry => entry.Account.Id == playerId).Account is { } known)
             return known;
 
-        if (store.Text("SELECT record FROM accounts WHERE id = ?1", playerId) is not { } stored || Read(playerId, stored, isForToday: true) is not { } account)
+        if (store.Text("SELECT record FROM accounts WHERE id = ?1", playerId) is not { } stored
+            || Read(playerId, stored, isForToday: true) is not { } account)
+        {
             return null;
+        }
 
         if (store.IsInTransaction)
             open.Add((account, stored));

@@ -25,7 +25,10 @@ public sealed class KeyTests : IDisposable
         byte[] whole = files.Read(PreferencesFile), found = whole;
 
         if (trouble == "damaged")
-            files.Write(PreferencesFile, found = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(whole).Replace("\nCustomUID\t", "\nCustomUIE\t")));
+        {
+            string spoilt = Encoding.UTF8.GetString(whole).Replace("\nCustomUID\t", "\nCustomUIE\t");
+            files.Write(PreferencesFile, found = Encoding.UTF8.GetBytes(spoilt));
+        }
 
         files.IsLocked = trouble == "locked";
         ada = evening.Restart(ada);

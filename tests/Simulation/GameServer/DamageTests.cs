@@ -23,7 +23,8 @@ public sealed class DamageTests : Club
 
         bo.LogIn();
         bo.WaitUntil(() => bo.Login.Step == LoginStep.Stopped, "a refusal");
-        Assert.Equal((record, 2), (store.Text("SELECT record FROM accounts WHERE id = ?1", bo.Id), store.Number("SELECT count(*) FROM accounts")));
+        Assert.Equal(record, store.Text("SELECT record FROM accounts WHERE id = ?1", bo.Id));
+        Assert.Equal(2, store.Number("SELECT count(*) FROM accounts"));
         Assert.All(Simulation.Errors, error => Assert.Contains($"account {bo.Id} is damaged", error));
     }
 
@@ -49,7 +50,8 @@ public sealed class DamageTests : Club
         good.End();
         Simulation.Run(0.5);
         var matches = Services.Running.Matches;
-        Assert.Equal((1, false, false), (matches.SeatOf(good.Id, bo.Id)!.Reward!.idxRank, matches.IsPlaying(ada.Id), matches.IsPlaying(bo.Id)));
+        Assert.Equal(1, matches.SeatOf(good.Id, bo.Id)!.Reward!.idxRank);
+        Assert.False(matches.IsPlaying(ada.Id) || matches.IsPlaying(bo.Id));
         Assert.NotEmpty(Simulation.Errors);
     }
 }

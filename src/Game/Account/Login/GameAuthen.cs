@@ -49,7 +49,7 @@ public sealed partial class GameAuthen : Component
 
     public static void ReloadSceneLogin() => VNSceneManager.LoadLevel(SceneName.Login);
 
-    /// <summary>Logs in the device's account; but whoever has typed an id, rightly or wrongly, means that one until the game is closed.</summary>
+    /// <summary>Logs in the device's account; but whoever has typed an id means that one until the game is closed.</summary>
     public void CheckAuthOnLaunch()
     {
         if (World.Get<Guest>().TypedId is { } typed)
