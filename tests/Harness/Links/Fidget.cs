@@ -31,8 +31,8 @@ public sealed class Fidget(GameRandom random)
             < 14 => isOpen && canLift && table.Move(piece!, random.Pick(pieces).Character.Cell),
             < 16 => canLift && table.Move(piece!, place),
             < 17 => canLift && table.chessBoard.IsFull && table.Sell(piece!),
-            < 18 => table.playerGold > 6 && table.Reroll(),
-            < 19 => table.playerGold > 6 && table.BuyExp(),
+            < 18 => table.playerGold > 3 && table.Reroll(),
+            < 19 => table.playerGold > 5 && table.BuyExp(),
             _ => random.Range(0, 3) == 0 && Lock(table),
         };
     }

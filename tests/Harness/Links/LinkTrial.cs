@@ -1,5 +1,4 @@
 using Quellmark.Engine;
-using Quellmark.Engine.Net;
 using Quellmark.Game.Core;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.Wire;
@@ -29,7 +28,7 @@ public sealed class LinkTrial
     private readonly Dictionary<LinkedPlayer, double> troubledUntil = [];
     private readonly Dictionary<LinkedPlayer, double> cutUntil = [];
     private readonly Dictionary<LinkedPlayer, (int Round, GamePhase Phase)> comparedIn = [];
-    private readonly Dictionary<LinkedPlayer, (int Gold, bool IsAwaitingShop)> purses = [];
+    private readonly Dictionary<LinkedPlayer, int> purses = [];
 
     public LinkTrial(ulong seed, Weather weather, int players = 3, int bots = 1)
     {
@@ -40,7 +39,7 @@ public sealed class LinkTrial
         weather.Come(match.Simulation.Network);
 
         if (weather.IsReliable)
-            match.Simulation.Network.Sending += NoteRevoke;
+            Revokes.Watch(match.Simulation.Network, match.Server, Faults.Add);
     }
 
     public List<string> Faults { get; } = [];
@@ -90,9 +89,8 @@ public sealed class LinkTrial
         if (weather.IsReliable)
             Faults.AddRange(player.Mended.Select(difference => $"{Now:F2} the link of {player.Id} had to mend {difference}"));
 
-        // New cards are paid for when they come.
-        if (weather.IsReliable && purses.TryGetValue(player, out var before) && table.playerGold < before.Gold && !before.IsAwaitingShop)
-            Faults.Add($"{Now:F2} the gold of {player.Id} goes back from {before.Gold} to {table.playerGold}");
+        if (weather.IsReliable && purses.TryGetValue(player, out int gold) && table.playerGold < gold)
+            Faults.Add($"{Now:F2} the gold of {player.Id} goes back from {gold} to {table.playerGold}");
 
         Mended.AddRange(player.Mended);
         player.Mended.Clear();
@@ -100,7 +98,7 @@ public sealed class LinkTrial
         if (!isResting && random.Value < ActionsPerSecond * seconds)
             player.Do(fidget.Act);
 
-        purses[player] = (table.playerGold, table.IsAwaitingShop);
+        purses[player] = table.playerGold;
 
         if (isResting && clock.intCooldown == rest.Until && comparedIn.GetValueOrDefault(player) != (clock.round, clock.gamePhase)
             && Now > troubledUntil.GetValueOrDefault(player) && !match.SeatOf(player).isEndGame)
@@ -111,13 +109,6 @@ public sealed class LinkTrial
             if ((table.gamePhase == clock.gamePhase ? match.FirstDifference(player) : $"he is in {table.gamePhase}") is { } difference)
                 Faults.Add($"{Now:F2} round {clock.round}, {player.Id}: {difference}");
         }
-    }
-
-    private void NoteRevoke(Transport from, int port, byte[] frame)
-    {
-        if (from == match.Server.Transport && match.Players.FirstOrDefault(player => player.World.Transport!.Port == port) is { } player
-            && (MessageFromBattleServer)BitConverter.ToInt32(frame, sizeof(short)) is >= MessageFromBattleServer.RevokeBuyChess and var id)
-            Faults.Add($"{Now:F2} {player.Id} hears {id}");
     }
 
     private void Trouble(LinkedPlayer player, double seconds)

@@ -34,7 +34,7 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
 
     public int Comparisons { get; private set; }
 
-    /// <summary>What the link has had to put right, before anybody could see it.</summary>
+    /// <summary>What the link has had to put right. Everything arrives, so that is a fault.</summary>
     public List<string> Mended { get; } = [];
 
     public List<string> Faults { get; } = [];
@@ -62,6 +62,7 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
         var audit = new MatchAudit(seat.World);
 
         Weather.Come(evening.Simulation.Network);
+        Revokes.Watch(evening.Simulation.Network, seat.World, Faults.Add);
 
         evening.Stage(ada, own =>
         {
@@ -77,7 +78,10 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
         playing.Resting = () =>
         {
             ada.Wait(2 * (Weather.Delay + Weather.Jitter));
-            Compare(ada, seat);
+
+            // The server's clock is ahead by the delay.
+            if (seat.IsPreparePhase)
+                Compare(ada, seat);
         };
         playing.PlayMatch();
 
@@ -85,7 +89,7 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
         var book = evening.Services.Running.Matches;
         ada.WaitUntil(() => book.LastSeatOf(id) is { IsSettled: true }, "his place");
         Place = book.LastSeatOf(id)!.Reward!.idxRank + 1;
-        Faults.AddRange(audit.Faults);
+        Faults.AddRange([.. audit.Faults, .. Mended]);
 
         if (((ResultDialogUI)ada.WaitFor("ResultDialog")).meRank is var shown && shown != Place)
             Faults.Add($"the result shows place {shown}, the services have stored {Place}");

@@ -305,13 +305,14 @@ public class BattleLinkTests
     }
 
     [Fact]
-    public void Cards_that_are_on_their_way_back_to_the_pool_are_neither_bought_nor_paid_off_twice()
+    public void Neither_cards_on_their_way_back_to_the_pool_nor_the_gold_for_new_ones_are_there_to_be_used_again()
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 9, Potlid);
+        match.Deal(ada, gold: 5, Potlid);
 
-        ada.Do(table => Assert.Equal((true, Purchase.NotInShop, false), (table.Reroll(), table.Buy(Potlid), table.Reroll())));
+        ada.Do(table => Assert.Equal(
+            (true, Purchase.NotInShop, false, false), (table.Reroll(), table.Buy(Potlid), table.Reroll(), table.BuyExp())));
         match.Run(0.5);
         ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(table.roundInfo.drawChesses[0])));
         match.Run(0.5);

@@ -27,7 +27,7 @@ public sealed partial class QMBattleClient
         On<PutPieceInfo>(MessageType.OnPutChessToPool, Table, OnPutChessToPool);
         On<PutPieceInfo>(MessageType.OnChessWithPool, Table, OnSwapPieceInPool);
         On<UpgradedPiece>(MessageType.OnUpgradedPiece, Table, merge => Sync.Act(C2S_UpgradePiece.Of(merge)));
-        On(MessageType.OnUserRequestReroll, Table, _ => Sync.Act(new C2S_Reroll()));
+        On(MessageType.OnUserRequestReroll, Table, _ => Sync.Act(new C2S_Reroll(), -Player.rerollGold));
         On(MessageType.OnBuyExp, Table, _ => Sync.Act(new C2S_BuyExp(), -Player.expBundleCost, Player.expBundle));
         On(MessageType.OnLockDrawChess, Table, _ => Sync.Act(new C2S_LockDrawChess(isShut: !Player.isLockDrawChess)));
         On<QMGameManager>(MessageType.OnSendBattleResult, Link, player =>

@@ -97,13 +97,14 @@ public partial class QMGameManager
         return true;
     }
 
-    /// <summary>Pays for a new shop. A client with a battle server only asks: gold and cards come with the answer.</summary>
+    /// <summary>Pays for a new shop. The cards of a client with a battle server come with the answer.</summary>
     public bool Reroll()
     {
         if (isEndGame || IsAwaitingShop || !CanPay(rerollGold))
             return false;
 
         isLockDrawChess = false;
+        playerGold -= rerollGold;
         Play("SFX_Reroll");
 
         if (IsClient && !IsOfflineMode)
@@ -113,7 +114,6 @@ public partial class QMGameManager
             return true;
         }
 
-        playerGold -= rerollGold;
         RenewShop();
         UpdateIgnoreChess(roundInfo.drawChesses);
         return true;
