@@ -20,6 +20,8 @@ public class ContentTests
         "amounts \"4\": can never be reached: there are 3 different pieces")]
     [InlineData("Configs/ClientOnly/ConfigBuffRace", "Dwarf\t2", "Dwarf\t3", "value \"3\": is not what the player reads")]
     [InlineData("Configs/Share/ConfigChestShop", "\tCH_GOLDEN\t", "\tCH_GOLD\t", "catalogId \"CH_GOLD\": is no type of chest")]
+    [InlineData("Configs/Share/ConfigOpenChest", "\"SSR\":0.04", "\"SSR\":0.4", "\"1.36\": is the sum of its odds")]
+    [InlineData("Configs/Share/ConfigBoosterShop", "crown_booster\t10", "crown_booster\t3", "buys more crowns in chests than")]
     [InlineData("ChessPoolData", "\"45\": 3, \"75\": 4", "\"75\": 4, \"45\": 3",
         "ChessDrawChanceByLevel 8 \"20 75 45 96\": are not rising")]
     [InlineData("Terms/English", "TIP_3\t", "TIP_33\t", "term \"TIP_3\": has no text in English")]
