@@ -1,3 +1,4 @@
+using Quellmark.Client.Graphics.Animation;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Resources;
 using Quellmark.Engine;
@@ -5,7 +6,9 @@ using Quellmark.Game;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
+using Quellmark.Game.Resources.Figurines;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 using Quellmark.Sparring;
 
 namespace Quellmark.Client.Tests;
@@ -35,6 +38,51 @@ public class BodyTests
         Assert.Equal("Stun", Body().Animator.CurrentState);
 
         FigurineView Body() => piece.Object.GetInChildren<FigurineView>()!;
+    }
+
+    [Fact]
+    public void The_fallen_fade_and_are_whole_again_in_the_next_fight()
+    {
+        var world = new World(new WorldOptions { Content = TextFolder.ProgramContent });
+        using var _ = world.Enter();
+        world.Set<Presentation>(new Dresser());
+
+        var piece = new Fight(world, Army.Draw(world.Random, 1), Army.Draw(world.Random, 1)).Units[0].Character;
+        var body = piece.Object.GetInChildren<FigurineView>()!;
+        piece.OnTakeDamage(100_000, DamageType.Pure, source: null, sendingDmgMessage: false);
+        Pass(0.9f);
+        Assert.True(piece.IsDied);
+        Assert.Equal(1, body.Look.Opacity);
+        Pass(0.2f);
+        Assert.InRange(body.Look.Opacity, 0.1f, 0.9f);
+
+        // Set up while he fades.
+        piece.OnInitCharacter!(piece);
+        Pass(0.5f);
+        Assert.Equal(1, body.Look.Opacity);
+
+        void Pass(float seconds)
+        {
+            for (float time = 0; time < seconds; time += 0.02f)
+                world.Step(0.02f);
+        }
+    }
+
+    [Fact]
+    public void A_heavy_blow_throws_a_body_back_for_a_moment()
+    {
+        var flinch = new Flinch();
+        flinch.Begin();
+        Assert.InRange(BodyAfter(0.06f).Turn.X, -13.1f, -12);
+        Assert.InRange(BodyAfter(0.14f).Turn.X, -8, -3);
+        Assert.Equal(default, BodyAfter(0.2f));
+
+        JointPose BodyAfter(float seconds)
+        {
+            var pose = new JointPose[Skeleton.JointCount];
+            flinch.AddTo(pose, seconds);
+            return pose[(int)Joint.Body];
+        }
     }
 
     /// <summary>Gives the pieces bodies that move, though nobody sees them.</summary>

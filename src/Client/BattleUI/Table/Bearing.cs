@@ -37,11 +37,11 @@ public sealed class Bearing(AIController piece) : Component, IUpdate
     private bool isFighting;
     private Homecoming? homecoming;
 
-    private bool IsArriving => piece is { Object.Tag: GameTag.Enemy, gameManager.IsReadyPhase: true };
-
     public FigurineView? Body => body.Exists() && body.Object.Parent == Object && body.Object.Active
         ? body
         : body = Object.GetInChildren<FigurineView>();
+
+    private bool IsArriving => piece is { Object.Tag: GameTag.Enemy, gameManager.IsReadyPhase: true };
 
     public void Update()
     {
