@@ -58,6 +58,7 @@ public partial class MainGameUI
         var news = new NewsDesk(this);
 
         Add(new BoardTouch(Selector));
+        Add(new PortraitsAhead(View));
         Put(new Element { Box = shade, IgnoresPointer = true }, at => at.Shade);
         Add(new UICountChessInMap(View, freeFrom: () => news.Bottom));
         Add(Stars);
