@@ -11,6 +11,9 @@ public sealed partial class Player
     private const double SecondsToAppear = 5;
     private const int StepsOfDrag = 8;
 
+    /// <summary>He clicks twice, whatever he wants, with so many seconds between.</summary>
+    public double? SecondClick { get; set; }
+
     private double Patience => SecondsToAppear * Forbearance;
 
     /// <summary>Presses a thing where it is shown, after scrolling to it if need be.</summary>
@@ -36,6 +39,13 @@ public sealed partial class Player
     {
         Down(point);
         Wait(seconds);
+        Up(point);
+
+        if (SecondClick is not { } pause)
+            return;
+
+        Wait(pause);
+        Down(point);
         Up(point);
     }
 

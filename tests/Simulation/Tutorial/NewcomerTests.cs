@@ -67,6 +67,21 @@ public class NewcomerTests
     }
 
     [Theory]
+    [InlineData(0.1, false)]
+    [InlineData(0.4, true)]
+    public void Who_clicks_everything_twice_learns_the_same(double pause, bool isWide)
+    {
+        using var first = new FirstEvening(seed: 3, isWide);
+
+        first.Player.SecondClick = pause;
+        first.Pupil.Learn();
+
+        Assert.True(first.IsNamed);
+        Assert.Equal(Enumerable.Repeat(BattleResult.WIN, 5), first.Results);
+        Assert.Empty(first.Evening.Errors);
+    }
+
+    [Theory]
     [InlineData(7, 0, 3, "", "")]
     [InlineData(15, 8, 3, "9* 24 3", "")]
     [InlineData(18, 15, 3, "", "9* 24 3*")]
