@@ -23,25 +23,19 @@ public static class ServerErrorHandler
         CLAN_APPLICANT_HAD_JOINED_ALREADY, CLAN_BLOCK_MEMBER_ALREADY, CLAN_DONATION_DAILY_LIMITED,
     ];
 
-    /// <summary>What was on offer when the player pressed, and is so no more: midnight lay between.</summary>
-    private static readonly HashSet<ErrorCode> pastOffers =
-    [
-        TRADE_OFFER_NULL, EXCHANGE_ITEM_INVALID_INDEX, DAILY_DEAL_ID_NOT_FOUND, ONLINE_REWARD_TIME_INVALID, ONLINE_REWARD_TIME_ON_COOLDOWN,
-    ];
-
     private static Prompts Prompts => World.Current.Get<Prompts>();
 
     private static Terms Terms => World.Current.Terms;
 
-    public static bool IsPastOffer(ErrorCode code) => pastOffers.Contains(code);
+    /// <summary>It was on offer when the player pressed, and is so no more: midnight lay between.</summary>
+    public static bool IsPastOffer(ErrorCode code) =>
+        code is TRADE_OFFER_NULL or EXCHANGE_ITEM_INVALID_INDEX or DAILY_DEAL_ID_NOT_FOUND or ONLINE_REWARD_TIME_INVALID;
 
     public static void HandleError(ErrorCode code)
     {
         string text = SentenceOf(code);
 
-        if (IsPastOffer(code))
-            Prompts.ShowMessage(Terms.Translate("UI_OFFER_GONE"), ScriptLocalization.UI_WARNING);
-        else if (code is NOT_ENOUGH_COIN or NOT_ENOUGH_GEM && World.Current.Scenes.Active == SceneName.Main_Menu)
+        if (code is NOT_ENOUGH_COIN or NOT_ENOUGH_GEM && World.Current.Scenes.Active == SceneName.Main_Menu)
             Prompts.ShowMessage(text, ScriptLocalization.UI_WARNING, Buttons.BuyOk);
         else if (warnings.Contains(code))
             Prompts.ShowMessage(text, ScriptLocalization.UI_WARNING);
@@ -81,6 +75,7 @@ public static class ServerErrorHandler
         CHEST_ON_COUNTDOWN or FREE_CHEST_IN_COUNTDOWN or ONLINE_REWARD_TIME_ON_COOLDOWN => Terms.Translate("UI_ERROR_TOO_EARLY"),
         ITEM_INVENTORY_EXISTED or DAILY_DEAL_BOUGHT_ALREADY or EMOTE_ALREADY_HAVE or EXCHANGED_ITEM or SUBSCRIBED_ALREADY
             or ONLINE_REWARD_HAD_CLAIMED or CLAIM_REWARD_ALREADY => Terms.Translate("UI_ERROR_ALREADY"),
+        _ when IsPastOffer(code) => Terms.Translate("UI_OFFER_GONE"),
         _ => Terms.Translate("UI_ERROR_REFUSED", (int)code),
     };
 
