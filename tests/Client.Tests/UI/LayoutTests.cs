@@ -53,6 +53,20 @@ public sealed class LayoutTests
         Assert.Equal(60 + 20 + 80, grid.Size.Y);
     }
 
+    [Theory]
+    [InlineData(1020, "0 0 1020, 0 120 600, 620 120 400")]
+    [InlineData(1590, "0 0 800, 820 0 450, 1290 0 300")]
+    [InlineData(400, "0 0 400, 0 120 400, 0 240 400")]
+    public void A_flow_shares_each_line_among_those_who_fit_into_it(float width, string places)
+    {
+        Element[] shelves = [.. new[] { 800f, 450, 300 }.Select(least => new Element { Width = Length.FillFrom(least), Height = 100 })];
+        var flow = new Flow { Width = width, Gap = 20, LineGap = 20 };
+
+        Array.ForEach(shelves, flow.Add);
+        _ = new TestScreen(flow);
+        Assert.Equal(places, string.Join(", ", shelves.Select(shelf => $"{shelf.Bounds.X:F0} {shelf.Bounds.Y:F0} {shelf.Size.X:F0}")));
+    }
+
     [Fact]
     public void Only_what_has_changed_is_arranged_again()
     {

@@ -58,14 +58,16 @@ public static class Inspection
     {
         const float MostEmpty = 1 / 3f;
 
-        if (MainMenuUI.Instance is not { } menu || !menu.Canvas!.IsWide || UIManager.Instance.isAnyDialogShown)
+        if (MainMenuUI.Instance is not { scrollController: { IsShown: true, Alpha: >= 1 } } menu || !menu.Canvas!.IsWide
+            || UIManager.Instance.isAnyDialogShown)
             yield break;
 
         var page = menu.scrollController.tabs[menu.scrollController.currentTabIndex];
         float end = 0, filled = 0, width = page.Canvas!.Size.X;
 
-        foreach (var place in seen.Where(element => element is Label or Picture or Diorama or Control && Sight.Upwards(element).Contains(page))
-            .Select(Sight.Uncut).OrderBy(place => place.X))
+        var things = seen.Where(element => element is Label or Picture or Diorama or Control && Sight.Upwards(element).Contains(page));
+
+        foreach (var place in things.Select(Sight.Uncut).OrderBy(place => place.X))
         {
             filled += Math.Max(0, place.Right - Math.Max(end, place.X));
             end = Math.Max(end, place.Right);
@@ -85,7 +87,7 @@ public static class Inspection
 
     private static float ScaleOf(Element element) => Vector2.Distance(element.ToCanvas(Vector2.Zero), element.ToCanvas(Vector2.UnitY));
 
-    /// <summary>The layout has put it beyond the edge of its page. What stands out on purpose says so with its offset or its margin.</summary>
+    /// <summary>The layout has put it beyond the edge of its page. What stands out on purpose has an offset or a margin.</summary>
     private static bool HangsOut(Element element)
     {
         if (element.Parent is not { Clips: false, Box: not null } parent || IsVeil(parent))

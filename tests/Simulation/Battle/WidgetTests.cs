@@ -68,6 +68,18 @@ public sealed class WidgetTests : IDisposable
         Assert.False(ada.Sees("BuffClasses/Warrior") || ada.Sees("ChessInfo"));
     }
 
+    [Fact]
+    public void Room_for_a_notch_lowers_the_upper_edge_and_nothing_else()
+    {
+        ada.Resize(540, 1170);
+        ada.Wait(0.2);
+        var (phase, gold) = (ada.PointOf("Phase"), ada.PointOf("MoneyCount"));
+
+        ada.Do(() => ada.World.Preferences.Set(PlayerCache.NOTCH_OPTION, 1));
+        ada.Wait(0.2);
+        Assert.Equal((phase.Y + 75, gold.Y), (ada.PointOf("Phase").Y, ada.PointOf("MoneyCount").Y));
+    }
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1250, 900)]

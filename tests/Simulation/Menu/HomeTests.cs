@@ -1,5 +1,6 @@
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
@@ -25,6 +26,27 @@ public sealed class HomeTests : IDisposable
             ada.Wait(0.5);
             Assert.Equal(page, ((TabBar)ada.Find("UIChessPanel/Pages")).Chosen);
         }
+    }
+
+    [Fact]
+    public void A_page_stays_as_it_was_when_the_window_turns_wide_and_back()
+    {
+        using var evening = new Evening(seed: 1);
+        var ada = evening.Join("Ada");
+
+        ada.Walk("Tabs/Social", "Pages/Chat");
+        ada.Type("ChatInput", "Hello");
+        Assert.False(ada.Sees("SearchName"));
+
+        ada.Resize(1600, 900);
+        ada.Wait(0.5);
+        Assert.True(ada.Sees("SearchName") && ada.Sees("ChatInput") && !ada.Sees("Pages/Chat"));
+
+        ada.Resize(540, 960);
+        ada.Wait(0.5);
+        Assert.True(!ada.Sees("SearchName") && ada.Sees("Pages/Chat"));
+        Assert.Equal("Hello", ((TextInput)ada.Find("ChatInput")).Text);
+        Assert.Empty(evening.Errors);
     }
 
     [Fact]

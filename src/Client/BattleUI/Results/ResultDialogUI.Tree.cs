@@ -37,6 +37,7 @@ public partial class ResultDialogUI
 
         Add(show = new Element { At = Anchor.Center, Children = { rays, parade } });
         Add(words = new Element { At = Anchor.Center, Children = { heading, panels } });
+        Habits.Add(new WideForm(Arrange, WideFrom));
     }
 
     /// <summary>Upright the army stands between the place and the numbers; in a wide window it has a half of its own.</summary>

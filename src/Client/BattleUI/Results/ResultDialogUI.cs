@@ -112,8 +112,6 @@ public sealed partial class ResultDialogUI : Ceremony
 
     protected override void Update(float seconds)
     {
-        Arrange(isWide: Canvas!.Size.X >= WideFrom);
-
         if (state != DialogState.Shown)
             return;
 

@@ -81,7 +81,11 @@ public sealed class UIInfoRankingReward : ListRow
         if (QMConfigManager.configLeaguesReward.GetConfigById(rank) is not { } gift)
             return;
 
-        caption.Add(new Label(Terms.Translate("UI_LEAGUE_RESET", gift.SeasonReset)) { Style = Theme.Small, Color = Theme.Faint });
+        caption.Add(new Label(Terms.Translate("UI_LEAGUE_RESET", gift.SeasonReset))
+        {
+            Style = Theme.Small, Color = Theme.Faint, Wraps = true,
+        });
+
         (string Currency, int Amount)[] heaps = [(PFConstants.CROWN, gift.CrownReward), (PFConstants.GEM, gift.GemReward)];
         var given = heaps.Where(heap => heap.Amount > 0).Select(heap => new Reward(heap.Currency, "", $"{heap.Amount}"));
         var rewards = new RewardRow(given, RewardSize);

@@ -70,7 +70,7 @@ public sealed class ShopSection : Column
         FillShelves();
     }
 
-    /// <summary>Three to a shelf, or more where there is room. No shelf has a gap: the last, which hold the dearest, have one less.</summary>
+    /// <summary>Three to a shelf, or more where there is room. None has a gap: the last, with the dearest, have one less.</summary>
     private void FillShelves()
     {
         if (goods.Count == 0)

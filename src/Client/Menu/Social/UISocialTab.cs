@@ -45,7 +45,8 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 
         gathering.Add(new Element
         {
-            Width = Length.Fill, Height = 130, At = Anchor.Bottom, Box = dusk, IgnoresPointer = true, VisibleWhen = () => !gathering.IsFramed,
+            Width = Length.Fill, Height = 130, At = Anchor.Bottom, Box = dusk, IgnoresPointer = true,
+            VisibleWhen = () => !gathering.IsFramed,
         });
         gathering.Add(new FeatureUnlockComponent("PlayWithFriend", PartyButton())
         {
@@ -98,6 +99,7 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
         var me = Gathering.Me with { Name = VNPlayersManager.PlayerMe?.Nickname ?? "" };
         var company = friends.Company.Select(player => new Guest(player.pfId ?? "", player.userAvt, player.userName ?? ""));
 
-        return (AreFriendsOpen ? company : []).Concat(IsChatOpen ? chat.Speakers : []).Prepend(me).DistinctBy(guest => guest.Id).Take(OnPodium);
+        return (AreFriendsOpen ? company : []).Concat(IsChatOpen ? chat.Speakers : []).Prepend(me)
+            .DistinctBy(guest => guest.Id).Take(OnPodium);
     }
 }

@@ -10,7 +10,8 @@ internal sealed unsafe class OpenGl
     public const int Color = 0x8CE0, Depth = 0x8D00;
     public const int Rgba8 = 0x8058, Depth24 = 0x81A6;
 
-    private const int Renderbuffer = 0x8D41, ColorBit = 0x4000, Nearest = 0x2600, Linear = 0x2601, RendererName = 0x1F01, MaxSamples = 0x8D57;
+    private const int ColorBit = 0x4000, Nearest = 0x2600, Linear = 0x2601;
+    private const int Renderbuffer = 0x8D41, RendererName = 0x1F01, MaxSamples = 0x8D57;
 
     private readonly delegate* unmanaged<int, uint*, void> genRenderbuffers;
     private readonly delegate* unmanaged<int, uint*, void> deleteRenderbuffers;

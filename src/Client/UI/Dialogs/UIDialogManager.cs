@@ -155,6 +155,9 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
         int depth = cover?.Depth ?? 0;
         World.Display.SceneLayer.IsCovered = cover is not null;
 
+        // The screen that has the stage says in every frame whether it covers it.
+        World.Display.Stage.IsCovered |= cover is not null;
+
         for (int i = 0; i < rectView.Children.Count; i++)
             rectView.Children[i].IsCovered = i < depth;
     }

@@ -89,7 +89,8 @@ public sealed class UITooltipPopup : Layer
     protected override void Update(float seconds)
     {
         // It does not stay behind when what it explains goes to another place, or for good with its panel.
-        if (about is { IsDestroyed: true } or { IsShown: true } && !Display.RectOf(about).Touches(target) || isPassing && !target.Contains(Canvas!.Pointer))
+        if (about is { IsDestroyed: true } || about is { IsShown: true } && !Display.RectOf(about).Touches(target)
+            || isPassing && !target.Contains(Canvas!.Pointer))
             HidePopup();
 
         var body = new Rect(content.Offset, content.Size);

@@ -44,7 +44,8 @@ public sealed class PieceFacts : Column
     }
 
     private static ListRow Fact(UISprite sign, string title, string text) => new(
-        new Image(sign, SignSize), ListRow.Caption(new Label(title) { Color = Theme.Gold }, new Label(text) { Wraps = true, HasMarkup = true }));
+        new Image(sign, SignSize),
+        ListRow.Caption(new Label(title) { Color = Theme.Gold }, new Label(text) { Wraps = true, HasMarkup = true }));
 
     /// <summary>Who only crosses a card on his way does not mean it.</summary>
     private void Follow(float seconds)

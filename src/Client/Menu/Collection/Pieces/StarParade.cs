@@ -37,7 +37,10 @@ public sealed class StarParade : Button
         var room = new Element { Width = Length.FillTo(Broadest), Height = Length.Fill, At = Anchor.Top };
 
         Add(room);
-        room.Add(new Element { Width = 320, Height = 380, At = Anchor.TopRight, Margin = 30, Children = { new Sunburst(Theme.Gold, 420) } });
+        room.Add(new Element
+        {
+            Width = 320, Height = 380, At = Anchor.TopRight, Margin = 30, Children = { new Sunburst(Theme.Gold, 420) },
+        });
 
         // Higher than the banner, for those who jump.
         room.Add(stage = new Diorama(world) { Width = Length.Fill, Height = 560, At = Anchor.Top, Margin = new Edges(0, -146, 0, 0) });

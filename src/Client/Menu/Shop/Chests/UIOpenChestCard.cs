@@ -26,7 +26,10 @@ public sealed class UIOpenChestCard : Element
         {
             Name = "Amount", Style = Theme.On(item.Color, Theme.Number with { Size = width * (isAlive ? 0.14f : 0.19f) }),
         };
-        var name = new Label(item.Title) { Style = Theme.On(item.Color, Theme.Strong with { Size = Math.Max(width * 0.13f, Theme.Small.Size) }), Visible = !isAlive };
+        var name = new Label(item.Title)
+        {
+            Style = Theme.On(item.Color, Theme.Strong with { Size = Math.Max(width * 0.13f, Theme.Small.Size) }), Visible = !isAlive,
+        };
 
         var picture = new ItemPicture(item, isAlive: isAlive);
         picture.Figurine?.Animator.SetTrigger("StartLevelUp");

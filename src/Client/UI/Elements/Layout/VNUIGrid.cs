@@ -9,7 +9,7 @@ public class VNUIGrid : Element
 {
     public int Columns { get; set => SetLayout(ref field, Math.Max(1, value)); } = 1;
 
-    /// <summary>In more room than this there are more columns, so that the cells keep their size; without it their number is fixed.</summary>
+    /// <summary>In more room than this there are more columns, so that the cells keep their size. Without it there never are.</summary>
     public float? GrowsFrom { get; set => SetLayout(ref field, value); }
 
     /// <summary>How many there are in the room that the grid has.</summary>
