@@ -80,8 +80,8 @@ public sealed class Bearing(AIController piece) : Component, IUpdate
 
     protected override void OnDisabled()
     {
-        // The fight is over, and the board is being cleared.
-        homecoming = isFighting && !piece.gameManager.IsBoardBusy && body.Exists() ? Homecoming.Begin(piece, body) : null;
+        // The fight is over, and the board is being cleared. An opponent's piece is destroyed by that, and its body with it.
+        homecoming = isFighting && !piece.gameManager.IsBoardBusy && body is not null ? Homecoming.Begin(piece, body) : null;
         isFighting = false;
     }
 

@@ -15,8 +15,8 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed class SideRings(QMGameManager seat) : View
 {
-    private static readonly Model own = Marks.RimmedRing(new Paint(0x46C860, Glow: 0.3f));
-    private static readonly Model other = Marks.RimmedRing(new Paint(0xC02034, Glow: 0.3f));
+    private static readonly Model own = Marks.RimmedRing(new Paint(0x2E9A48, Glow: 0.2f));
+    private static readonly Model other = Marks.RimmedRing(new Paint(0x98142A, Glow: 0.2f));
 
     private readonly List<Matrix4x4> places = [];
 
