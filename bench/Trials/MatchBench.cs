@@ -47,6 +47,7 @@ internal static class MatchBench
             Measure.Report($"{when}, level", round.Average(army => army.Level), "of 10");
             Measure.Report($"{when}, purse", round.Average(army => army.Gold), "gold");
             Measure.Report($"{when}, stars on the board", round.Average(army => army.Stars), "per piece");
+            Measure.Report($"{when}, places in synergies", round.Average(army => army.InSynergies), "per board");
         }
     }
 
@@ -67,7 +68,9 @@ internal static class MatchBench
 
         table.RunUntil(GamePhase.PREPARE);
         var easy = table.Match.userManagers.Take(easyBots).Select(seat => seat.Get<QMServerBotController>()!).ToList();
-        easy.ForEach(bot => bot.Mind = new EasyBot(bot));
+
+        using (table.World.Enter())
+            easy.ForEach(bot => bot.Mind = new EasyBot(bot));
 
         if (simulation.RunUntil(() => table.World.IsQuitting, seconds: 2 * 3600))
             audit.CheckEnd(table);
@@ -83,9 +86,10 @@ internal static class MatchBench
 
     private sealed record Outcome(int Rounds, double Minutes, double PlaceOfNormal, List<Army> Armies, List<string> Faults);
 
-    private sealed record Army(int Round, int Level, int Gold, double Stars)
+    private sealed record Army(int Round, int Level, int Gold, double Stars, int InSynergies)
     {
         public static Army Of(QMGameManager seat, List<PiecesInfo> pieces) =>
-            new(seat.round, seat.playerLevel, seat.playerGold, pieces.Select(piece => piece.star).DefaultIfEmpty().Average());
+            new(seat.round, seat.playerLevel, seat.playerGold, pieces.Select(piece => piece.star).DefaultIfEmpty().Average(),
+                new Team(seat.piecesManager.OwnOnBoard().Select(Fighter.Of)).PlacesInSynergies);
     }
 }

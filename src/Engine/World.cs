@@ -124,11 +124,22 @@ public sealed class World
     /// <summary>Makes this the current world of the thread until the result is disposed.</summary>
     public Entered Enter() => new(this);
 
-    /// <summary>Runs one frame of <paramref name="seconds"/>. The order of its stages is part of the contract.</summary>
+    /// <summary>
+    /// Lets <paramref name="seconds"/> pass in one frame. A game that runs faster gets more frames, not longer ones: its rules would
+    /// come to something else with those.
+    /// </summary>
     public void Step(float seconds)
     {
         using var _ = Enter();
+        int frames = Math.Max(1, (int)MathF.Ceiling(Clock.TimeScale));
 
+        for (int i = 0; i < frames && !(i > 0 && IsQuitting); i++)
+            RunFrame(seconds / frames);
+    }
+
+    // The order of the stages is part of the contract.
+    private void RunFrame(float seconds)
+    {
         Clock.Advance(seconds);
         Transport?.Poll();
         Web.Update();

@@ -18,7 +18,9 @@ public sealed class BotTests
         var audit = new MatchAudit(table.World);
         table.RunUntil(GamePhase.PREPARE);
         var easy = table.Match.userManagers.Take(4).Select(seat => seat.Get<QMServerBotController>()!).ToList();
-        easy.ForEach(bot => bot.Mind = new EasyBot(bot));
+
+        using (table.World.Enter())
+            easy.ForEach(bot => bot.Mind = new EasyBot(bot));
 
         table.RunUntil(GamePhase.READY, round: 10);
 
@@ -39,7 +41,7 @@ public sealed class BotTests
     public void The_sound_bot_completes_its_star_fields_it_and_stands_in_formation()
     {
         var (table, bot) = Bot(level: 2, gold: 1, owned: [Kettlewick, Twangle, Potlid, Potlid], shop: [Chopwell, Potlid]);
-        bot.Mind = new NormalBot(bot);
+        bot.Mind = new NormalBot(bot, Habits.Good(bot.World.Random));
         table.Run(2.5);
 
         var star = Assert.Single(bot.Board, piece => piece.Home is { Id: Potlid, Star: 2 });
@@ -52,7 +54,7 @@ public sealed class BotTests
     public void The_sound_bot_sells_what_has_no_future_to_buy_the_third_copy()
     {
         var (table, bot) = Bot(level: 1, gold: 2, owned: [Potlid, 6, 7, 8, 9, 10, 11, Chopwell], shop: [Potlid, Potlid]);
-        bot.Mind = new NormalBot(bot);
+        bot.Mind = new NormalBot(bot, Habits.Good(bot.World.Random));
         table.Run(2.5);
 
         Assert.Contains(bot.gameManager.OwnPieces, piece => piece.Home is { Id: Potlid, Star: 2 });

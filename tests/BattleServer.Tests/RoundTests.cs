@@ -120,6 +120,36 @@ public sealed class RoundTests
         static ChangePreparePhasePacket Preparation(Caller player) => player.Heard<ChangePreparePhasePacket>(ChangedPreparePhase)[1];
     }
 
+    [Theory]
+    [InlineData(null, 0, 2)]
+    [InlineData("bot_01", 4, 11)]
+    public void A_player_who_is_done_soon_knows_how_the_others_have_fared_unless_he_looks_at_a_fight(string? watched, int least, int most)
+    {
+        var table = Tables.Of("ada", "bot_01", "bot_02");
+        var ada = table.Begin()[0];
+
+        using (table.World.Enter())
+        {
+            foreach (var bot in table.Match.userManagers.Where(seat => seat.IsBot))
+            {
+                bot.playerLevel = 8;
+                bot.GiveArmy(8);
+            }
+        }
+
+        table.RunUntil(GamePhase.BATTLE);
+
+        if (watched is not null)
+            ada.Say(new C2S_ViewPlayerBoard(watched));
+
+        ada.Report(BattleResult.WIN);
+        double done = table.Simulation.Network.Now;
+        table.RunUntil(GamePhase.FINISHED_ROUND);
+
+        Assert.InRange(table.Simulation.Network.Now - done, least, most);
+        Assert.Equal(1, table.World.Clock.TimeScale);
+    }
+
     [Fact]
     public void Nobody_waits_for_a_player_who_leaves_or_has_fallen_silent()
     {

@@ -66,6 +66,17 @@ public sealed class RoutineTests
         Assert.Equal((false, true, true, true), (game.IsDone, condition.IsDone, limited.IsDone, chained.IsDone));
     }
 
+    [Fact]
+    public void A_faster_game_has_more_frames_and_no_longer_ones()
+    {
+        world.Clock.TimeScale = 4;
+        world.Step(0.1f);
+
+        Assert.Equal(4, world.Clock.Frame);
+        Assert.Equal(0.1f, world.Clock.DeltaTime, 0.001f);
+        Assert.Equal((0.4, 0.1), (Math.Round(world.Clock.Time, 3), Math.Round(world.Clock.RealTime, 3)));
+    }
+
     private void Run(int frames)
     {
         for (int i = 0; i < frames; i++)

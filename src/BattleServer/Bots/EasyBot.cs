@@ -1,23 +1,26 @@
+using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
+
 namespace Quellmark.BattleServer;
 
 /// <summary>
-/// A cheerful beginner. It buys something in every round, fills its board and is glad of a star; but it knows nothing of synergies,
-/// sends shooters to the front and is late with its levels. Most of them dream, so that anybody's first match ends somewhere in the
-/// middle; some are keen, so that winning it takes a little learning.
+/// A cheerful beginner. It has a favourite race, is glad of every star and spends what it has; but it knows little of synergies, sends
+/// shooters to the front, and buys levels with what is left over.
 /// </summary>
 public sealed class EasyBot(QMServerBotController bot) : IBotMind
 {
-    /// <summary>With so much gold it wants something dear.</summary>
-    private const int FeelsRich = 25;
+    /// <summary>Until then it has not found out what gold is good for.</summary>
+    private const int FirstRoundToSpend = 8;
 
-    private readonly bool isKeen = bot.World.Random.Range(0, 5) < 2;
+    private const int CardsInEarlyRound = 2;
 
-    private int CardsInRound => isKeen ? 2 : 1;
+    private readonly int purse = 10 * bot.World.Random.Range(1, 3);
+    private readonly ERace favourite = bot.World.Random.Pick([.. QMConfigManager.configBuffRaceNew.Records]).id;
 
-    private int FirstRoundForExperience => isKeen ? 10 : 18;
+    private bool HasTooMuch => bot.gameManager.playerHP < Habits.Desperate || (bot.round >= FirstRoundToSpend && bot.Gold > purse);
 
     public bool Move() =>
-        Merge() || FillBoard() || BuyForEmptyPlace() || SwapOutSmallest() || BuyExperience() || MakeRoom() || GoShopping();
+        Merge() || FillBoard() || BuyForEmptyPlace() || SwapOutSmallest() || MakeRoom() || GoShopping() || BuyExperience();
 
     private bool Merge() => bot.FindChessOwnedCanUpgrade() != QMServerBotController.NoCard && bot.UpgradeChess();
 
@@ -26,27 +29,22 @@ public sealed class EasyBot(QMServerBotController bot) : IBotMind
         if (!bot.CheckCanPutChess() || !bot.HasChessInPool())
             return false;
 
-        int piece = bot.FindChessWithHighestStarInPool();
-        return OneIn(2) ? bot.PutChess(piece, bot.FindRandomPosition()) : bot.PutChessInFormation(piece);
+        int piece = bot.Bench.Find(piece => (piece.Home.Races & favourite) != 0) is { } darling
+            ? QMServerBotController.NumberOf(darling)
+            : bot.FindChessWithHighestStarInPool();
+
+        return bot.PutChess(piece, bot.FindRandomPosition());
     }
 
     private bool BuyForEmptyPlace() => bot.IsLevelLargerNumChessOwned() && bot.BuyChess(bot.FindDrawChessWithPlayerGoldHigherOrEqual(1));
 
     private bool SwapOutSmallest()
     {
-        if (!isKeen)
-            return false;
-
         bot.SetReplacePieceToCached(
             bot.FindChessWithHighestStarCostOnPool(remember: true), bot.FindChessWithLowestStarCostOnBoard(remember: true));
 
         return bot.CheckCompareChesses() && bot.ReplaceChessOnBoard();
     }
-
-    /// <summary>Once in a round, and once more when that brings the level.</summary>
-    private bool BuyExperience() =>
-        bot.round >= FirstRoundForExperience && (!bot.playerBoughtExp || bot.CheckNextBuyExpLevelUp())
-        && bot.CheckCanBuyKingExp() && bot.CheckCanBuyChessAfterBuyExp() && bot.BuyKingExp();
 
     /// <summary>Something cheap goes first; where there is nothing cheap, what has no company.</summary>
     private bool MakeRoom() =>
@@ -55,15 +53,14 @@ public sealed class EasyBot(QMServerBotController bot) : IBotMind
 
     private bool GoShopping()
     {
-        if (bot.CardsBought >= CardsInRound || !bot.HasChessInShop() || !bot.CheckFreeSlotPool())
+        if ((bot.CardsBought >= CardsInEarlyRound && !HasTooMuch) || !bot.HasChessInShop() || !bot.CheckFreeSlotPool())
             return false;
 
-        int card = OneIn(isKeen ? 2 : 3) ? bot.FindChessWithStockHighest()
-            : isKeen && bot.Gold >= FeelsRich ? bot.FindDrawChessWithCostHigherOrEqual(3)
-            : bot.FindRandomChess();
+        int card = bot.Shop.Find(card => (card.Pieces & favourite) != 0)?.id
+            ?? (bot.World.Random.Range(0, 2) == 0 ? bot.FindChessWithStockHighest() : bot.FindRandomChess());
 
         return bot.CheckCanBuyChessWithId(card) && bot.BuyChess(card);
     }
 
-    private bool OneIn(int times) => bot.World.Random.Range(0, times) == 0;
+    private bool BuyExperience() => HasTooMuch && bot.CheckCanBuyKingExp() && bot.BuyKingExp();
 }

@@ -10,27 +10,19 @@ namespace Quellmark.BattleServer;
 /// A sound player: it fields the best team that it has, collects copies of it, keeps gold for the interest and levels on time. It
 /// never pays for new cards and never looks at another board; that is where a good player gets ahead of it.
 /// </summary>
-public sealed class NormalBot(QMServerBotController bot) : IBotMind
+public sealed class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
 {
-    /// <summary>A king with so few hit points has no later to save for.</summary>
-    private const int Desperate = 30;
-
-    /// <summary>More gold than this earns no more interest.</summary>
-    private const int FullPurse = QMGameManager.MostInterest * QMGameManager.GoldPerInterest;
+    private const int FirstRoundToSave = 4;
 
     // The round in which a king should reach each level.
     private static readonly int[] roundOfLevel = [0, 1, 2, 3, 5, 7, 10, 13, 16, 20, 25];
 
-    // Its temper: some save and some spend, some hurry to the next level and some take their time.
-    private readonly int thrift = bot.World.Random.Range(1, 4);
-    private readonly int haste = bot.World.Random.Range(-1, 2);
-
     private QMGameManager Seat => bot.gameManager;
 
-    private Team Team => new(bot.Board.Select(Fighter.Of));
+    private Team Team => new(bot.Board.Select(Fighter.Of), habits.Loyalty);
 
     /// <summary>What it will not spend on wishes; needs go before it.</summary>
-    private int Savings => Seat.playerHP <= Desperate ? 0 : Math.Clamp(thrift * (bot.round - 3), 0, FullPurse) / 10 * 10;
+    private int Savings => Seat.playerHP < Habits.Desperate ? 0 : Math.Clamp(10 * (bot.round - FirstRoundToSave), 0, habits.Purse);
 
     public bool Move() =>
         Merge() || FillBoard() || SwapInBetterPiece() || StandInFormation()
@@ -83,7 +75,7 @@ public sealed class NormalBot(QMServerBotController bot) : IBotMind
     {
         int next = Seat.playerLevel + 1;
         int bundles = (Seat.ExpNeeded - Seat.playerExp - 1) / Seat.expBundle + 1;
-        bool isDue = Seat.playerHP <= Desperate || (next < roundOfLevel.Length && next > 4 && bot.round + haste >= roundOfLevel[next]);
+        bool isDue = Seat.playerHP < Habits.Desperate || (next < roundOfLevel.Length && next > 4 && bot.round + habits.Haste >= roundOfLevel[next]);
 
         return isDue && bundles <= bot.Gold / Seat.expBundleCost && bot.BuyKingExp();
     }
@@ -103,7 +95,7 @@ public sealed class NormalBot(QMServerBotController bot) : IBotMind
         return wishes.Any(wish => bot.CheckFreeSlotPool() ? bot.BuyChess(wish.Id) : MakeRoom(wish.Promise, keeping: wish.Id));
     }
 
-    private bool SpendSurplus() => !bot.IsBuyExpMakeLowGold(FullPurse - 1) && bot.BuyKingExp();
+    private bool SpendSurplus() => !bot.IsBuyExpMakeLowGold(Savings - 1) && bot.BuyKingExp();
 
     /// <summary>A full bench cannot take what the next shop brings.</summary>
     private bool SellClutter() => bot.Bench.Count >= PlacePutChess.Count - 1 && MakeRoom(forPromise: 1, keeping: NoCard);

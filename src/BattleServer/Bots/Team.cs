@@ -21,15 +21,21 @@ public readonly record struct Fighter(int Id, int Star, int Price, ERace Races, 
 }
 
 /// <summary>What an experienced player thinks of a board at a glance: strong pieces, synergies, and somebody to stand in front.</summary>
-public sealed class Team(IEnumerable<Fighter> members)
+/// <param name="synergyShare">What every piece that takes part in a synergy is thought to add to the whole team.</param>
+public sealed class Team(IEnumerable<Fighter> members, float synergyShare = Team.SynergyShare)
 {
-    // What every piece that takes part in a synergy adds to the whole team, and what a missing fighter costs it.
-    private const float SynergyShare = 0.03f;
+    /// <summary>What it does add, as far as fights tell.</summary>
+    public const float SynergyShare = 0.015f;
+
+    // What a missing fighter costs.
     private const float OpenFrontShare = 0.08f;
 
     private readonly Fighter[] members = [.. members];
 
     public float Worth => WorthOf(members);
+
+    /// <summary>How many places in synergies it has taken; a piece may have two.</summary>
+    public int PlacesInSynergies => InSynergy(members);
 
     /// <summary>By how much the team would grow with one more member.</summary>
     public float GainBy(Fighter newcomer) => WorthOf([.. members, newcomer]) - Worth;
@@ -53,17 +59,28 @@ public sealed class Team(IEnumerable<Fighter> members)
         return best;
     }
 
-    private static float WorthOf(ReadOnlySpan<Fighter> team)
+    private float WorthOf(ReadOnlySpan<Fighter> team)
     {
-        Span<Fighter> kinds = stackalloc Fighter[team.Length];
-        int strength = 0, fighters = 0, kindCount = 0, inSynergy = 0;
+        int strength = 0, fighters = 0;
 
         foreach (var member in team)
         {
             strength += member.Strength;
             fighters += member.IsShooter ? 0 : 1;
+        }
 
-            // Copies count once for a synergy.
+        int missingInFront = Math.Max(0, (team.Length + 1) / 3 - fighters);
+        return strength * (1 + synergyShare * InSynergy(team) - OpenFrontShare * missingInFront);
+    }
+
+    private static int InSynergy(ReadOnlySpan<Fighter> team)
+    {
+        Span<Fighter> kinds = stackalloc Fighter[team.Length];
+        int kindCount = 0, inSynergy = 0;
+
+        // Copies count once.
+        foreach (var member in team)
+        {
             if (!Has(kinds[..kindCount], member.Id))
                 kinds[kindCount++] = member;
         }
@@ -76,8 +93,7 @@ public sealed class Team(IEnumerable<Fighter> members)
         foreach (var job in QMConfigManager.configBuffClassNew.Records)
             inSynergy += Step(job.amounts, Count(kinds, ERace.None, job.id));
 
-        int missingInFront = Math.Max(0, (team.Length + 1) / 3 - fighters);
-        return strength * (1 + SynergyShare * inSynergy - OpenFrontShare * missingInFront);
+        return inSynergy;
     }
 
     private static bool Has(ReadOnlySpan<Fighter> team, int id)

@@ -22,6 +22,7 @@ public partial class QMBattleServer
         if (SeatOf(viewedId)?.gameManager is not { } viewed)
             return;
 
+        match.Watch(viewed);
         var board = SeatSnapshot.BoardOf(viewed, withTheDead: !viewed.IsBattlePhase);
         AddTally(board, viewed);
         board.result = BattleResult.DRAW;

@@ -92,6 +92,7 @@ public partial class QMServerGameManager
     private void BeginReady()
     {
         clock.Start();
+        watched.Clear();
 
         Each(Playing, seat =>
         {
@@ -118,6 +119,7 @@ public partial class QMServerGameManager
     private void BeginBattle()
     {
         clock.Start();
+        fightsEnd = World.Clock.Time + lengths.Battle + SecondsBetweenRounds;
         TellHost(MessageType.OnBattlePhase);
 
         foreach (var seat in Playing)

@@ -124,7 +124,8 @@ public partial class QMServerGameManager
         if (gamePhase == GamePhase.READY)
             yield return Wait.Until(() => gamePhase != GamePhase.READY);
 
-        yield return Wait.Seconds(SecondsUntilWaitingPhase);
+        // The time of the players: that of the fights may run faster.
+        yield return Wait.RealSeconds(SecondsUntilWaitingPhase);
 
         if (round != fought || seat.isEndGame)
             yield break;

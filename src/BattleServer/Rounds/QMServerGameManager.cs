@@ -48,6 +48,8 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
 
         if (clock.HasRunOut)
             SwitchToNextGamePhase();
+
+        KeepPace();
     }
 
     protected override void OnCreated()
@@ -73,6 +75,7 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
         lengths = World.Get<Deployment>().Phases ?? new PhaseLengths(rules.timePrepare, rules.timeReady, rules.timeBattle);
         timeSinceInit = World.Clock.Seconds;
         ranking.AddRange(users.Take(GameConst.Seats).Select(LaySeat));
+        InitBots();
         ChangeGamePhase(GamePhase.PREPARE);
 
         foreach (var user in users)
@@ -90,15 +93,12 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
         if (user.account.ssrPieces is { } owned)
             seat.ssrInfo = new ChessPool.SSRInfo(owned.Values.Sum(), [.. owned.Keys]);
 
-        if (user.isBot)
-            InitBot(seat);
-
         return user.gameManager = seat;
     }
 
-    private void InitBot(QMGameManager seat)
+    private void InitBots()
     {
-        var bot = seat.Object.Add(new QMServerBotController(seat, lengths.Prepare));
-        bot.Mind = easyMode ? new EasyBot(bot) : new NormalBot(bot);
+        var bots = ranking.FindAll(seat => seat.IsBot).ConvertAll(seat => seat.Object.Add(new QMServerBotController(seat, lengths.Prepare)));
+        Company.SitDown(bots, isRanked: !easyMode, World.Random);
     }
 }

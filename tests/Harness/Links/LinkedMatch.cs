@@ -18,12 +18,13 @@ public sealed class LinkedMatch
     ];
 
     /// <param name="phases">Shorter ones than the game's.</param>
-    public LinkedMatch(ulong seed, int players = 2, int bots = 0, PhaseLengths? phases = null)
+    /// <param name="isRanked">The bots do not hold back.</param>
+    public LinkedMatch(ulong seed, int players = 2, int bots = 0, PhaseLengths? phases = null, bool isRanked = true)
     {
         Simulation = new Simulation(seed);
         Players = [.. Enumerable.Range(1, players).Select(number => new LinkedPlayer($"P{number}"))];
         var ticket = HostedMatch.RecordFor([.. Players.Select(player => player.Id)]);
-        ticket.userPFIDs = ticket.userPFIDs![..(players + bots)];
+        (ticket.userPFIDs, ticket.easyMode) = (ticket.userPFIDs![..(players + bots)], !isRanked);
         Hosted = new HostedMatch(Simulation, ticket, new Deployment { Phases = phases });
         Desk.Ticket = ticket;
 

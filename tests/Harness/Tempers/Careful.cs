@@ -1,6 +1,5 @@
 using Quellmark.BattleServer;
 using Quellmark.Client.BattleUI;
-using Quellmark.Client.UI;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
@@ -12,7 +11,7 @@ namespace Quellmark.Harness;
 /// Somebody who knows the game: he collects copies and synergies, fields his best team with the shooters behind, saves for the
 /// interest, and spends it on new cards late in the match or when his king is in danger.
 /// </summary>
-public sealed class Careful(Player player) : Temper(player)
+public sealed class Careful(IHand hand) : Temper(hand)
 {
     private const int Desperate = 35, FullPurse = 50, LevelToRerollAt = 8;
 
@@ -23,7 +22,7 @@ public sealed class Careful(Player player) : Temper(player)
 
     private int Savings => Table.playerHP <= Desperate ? 0 : Math.Clamp(4 * (Table.round - 4), 0, FullPurse) / 10 * 10;
 
-    protected override bool Move() => Player.Ask(Decide) is { } move && move();
+    protected override bool Move() => Hand.Ask(Decide) is { } move && move();
 
     private Func<bool>? Decide() => FillBoard() ?? SwapInBetterPiece() ?? StandInFormation() ?? BuyBestCard() ?? LevelUp() ?? Reroll();
 
@@ -32,7 +31,7 @@ public sealed class Careful(Player player) : Temper(player)
         var team = Team;
 
         return Board.Count < Table.playerLevel && Bench.MaxBy(piece => team.GainBy(Fighter.Of(piece))) is { } best
-            ? () => Put(best, FreeCellFor(best))
+            ? () => Do(() => Hand.Put(best, FreeCellFor(best)))
             : null;
     }
 
@@ -42,19 +41,19 @@ public sealed class Careful(Player player) : Temper(player)
         var swaps = Bench.Select(piece => (Piece: piece, Swap: team.BestSwap(Fighter.Of(piece)))).Where(one => one.Swap.Gain > 0.01f);
 
         return swaps.OrderByDescending(one => one.Swap.Gain).FirstOrDefault() is { Piece: not null } best
-            ? () => Put(best.Piece, DropSpot.Of(board[best.Swap.Leaving]).Cell!.Value)
+            ? () => Do(() => Hand.Put(best.Piece, DropSpot.Of(board[best.Swap.Leaving]).Cell!.Value))
             : null;
     }
 
     private Func<bool>? StandInFormation() => Board.Find(piece => DropSpot.Of(piece).Cell?.Y >= 2 != BelongsInFront(piece)) is { } stray
-        ? () => Put(stray, FreeCellFor(stray))
+        ? () => Do(() => Hand.Put(stray, FreeCellFor(stray)))
         : null;
 
     private Func<bool>? BuyBestCard()
     {
         var wishes =
             from card in Cards
-            let promise = PromiseOf(Fighter.Of(card.model!), isOwned: false)
+            let promise = PromiseOf(Fighter.Of(card), isOwned: false)
             where promise >= 1 && card.cost <= Table.playerGold - (promise >= 2 ? 0 : Savings)
             orderby promise descending
             select (Card: card, Promise: promise);
@@ -63,10 +62,10 @@ public sealed class Careful(Player player) : Temper(player)
             return null;
 
         if (!Table.chessBoard.IsFull)
-            return () => Buy(wish.Card);
+            return () => Do(() => Hand.Buy(wish.Card.id));
 
-        var least = Bench.Where(piece => piece.Home.Id != wish.Card.currHeroId).MinBy(piece => PromiseOf(Fighter.Of(piece), isOwned: true));
-        return least is not null && PromiseOf(Fighter.Of(least), isOwned: true) < wish.Promise - 0.05f ? () => Sell(least) : null;
+        var least = Bench.Where(piece => piece.Home.Id != wish.Card.id).MinBy(piece => PromiseOf(Fighter.Of(piece), isOwned: true));
+        return least is not null && PromiseOf(Fighter.Of(least), isOwned: true) < wish.Promise - 0.05f ? () => Do(() => Hand.Sell(least)) : null;
     }
 
     // Half a level is worth nothing, unless the gold would lie idle.
@@ -78,12 +77,12 @@ public sealed class Careful(Player player) : Temper(player)
         int price = ((Table.ExpNeeded - Table.playerExp - 1) / Table.expBundle + 1) * Table.expBundleCost;
         bool isDue = Table.round >= roundOfLevel[Table.playerLevel + 1] && price <= Table.playerGold;
         bool isIdle = Table.playerLevel < LevelToRerollAt && Table.playerGold - Table.expBundleCost >= FullPurse;
-        return isDue || isIdle ? () => Press("BuyExp") : null;
+        return isDue || isIdle ? () => Do(Hand.BuyExp) : null;
     }
 
     private Func<bool>? Reroll() =>
         (Table.playerLevel >= LevelToRerollAt || Table.playerHP <= Desperate) && Table.playerGold >= Math.Min(Savings, 30) + 6
-            ? () => Press("Reroll")
+            ? () => Do(Hand.Reroll)
             : null;
 
     /// <summary>From 1 on a piece is worth a place on the bench, and from 2 on the savings.</summary>
@@ -109,7 +108,7 @@ public sealed class Careful(Player player) : Temper(player)
     }
 
     private bool BelongsInFront(AIController piece) =>
-        !Player.Ask(() => Fighter.Of(piece)).IsShooter && !piece.Home.Classes.IsSet(EClass.Assassin);
+        !Hand.Ask(() => Fighter.Of(piece)).IsShooter && !piece.Home.Classes.IsSet(EClass.Assassin);
 
     private Cell FreeCellFor(AIController piece) =>
         (from row in BelongsInFront(piece) ? (int[])[3, 2] : [1, 0] from column in columnsFromMiddle select new Cell(column, row))

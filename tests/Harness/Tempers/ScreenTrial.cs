@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quellmark.BattleServer;
 using Quellmark.Client.BattleUI;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
@@ -16,8 +15,6 @@ namespace Quellmark.Harness;
 public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
 {
     public bool HasTray { get; init; } = true;
-
-    public bool HasEasyBots { get; init; } = true;
 
     public PhaseLengths? Phases { get; init; }
 
@@ -64,13 +61,7 @@ public sealed class ScreenTrial(ulong seed, Func<Player, Temper> temper)
         Weather.Come(evening.Simulation.Network);
         Revokes.Watch(evening.Simulation.Network, seat.World, Faults.Add);
 
-        evening.Stage(ada, own =>
-        {
-            rivals.Append(own).ToList().ForEach(king => king.playerHP = HitPoints);
-
-            foreach (var bot in rivals.Select(rival => rival.Get<QMServerBotController>()!))
-                bot.Mind = HasEasyBots ? new EasyBot(bot) : new NormalBot(bot);
-        });
+        evening.Stage(ada, own => rivals.Append(own).ToList().ForEach(king => king.playerHP = HitPoints));
 
         ada.Do(() => QMBattleClient.Instance!.Sync.Mended += difference => Mended.Add($"seed {seed}, round {seat.round}: {difference}"));
         seat.World.Bus.ListenNow(MessageType.OnBattlePhase, _ => CompareBeforeFight(ada, seat), seat.MessageFilter);

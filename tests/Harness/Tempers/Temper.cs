@@ -1,13 +1,14 @@
-using Quellmark.Client.BattleUI;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Harness;
 
-/// <summary>A way of playing a whole match through the battle screen. It knows what the screen shows, and has only the hand.</summary>
-public abstract class Temper(Player player)
+/// <summary>A way of playing a whole match. It knows what a player sees, and has only the hand.</summary>
+public abstract class Temper(IHand hand)
 {
     private const double LongestMatch = 2 * 3600;
 
@@ -19,18 +20,20 @@ public abstract class Temper(Player player)
     /// <summary>Hears of every preparation twice, while nothing moves: before he has done anything in it, and when he is done.</summary>
     public Action? Resting { get; set; }
 
-    public bool IsOver => player.Ask(() => MainGameUI.Instance is not { } screen || screen.gameManager.isEndGame
-        || screen.gameManager.IsEndGamePhase || QMBattleClient.Instance is not { IsEndGame: false });
+    public bool IsOver => hand.Ask(() => QMGameManager.clientMeInstance is not { isEndGame: false, IsEndGamePhase: false }
+        || QMBattleClient.Instance is not { IsEndGame: false });
 
-    protected Player Player => player;
+    protected IHand Hand => hand;
 
-    protected QMGameManager Table => player.Table;
+    protected QMGameManager Table => hand.Table;
 
     protected List<AIController> Bench => Table.chessBoard.GetAffected();
 
     protected List<AIController> Board => Table.piecesManager.OwnOnBoard();
 
-    protected IEnumerable<ChessPoolInfoComp> Cards => player.Screen.Shop.poolComp.Where(card => !card.IsSold);
+    /// <summary>The units on offer.</summary>
+    protected List<UnitInfoData> Cards =>
+        hand.Ask(() => Table.roundInfo.drawChesses.Select(QMConfigManager.configUnitData.GetConfigById).OfType<UnitInfoData>().ToList());
 
     // The countdown stands at 0 until it begins.
     private bool HasTime => !IsOver && Table is { IsPreparePhase: true, intCountdown: 0 or > LastSafeSecond } && !isRunningOut;
@@ -38,10 +41,10 @@ public abstract class Temper(Player player)
     /// <summary>Plays until his king has fallen or won, or until a round begins that is not wanted any more.</summary>
     public void PlayMatch(int lastRound = int.MaxValue)
     {
-        for (double end = player.World.Clock.Seconds + LongestMatch; !IsOver && Table.round <= lastRound;)
+        for (double end = hand.World.Clock.Seconds + LongestMatch; !IsOver && Table.round <= lastRound;)
         {
-            if (player.World.Clock.Seconds > end)
-                throw new StuckException($"{player} has played for hours, and is in round {Table.round}.");
+            if (hand.World.Clock.Seconds > end)
+                throw new StuckException($"{hand} has played for hours, and is in round {Table.round}.");
 
             if (Table.IsPreparePhase)
                 Prepare();
@@ -54,34 +57,18 @@ public abstract class Temper(Player player)
     protected abstract bool Move();
 
     /// <summary>Lets a moment pass in which he has nothing to prepare.</summary>
-    protected virtual void Idle() => player.Wait(0.5);
+    protected virtual void Idle() => hand.Wait(0.5);
 
-    protected bool Buy(ChessPoolInfoComp card)
+    /// <summary>Acts, and waits until every piece can be seen and stands still.</summary>
+    protected bool Do(Action act)
     {
-        ShowShop();
-        player.Press(card);
-        return Settle();
-    }
-
-    protected bool Press(string button)
-    {
-        ShowShop();
-        player.Press(button);
-        return Settle();
-    }
-
-    protected bool Put(AIController piece, Cell cell)
-    {
-        HideShop();
-        player.Drag(player.PointOf(piece), player.Cell(cell.X, cell.Y));
-        return Settle();
-    }
-
-    protected bool Sell(AIController piece)
-    {
-        HideShop();
-        player.Drag(player.PointOf(piece), player.Screen.Sell.Bounds.Center);
-        return Settle();
+        act();
+        hand.Wait(0.1);
+        hand.WaitUntil(
+            () => IsOver || Table.IsBoardBusy
+                || Table.OwnPieces.TrueForAll(piece => piece.IsActive && !PieceMover.Of(piece.Object).IsMoving),
+            "his pieces to stand still");
+        return true;
     }
 
     private void Prepare()
@@ -101,35 +88,9 @@ public abstract class Temper(Player player)
 
     private void Rest(double seconds)
     {
-        player.Wait(seconds);
+        hand.Wait(seconds);
 
         if (HasTime)
             Resting?.Invoke();
-    }
-
-    private void ShowShop()
-    {
-        if (!player.Screen.Shop.isShopOpen)
-            player.Press("ShopToggle");
-    }
-
-    private void HideShop()
-    {
-        if (player.Screen is not { version: not CanvasVersion.V1, Shop.isShopOpen: true })
-            return;
-
-        player.Press("ShopToggle");
-        player.Wait(0.1);
-    }
-
-    /// <summary>Waits until every piece can be seen and stands still.</summary>
-    private bool Settle()
-    {
-        player.Wait(0.1);
-        player.WaitUntil(
-            () => IsOver || Table.IsBoardBusy
-                || Table.OwnPieces.TrueForAll(piece => piece.IsActive && !PieceMover.Of(piece.Object).IsMoving),
-            "his pieces to stand still");
-        return true;
     }
 }

@@ -1,0 +1,59 @@
+using Quellmark.BattleServer;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Harness;
+
+/// <summary>One match against seven bots, played without a screen: how it ends, how long it takes, and how much of that is waiting.</summary>
+/// <param name="isRanked">The bots do not hold back.</param>
+public sealed class TableTrial(ulong seed, Func<IHand, Temper> temper, bool isRanked)
+{
+    private readonly List<double> waits = [];
+
+    /// <summary>The first is 1.</summary>
+    public int Place { get; private set; }
+
+    public int Rounds { get; private set; }
+
+    /// <summary>Until his king has fallen or won.</summary>
+    public double Minutes { get; private set; }
+
+    /// <summary>For each round the seconds from his result to the last one.</summary>
+    public IReadOnlyList<double> Waits => waits;
+
+    public List<string> Faults { get; } = [];
+
+    public TableTrial Run()
+    {
+        var match = new LinkedMatch(seed, players: 1, bots: 7, isRanked: isRanked).Begin();
+        var (simulation, player) = (match.Simulation, match.Players[0]);
+        var (audit, seat) = (new MatchAudit(match.Server), match.SeatOf(player));
+        double began = simulation.Network.Now, done = 0;
+
+        match.Server.Bus.Passing += message =>
+        {
+            if (message is { Type: MessageType.OnFinishedRound, Recipient: QMNetConst.QM_SERVER_GAME_MANAGER_FILTER }
+                && QMServerGameManager.PlayerIdOf(message.Sender) == player.Id)
+                done = simulation.Network.Now;
+            else if (message is { Type: MessageType.OnFinishedRound, Recipient: QMNetConst.MESSAGE_BATTLE_SERVER_FILTER } && !seat.isEndGame)
+                waits.Add(done > 0 ? simulation.Network.Now - done : 0);
+            else if (message is { Type: MessageType.OnPreparePhase, Recipient: QMNetConst.MESSAGE_BATTLE_SERVER_FILTER })
+                done = 0;
+        };
+
+        try
+        {
+            temper(new BareHand(match, player)).PlayMatch();
+            match.Until(() => match.Match.gamePhase != GamePhase.BATTLE || seat.playerHP < 1, "his place is known");
+        }
+        catch (StuckException stuck)
+        {
+            Faults.Add(stuck.Message);
+        }
+
+        // The places of the fallen are final, and so is that of the last who stands.
+        (Place, Rounds) = (match.Match.userManagers.Index().First(place => place.Item == seat).Index + 1, match.Match.round);
+        Minutes = (simulation.Network.Now - began) / 60;
+        Faults.AddRange([.. audit.Faults, .. match.Errors]);
+        return this;
+    }
+}
