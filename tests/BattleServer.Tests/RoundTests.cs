@@ -121,9 +121,9 @@ public sealed class RoundTests
     }
 
     [Theory]
-    [InlineData(null, 0, 2)]
+    [InlineData(null, 0, 3.5)]
     [InlineData("bot_01", 4, 11)]
-    public void A_player_who_is_done_soon_knows_how_the_others_have_fared_unless_he_looks_at_a_fight(string? watched, int least, int most)
+    public void A_player_who_is_done_soon_knows_how_the_others_have_fared_unless_he_looks_at_a_fight(string? watched, double least, double most)
     {
         var table = Tables.Of("ada", "bot_01", "bot_02");
         var ada = table.Begin()[0];

@@ -6,7 +6,7 @@ namespace Quellmark.BattleServer;
 // Who is done waits for the fights of the others. Those that nobody looks at run faster, until the round is over.
 public partial class QMServerGameManager
 {
-    private const float PaceOfUnseenFights = 8;
+    private const float PaceOfUnseenFights = 4;
 
     // A player asks for a board when he goes there and again as its opponent comes, but does not say when he goes home.
     private readonly HashSet<QMGameManager> watched = [];

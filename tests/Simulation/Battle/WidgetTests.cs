@@ -166,6 +166,10 @@ public sealed class WidgetTests : IDisposable
             rival.GiveArmy(6);
         }));
 
+        // Somebody looks at them, or they would be over by the time that she has read what hers has cost.
+        ada.WaitForPhase(GamePhase.BATTLE);
+        rivals.ForEach(evening.MatchOf(ada).Watch);
+
         ada.WaitFor("WaitingNote", seconds: 40);
         ada.Wait(0.5);
         var fighting = rivals.FindAll(rival => rival.currBattleResult == BattleResult.NONE);
@@ -207,7 +211,7 @@ public sealed class WidgetTests : IDisposable
 
         ada.WaitForPhase(GamePhase.BATTLE);
         ada.Wait(0.1);
-        Assert.Equal(10, Bars().Count(bar => !((AIController)bar.characterOwner.Controller).IsGuest));
+        Assert.Equal(5 + ada.Table.listEnemy.Count, Bars().Count(bar => !((AIController)bar.characterOwner.Controller).IsGuest));
 
         // A shorter stun changes nothing, and what ranks lower waits behind it.
         var bar = Bars()[0];
