@@ -58,6 +58,15 @@ public sealed partial class Player
         Press(point);
     }
 
+    /// <summary>With the other button of the mouse.</summary>
+    public void PressRight(string what)
+    {
+        var point = Reach(what);
+        Move(point);
+        Point(InputKind.PointerDown, point, button: 1);
+        Point(InputKind.PointerUp, point, button: 1);
+    }
+
     public void Hold(string what, double seconds) => Press(Reach(what), seconds);
 
     public void Hover(string what) => Move(Reach(what));
@@ -133,9 +142,9 @@ public sealed partial class Player
         Frame();
     }
 
-    private void Point(InputKind kind, Vector2 point)
+    private void Point(InputKind kind, Vector2 point, int button = 0)
     {
-        world.Input.Post(new(kind, point * Canvas.PixelsPerUnit));
+        world.Input.Post(new(kind, point * Canvas.PixelsPerUnit, button));
         Frame();
     }
 

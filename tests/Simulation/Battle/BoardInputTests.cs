@@ -67,8 +67,13 @@ public sealed class BoardInputTests : IDisposable
         ada.WaitUntil(() => ada.Screen.Shop.isShopOpen, "the shop");
         var cards = ada.Screen.Shop.poolComp;
 
-        // However slow the click, and of two equal cards the one that was meant.
+        // A long press only reads the card, and so does the right button; a tap buys, and of two equal cards the one that was meant.
         ada.Hold("Card2", seconds: 0.6);
+        Assert.True(ada.Sees("ChessInfo/Gain") && !ada.Sees("SellButton"));
+        ada.PressRight("Card1");
+        Assert.Equal("Hushleaf", ada.TextOf("ChessInfo/ChessName"));
+        Assert.DoesNotContain(cards, card => card.IsSold);
+        ada.Press("Card2");
         ada.Press(ada.PointOf("Card2"));
         Assert.Equal([false, false, true, false, false], cards.Select(card => card.IsSold));
         Assert.Equal((Hint.Merge, Hint.None), (cards[0].Hint, cards[1].Hint));

@@ -56,6 +56,8 @@ public sealed class WidgetTests : IDisposable
         ada.Press("BuffClasses/Warrior");
         ada.Wait(0.3);
         Assert.Contains("Warriors gain <color=yellow><b>3</b></color>/5/7 armour", ada.TextOf("Tooltip"));
+        Assert.Contains("Potlid Chopwell", ada.TextOf("Tooltip"));
+        Assert.True(ada.Sees("Tooltip/There") && ada.Sees("Tooltip/Missing"));
         ada.Back();
         ada.Wait(0.3);
 
@@ -95,6 +97,8 @@ public sealed class WidgetTests : IDisposable
             ada.Do(() => piece.Init(ada.Table, null));
             Post(MessageType.OnChessUnBeClicked, new ChessUnBeSelected(piece.Object, isDraging: false));
             Look("ChessInfo", seconds: id == Potlid ? 0.5 : 0.01);
+            ada.Do(() => piece.IsOnMainGameUI = true);
+            Look("ChessInfo", seconds: 0.01);
             ada.Do(piece.Object.Destroy);
         }
 
@@ -114,6 +118,32 @@ public sealed class WidgetTests : IDisposable
             flaws.UnionWith(Inspection.Of(ada.World).Where(flaw => flaw.Contains("BotInfo") || flaw.Contains("term")));
             Assert.InRange(ada.Find(part).Size.Y, 200, ada.Find("BotInfo").Size.Y);
         }
+    }
+
+    [Fact]
+    public void A_card_is_read_for_as_long_as_the_pointer_rests_on_it_and_then_the_piece_of_before()
+    {
+        evening.Stage(ada, seat =>
+        {
+            seat.PutOnBench(Kettlewick);
+            seat.Offer(Chopwell, Potlid, Potlid, Potlid, Potlid);
+        });
+
+        ada.Press(ada.Bench(0));
+        ada.Wait(0.3);
+        ada.Hover("Card0");
+        ada.Wait(0.8);
+        Assert.Equal("Chopwell", ada.TextOf("ChessName"));
+        Assert.False(ada.Find("BotInfo/Contents").Bounds.Touches(ada.Screen.Arrangement!.Cards));
+
+        ada.Move(ada.Cell(3, 1));
+        ada.Wait(0.1);
+        Assert.Equal("Kettlewick", ada.TextOf("ChessName"));
+
+        ada.Press("Card0");
+        ada.Wait(1);
+        Assert.Equal("Kettlewick", ada.TextOf("ChessName"));
+        Assert.True(ada.Ask(() => ada.Screen.Shop.poolComp[0].IsSold));
     }
 
     [Fact]
@@ -299,7 +329,7 @@ public sealed class WidgetTests : IDisposable
     {
         string? asked = null;
         ada.Screen.View.ViewBoard = id => asked = id;
-        var results = new BattleRoundResultPacket { userPFIDs = [Rival, null, ada.Id], kingHPs = [0], streaks = [5, 8, -5] };
+        var results = new BattleRoundResultPacket { userPFIDs = [Rival, null, ada.Id], kingHPs = [0], streaks = [6, 8, -5] };
         Post(MessageType.OnRoundResult, results);
         Post(MessageType.OnRoundResult, results);
 

@@ -52,6 +52,43 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void The_shop_over_the_board_is_after_a_visit_as_it_was_but_new_cards_open_it_and_call_the_visitor_home()
+    {
+        var bo = evening.JoinMatch("Bo", hasTray: false);
+
+        foreach (bool isOpen in (bool[])[true, false])
+        {
+            bo.Do(() => bo.Screen.Shop.ToggleChessShop(isOpen));
+            Leave();
+            Assert.True(bo.Sees("My board") && !bo.Screen.Shop.isShopOpen);
+            Return();
+            Assert.Equal(isOpen, bo.Screen.Shop.isShopOpen);
+        }
+
+        Leave();
+        bo.WaitForPhase(GamePhase.BATTLE);
+        bo.WaitForPhase(GamePhase.PREPARE);
+        bo.Wait(3);
+        Assert.True(bo.Sees("Prepare!") && !bo.Screen.Shop.isShopOpen);
+        Return();
+        Assert.True(bo.Screen.Shop.isShopOpen);
+
+        void Leave()
+        {
+            bo.Do(() => bo.Screen.View.ViewBoard!(evening.RivalsOf(bo)[0].MessageFilter));
+            bo.WaitUntil(() => !bo.Screen.IsAtHome, "the other board");
+            bo.Wait(0.3);
+        }
+
+        void Return()
+        {
+            bo.Press("Home");
+            bo.WaitUntil(() => bo.Screen.IsAtHome, "the own board");
+            bo.Wait(0.5);
+        }
+    }
+
+    [Fact]
     public void On_a_slow_line_a_board_is_never_shown_under_the_name_of_the_next()
     {
         evening.Simulation.Network.Delay = 0.5;

@@ -32,7 +32,8 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
 
     /// <summary>The piece whose details are open, of whichever side: it wears the ring, and the sell button means it.</summary>
     public AIController? CachePieceSelected =>
-        screen.botInfo is { ShowChessInfo: true, chessInfo.curData: var unit } && unit.Exists() ? unit.Controller as AIController : null;
+        screen.botInfo is { ShowChessInfo: true, IsAboutCard: false, chessInfo.curData: var unit } && unit.Exists()
+            ? unit.Controller as AIController : null;
 
     /// <summary>Says which pieces may be picked at all; without it, all that the rules allow.</summary>
     public Func<AIController, bool>? MayPick { get; set; }

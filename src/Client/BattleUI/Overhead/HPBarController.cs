@@ -12,7 +12,7 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>
 /// The thin bar over a unit in a fight: hit points with a line for every 500, mana, the rest of its skill, and what troubles it
-/// most. The frame tells the star: plain, silver or gold. It stays with one unit for life, and draws itself in one go, because
+/// most. Frame and stars tell how often it was merged. It stays with one unit for life, and draws itself in one go, because
 /// there are many of them and all of them move.
 /// </summary>
 public sealed class HPBarController : Element
@@ -22,7 +22,7 @@ public sealed class HPBarController : Element
 
     private const float HealthHeight = 10, ManaHeight = 4, Rim = 2, StarRim = 3.5f, OffsetHead = 0.05f;
 
-    private const float SecondsToFade = 0.25f;
+    private const float SecondsToFade = 0.25f, StarSize = 22, StarStep = 19;
 
     // In the world: less than a cell, so that the bars of neighbours do not run into each other.
     private const float Span = 1.3f;
@@ -34,6 +34,8 @@ public sealed class HPBarController : Element
     };
 
     private static readonly BoxStyle gold = silver with { Color = Theme.Gold, LowerColor = Theme.GoldDeep };
+    private static readonly TextStyle silverStar = QMDisplayManager.Silver with { Size = StarSize };
+    private static readonly TextStyle goldStar = QMDisplayManager.Gold with { Size = StarSize };
     private static readonly BoxStyle friend = new() { Color = Theme.Friend, LowerColor = Theme.FriendDeep, Radius = 2 };
     private static readonly BoxStyle enemy = new() { Color = Theme.Bad, LowerColor = Theme.EnemyDeep, Radius = 2 };
     private static readonly BoxStyle loss = new() { Color = Theme.Lost, Radius = 2 };
@@ -114,7 +116,18 @@ public sealed class HPBarController : Element
         if (restShare < 1)
             painter.Box(new Rect(0, whole.Bottom - 1, BAR_WIDTH * restShare, 3), rest);
 
-        Troubles.Draw(painter, star > 1 ? whole.Grow(StarRim) : whole);
+        if (star < 2)
+        {
+            Troubles.Draw(painter, whole);
+            return;
+        }
+
+        // On the upper edge, in the middle: the troubles stand above them.
+        var place = new Rect((BAR_WIDTH - StarSize - (star - 1) * StarStep) / 2, whole.Y - StarSize + 4, StarSize, StarSize);
+        Troubles.Draw(painter, whole.Grow(StarRim) with { Y = place.Y });
+
+        for (int i = 0; i < star; i++)
+            painter.Pictogram(place with { X = place.X + i * StarStep }, Signs.Star, star == 2 ? silverStar : goldStar);
     }
 
     private static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;

@@ -91,6 +91,10 @@ public sealed class Arrangement
 
     public Rect Cards { get; private set; }
     public Rect Rates { get; private set; }
+
+    /// <summary>What says at another player's board that the cards are still the own ones: in place of the rates, or over the cards.</summary>
+    public Rect Mine { get; private set; }
+
     public Rect Reroll { get; private set; }
     public Rect Lock { get; private set; }
 
@@ -104,6 +108,7 @@ public sealed class Arrangement
         Tray = new Rect(left - 6, top, Phone + 12, Size.Y - top + Beyond);
         Shop = Sell = new Rect(left, top, Phone, Size.Y - top);
         Rates = new Rect(inner, top + 12, width, RatesHeight);
+        Mine = Rates.Grow(7);
         Cards = new Rect(inner, cards, width, CardsHeight);
         Info = new Rect(left + 10, top + 10, Phone - 20, buttons - top - 18);
 
@@ -147,6 +152,7 @@ public sealed class Arrangement
             float pills = buttons - Gap - PillHeight;
             Cards = new Rect(middle - 560, top + 30, 1120, CardsHeight);
             Rates = new Rect(from, top + 56, Wing, RatesHeight);
+            Mine = Cards with { Y = top - 44, Height = 56 };
             Sell = Rect.Between(new(Cards.X - 10, top + 10), new(Cards.Right + 10, Size.Y));
             Level = new Rect(from, pills, Wing, PillHeight);
             BuyExp = new Rect(from, buttons, (Wing - Gap) / 2, ButtonHeight);
@@ -175,7 +181,7 @@ public sealed class Arrangement
         Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + side, bottom));
         Board = Rect.Between(new(Rim + side + 4, Notch + 120), new(right - 4, top - 14));
         Notices = new Rect(Rim + side, Notch + 170, right - Rim - side, QuickNotifyManager.HeightOfLanes);
-        Competitor = new Rect(middle - 520, Notch + 10, 1040, 300);
+        Competitor = new Rect(middle - 520, Phase.Bottom + Gap, 1040, 300);
         Shade = new Rect(0, 0, Size.X, Notch + 140);
 
         // Clear of the first column, and further off where that does not make the board smaller.
@@ -191,5 +197,6 @@ public sealed class Arrangement
         Lock = new Rect(Cards.Right - 180, Cards.Bottom + Gap, 180, ButtonHeight);
         Reroll = Lock with { X = Lock.X - Gap - 236, Width = 236 };
         Rates = Rect.Between(new(Cards.X, Lock.Center.Y - RatesHeight / 2), new(Reroll.X - Gap, Lock.Center.Y + RatesHeight / 2));
+        Mine = Rates.Grow(7);
     }
 }

@@ -53,6 +53,7 @@ public partial class MainGameUI
     private void OnReadyPhase()
     {
         world.Routines.Stop(shopOpening);
+        Shop.OpensAtHome = false;
         Shop.ToggleChessShop(false);
     }
 
@@ -108,7 +109,10 @@ public partial class MainGameUI
             while (Selector.IsDragging)
                 yield return Wait.NextFrame;
 
-            Shop.ToggleChessShop(IsAtHome);
+            if (IsAtHome)
+                Shop.ToggleChessShop(true);
+            else
+                Shop.OpensAtHome = true;
         }
     }
 }

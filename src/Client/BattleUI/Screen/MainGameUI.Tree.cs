@@ -16,6 +16,8 @@ public partial class MainGameUI
     // The whole window, over everything else: for what pops up, slides in or flies.
     private readonly Layer overlay = new("Overlay");
 
+    private readonly QuickNotifyManager notices = new();
+
     // Holds the damage meter in a wide window, and its button in an upright one.
     private readonly Element damage = new();
 
@@ -69,7 +71,7 @@ public partial class MainGameUI
             Add(visits.Clouds);
 
         Add(can_ChessHeadBar);
-        Put(new QuickNotifyManager(), at => at.Notices);
+        Add(notices);
         Put(news, at => at.News);
         AddTopBar();
         AddTray();
@@ -136,12 +138,31 @@ public partial class MainGameUI
 
     // Beside the tray of an upright window it has no room of its own, and lies on the opponent's half as long as that is empty.
     // In a fight it is the cards that can be spared, and so it is while the far half holds the button that starts one.
-    // A piece that is dragged has to reach the board under it.
+    // What it tells of a card lies over no card. A piece that is dragged has to reach the board under it.
     private void PlaceInfo()
     {
-        botInfo.IsAfloat = !IsWide && HasTray && !ShownSeat.IsBoardBusy && !skipBtn.Visible;
-        botInfo.PutAt(botInfo.IsAfloat ? Arrangement!.FarHalf : Arrangement!.Info);
+        botInfo.IsAfloat = !IsWide && HasTray && (botInfo.IsAboutCard || !ShownSeat.IsBoardBusy && !skipBtn.Visible);
+        var place = botInfo.IsAfloat ? Arrangement!.FarHalf : Arrangement!.Info;
+
+        if (botInfo.IsAfloat && skipBtn.Visible)
+            place = place with { Y = Arrangement.TutorialButtons.Bottom + Theme.Gap };
+
+        if (botInfo.IsAboutCard)
+            place = place with
+            {
+                Y = botInfo.IsAfloat ? place.Y : place.Y - BotInfoController.MoreForCard, Height = place.Height + BotInfoController.MoreForCard,
+            };
+
+        botInfo.PutAt(place);
         botInfo.Alpha = botInfo.IsAfloat && Selector is { IsDragging: true, HasMoved: true } ? 0 : 1;
+    }
+
+    // A shop that hangs over the board would hide them. Below it there is room in a wide window only.
+    private void PlaceNotices()
+    {
+        var place = Arrangement!.Notices;
+        notices.IsHeldBack = Shop.HangsOverBoard && !IsWide;
+        notices.PutAt(Shop.HangsOverBoard && IsWide ? place with { Y = Arrangement.Shop.Bottom } : place);
     }
 
     private void AddCornerButtons()

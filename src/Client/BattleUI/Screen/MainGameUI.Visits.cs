@@ -24,10 +24,7 @@ public partial class MainGameUI
                 new OutsideLabel(() => View.ShownPlayer?.Nickname) { Style = Theme.Strong },
             },
         };
-        var home = new TextButton(() => Terms.Translate("UI_VIEW_HOME"), Theme.Primary, Signs.Home)
-        {
-            Name = "Home", Visible = false, Padding = 12, Pressed = visits.GoToMyBoard, Habits = { new ActionBackUI() },
-        };
+        var home = new HomeButton(this, visits.GoToMyBoard);
         var report = new WordedButton(Signs.Flag, "UI_VIEW_REPORT", Theme.Quiet) { Name = "Report", Pressed = visits.OnClickReportCheater };
 
         Put(new Element { Children = { host } }, at => at.Viewing);

@@ -124,6 +124,7 @@ public sealed partial class MainGameUI : Element
 
         CameraMain.Update(seconds);
         PlaceInfo();
+        PlaceNotices();
     }
 
     protected override void OnDestroyed()

@@ -13,11 +13,15 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>
 /// One card of the shop. It keeps the piece that it offers, unseen, so that hints can count it and a purchase can hand it over.
-/// It never spends gold: a tap, or a drop of its piece, is told to <see cref="OnPickHero"/>.
+/// It never spends gold: a tap, or a drop of its piece, is told to <see cref="OnPickHero"/>. The right button, a long press or a
+/// pointer that rests on it ask what the piece is and does, and never buy it.
 /// </summary>
 public sealed class ChessPoolInfoComp : Button
 {
-    private const float SecondsToTurnAway = 0.1f;
+    private const float SecondsToTurnAway = 0.1f, SecondsToRead = 0.45f;
+
+    // Of one frame: a slow one makes no long press of a tap.
+    private const float LongestStep = 0.1f;
 
     private static readonly BoxStyle sold = new()
     {
@@ -28,6 +32,7 @@ public sealed class ChessPoolInfoComp : Button
     private readonly DragableObject _DragCompoennet;
     private CardFace? content;
     private bool isSpawnFxSmoke;
+    private float held;
 
     public ChessPoolInfoComp(MainGameUI screen, int index)
     {
@@ -38,6 +43,7 @@ public sealed class ChessPoolInfoComp : Button
         Box = sold;
         Enabled = () => !IsSold;
         Pressed = () => OnClickedPick(default);
+        Habits.Add(new ExplainsAtRest(() => Read(isPassing: true)));
         Add(new Pictogram(Signs.Pawn) { Style = new TextStyle { Size = 80, Color = Theme.Edge.Fade(0.25f) } });
     }
 
@@ -116,13 +122,19 @@ public sealed class ChessPoolInfoComp : Button
     {
         base.Update(seconds);
         Grey = 0;
+
+        if (IsDown && !IsRead && (held += Math.Min(seconds, LongestStep)) >= SecondsToRead)
+            Read(isPassing: false);
     }
 
     protected internal override bool OnPress(Touch touch)
     {
         if (touch.Pointer == 0)
             _DragCompoennet.Press();
+        else
+            Read(isPassing: false);
 
+        held = 0;
         return base.OnPress(touch);
     }
 
@@ -130,7 +142,7 @@ public sealed class ChessPoolInfoComp : Button
 
     protected internal override void OnRelease(Touch touch)
     {
-        if (_DragCompoennet.Release(touch))
+        if (_DragCompoennet.Release(touch) || IsRead)
             base.OnLost(touch);
         else
             base.OnRelease(touch);
@@ -140,6 +152,14 @@ public sealed class ChessPoolInfoComp : Button
     {
         base.OnLost(touch);
         _DragCompoennet.End();
+    }
+
+    private bool IsRead => held >= SecondsToRead;
+
+    private void Read(bool isPassing)
+    {
+        if (model is { } piece)
+            screen.botInfo.Read(piece, isPassing ? () => IsHovered && !IsDown && model == piece : null);
     }
 
     private void GiveAway(Func<Element, Tween> leave)

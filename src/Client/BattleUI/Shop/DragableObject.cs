@@ -7,7 +7,7 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>
 /// The drag of one card. Within the shop the card follows the pointer; beyond it the card shrinks away and its piece is in the
-/// player's hand, to be bought by the drop. A press that stays on the card is a tap, however long it takes.
+/// player's hand, to be bought by the drop. A press that stays on the card is no drag.
 /// </summary>
 public sealed class DragableObject(MainGameUI screen, ChessPoolInfoComp chessPoolInfo)
 {

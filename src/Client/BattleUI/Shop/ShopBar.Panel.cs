@@ -14,7 +14,7 @@ public partial class ShopBar
 
     internal static readonly BoxStyle Ground = Theme.Panel with { Radius = 44, Border = 5, Shadow = 30, ShadowOffset = new(0, -4) };
 
-    private readonly Element rollRate;
+    private readonly Element rollRate, mine;
 
     // 0 while the panel is within its button, 1 when it stands in its place.
     private float unfolded;
@@ -27,6 +27,9 @@ public partial class ShopBar
 
     /// <summary>Open, or on its way there. A tray always is.</summary>
     public bool isShopOpen { get; private set; }
+
+    /// <summary>It was closed for a visit to another board, and opens when the player comes home: as he left it, or for new cards.</summary>
+    public bool OpensAtHome { get; set; }
 
     public bool HangsOverBoard => !screen.HasTray && isShopOpen && chessShop.Alpha > 0;
 
@@ -62,10 +65,25 @@ public partial class ShopBar
 
         chessShop.PutAt(at.Shop);
         rollRate.PutAt(at.Rates, at.Shop.From);
+        rollRate.VisibleWhen = () => screen.IsAtHome || !at.Mine.Touches(at.Rates);
+        mine.PutAt(at.Mine, at.Shop.From);
         reroll.PutAt(at.Reroll, at.Shop.From);
         lockToggle.PutAt(at.Lock, at.Shop.From);
         btnBuyExp.PutAt(at.BuyExp);
         toggleShowPickChess.PutAt(at.ShopToggle);
+    }
+
+    // The counters are the host's then; cards and reroll, and the gold that they cost, are not.
+    private Element Mine()
+    {
+        var letters = Theme.Strong with { Size = 32 };
+        var note = HudLook.Line(12,
+            new Label(Terms.Translate("UI_VIEW_MINE")) { Style = letters },
+            new Pictogram(Signs.Coins) { Style = letters, Color = Theme.Gold },
+            new Amount(() => gameManager.playerGold) { Name = "OwnGold", Style = letters, Color = Theme.Gold });
+        (note.Height, note.Padding, note.Box) = (Length.Fill, new Edges(24, 0), Theme.Note(Theme.Gem));
+
+        return new Element { Name = "Mine", IgnoresPointer = true, VisibleWhen = () => !screen.IsAtHome, Align = Anchor.Center, Children = { note } };
     }
 
     // The panel over the board gives way to a piece that is being moved. A dragged card still needs it, as its way back.

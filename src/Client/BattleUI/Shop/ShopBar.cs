@@ -61,6 +61,7 @@ public sealed partial class ShopBar : Element, IContainerAffective
         foreach (var card in poolComp)
             chessShop.Add(card);
 
+        chessShop.Add(mine = Mine());
         Add(chessShop);
         Add(btnBuyExp);
         Add(toggleShowPickChess);

@@ -12,12 +12,12 @@ public sealed class QMDisplayManager : Element
 {
     private const float StarSize = 25, StarStep = 21, FaceRadius = 26, LongestSidestep = 30, SecondsToPop = 0.3f;
 
-    private static readonly TextStyle gold = new()
+    internal static readonly TextStyle Gold = new()
     {
         Size = StarSize, Outline = 4, Color = Theme.GoldLight, LowerColor = Theme.GoldDeep, OutlineColor = Theme.GoldRim,
     };
 
-    private static readonly TextStyle silver = gold with { Color = Color.White, LowerColor = Theme.Faint, OutlineColor = Theme.Night };
+    internal static readonly TextStyle Silver = Gold with { Color = Color.White, LowerColor = Theme.Faint, OutlineColor = Theme.Night };
 
     private readonly MainGameUI screen;
     private readonly List<(AIController Piece, double From)> MappingAIWithStar = [];
@@ -79,7 +79,7 @@ public sealed class QMDisplayManager : Element
                 float grown = Ease.OutBack(Math.Clamp(age / SecondsToPop - i * 0.3f, 0, 1));
                 var middle = place.From + new Vector2(StarSize / 2 + i * StarStep, StarSize / 2);
                 var before = painter.Enter(Matrix3x2.CreateScale(Math.Max(grown, 0.01f)) * Matrix3x2.CreateTranslation(middle), 1, 0);
-                painter.Pictogram(default, Signs.Star, stars == 2 ? silver : gold);
+                painter.Pictogram(default, Signs.Star, stars == 2 ? Silver : Gold);
                 painter.Leave(before);
             }
         }

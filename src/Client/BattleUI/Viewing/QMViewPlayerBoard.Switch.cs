@@ -35,6 +35,9 @@ public partial class QMViewPlayerBoard
         {
             screen.ShowSeat(Own);
             new QMResumeDataHandler(botGameManager).ClearOtherPlayerBoard();
+
+            if (screen.Shop.OpensAtHome)
+                screen.Shop.ToggleChessShop(true);
         });
     }
 
@@ -57,6 +60,9 @@ public partial class QMViewPlayerBoard
         }
 
         // The shop that opens over the board would hide what he came for.
+        if (screen.IsAtHome)
+            screen.Shop.OpensAtHome = screen.Shop.isShopOpen;
+
         screen.Shop.ToggleChessShop(false);
 
         Switch(() =>

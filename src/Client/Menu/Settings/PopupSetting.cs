@@ -3,7 +3,6 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
-using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 
@@ -12,15 +11,10 @@ namespace Quellmark.Client.Menu;
 /// <summary>The settings that matter during a match, and the way out of it. The match does not wait meanwhile.</summary>
 public sealed class PopupSetting : UIDialog
 {
-    // Until this round is over, whoever leaves is the last.
-    private const int LastRoundOfAll = 5;
-
     private DialogFrame options = null!, quitNotiGO = null!;
 
-    private static int PlaceOnQuitting =>
-        QMGameManager.clientMeInstance is { round: > LastRoundOfAll } && QMDataManager.cacheRoundResult is { kingHPs: { } kings }
-            ? kings.Count(hitPoints => hitPoints >= 1)
-            : GameConst.Seats;
+    // All whose kings still stand come before him.
+    private static int PlaceOnQuitting => QMDataManager.cacheRoundResult?.kingHPs?.Count(hitPoints => hitPoints >= 1) ?? GameConst.Seats;
 
     public void OnSetMaxFPS(bool isLow)
     {

@@ -24,7 +24,12 @@ public sealed record Tooltip(string title, string text)
     /// <summary>Names of sprites.</summary>
     public IReadOnlyList<string> icons { get; init; } = [];
 
+    /// <summary>All who belong to what it tells of, by face and name. Those that are not there yet are grey.</summary>
+    public IReadOnlyList<Member> Members { get; init; } = [];
+
     public string bottomContent { get; init; } = "";
+
+    public sealed record Member(string Sprite, string Name, bool IsThere);
 }
 
 /// <summary>
@@ -34,7 +39,7 @@ public sealed record Tooltip(string title, string text)
 public sealed class UITooltipPopup : Layer
 {
     private const float ShowHideTime = 0.2f, Largest = 1.1f;
-    private const float Arrow = 26, Air = 20, WidthWithIconsAtTitle = 900;
+    private const float Arrow = 26, Air = 20, WidthOfMember = 240;
 
     private static readonly BoxStyle ground = Theme.Note(Theme.Gold) with { Color = 0x2C2450, LowerColor = 0x1B1532, Radius = 32 };
 
@@ -150,29 +155,44 @@ public sealed class UITooltipPopup : Layer
         Say(tooltip.title, Theme.Strong with { Size = 44, Face = Typeface.Title, Color = Theme.Gold });
         Say(tooltip.text, Theme.Text with { Color = Theme.Cream });
 
-        if (tooltip.icons.Count > 0 && width >= WidthWithIconsAtTitle)
-        {
-            var line = new Row { Width = Length.Fill, Gap = 8, Align = Anchor.Left, Children = { content.Children[0] } };
-            line.Add(new Label(tooltip.iconTitle) { Style = Theme.Small });
-            content.Children.Insert(0, WithIcons(line, tooltip, size: 60));
-        }
-        else if (tooltip.icons.Count > 0)
+        if (tooltip.icons.Count > 0)
         {
             Say(tooltip.iconTitle, Theme.Small);
-            content.Add(WithIcons(new VNUIGrid { Columns = (int)((width - 48) / 108), Gap = 12, Width = Length.Fill }, tooltip, size: 96));
+            content.Add(Grid((int)((width - 48) / 108), tooltip.icons.Select(Framed)));
         }
+
+        if (tooltip.Members.Count > 0)
+            content.Add(Grid((int)((width - 48) / WidthOfMember), tooltip.Members.Select(Introduced)));
 
         Say(tooltip.bottomContent, Theme.Small with { Size = 30, Color = Theme.Mana });
         Pop(from: 0, to: 1, () => closeBtn.Visible = true);
     }
 
-    private static Element WithIcons(Element holder, Tooltip tooltip, float size)
+    private static VNUIGrid Grid(int columns, IEnumerable<Element> all)
     {
-        foreach (string icon in tooltip.icons)
-            holder.Add(new Element { Box = Theme.Section, BlocksPointer = false, Children = { new Image(icon, size) } });
+        var grid = new VNUIGrid { Columns = columns, Gap = 12, Width = Length.Fill };
 
-        return holder;
+        foreach (var one in all)
+            grid.Add(one);
+
+        return grid;
     }
+
+    private static Element Framed(string icon) =>
+        new() { Box = Theme.Section, BlocksPointer = false, Children = { new Image(icon, 96) } };
+
+    private static Row Introduced(Tooltip.Member member) => new()
+    {
+        Name = member.IsThere ? "There" : "Missing",
+        Width = Length.Fill,
+        Gap = 10,
+        Align = Anchor.Left,
+        Children =
+        {
+            new Image(member.Sprite, 52) { Grey = member.IsThere ? 0 : 1, Alpha = member.IsThere ? 1 : 0.6f },
+            new Label(member.Name) { Style = Theme.Small with { Size = 28 }, Color = member.IsThere ? Theme.Gold : Theme.Faint },
+        },
+    };
 
     private void Say(string text, TextStyle style)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Account;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
@@ -59,7 +60,7 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
         Show();
 
         if (packet.roundResult is { } results)
-            player.Post(MessageType.OnRoundResult, results, MessageBus.NextUpdate);
+            player.Post(MessageType.OnRoundResult, QMDataManager.cacheRoundResult = results, MessageBus.NextUpdate);
     }
 
     private void ClearTable()

@@ -233,7 +233,7 @@ public partial class QMGameManager
     // With the income, wherever that was counted.
     private void PlayStreak()
     {
-        if (ResultStreak.Contains(winStreak))
+        if (ResultStreak.Contains(winsInARow))
             Play("SFX_Winstreak");
     }
 

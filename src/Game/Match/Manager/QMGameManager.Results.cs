@@ -28,6 +28,9 @@ public partial class QMGameManager
     /// <summary>Seconds from the beginning of the match to the end of this player's last fight, by the battle server's clock.</summary>
     public int lastEndTime { get; set; }
 
+    /// <summary>The own <see cref="WinsInARow(int, int)"/>.</summary>
+    public int winsInARow => WinsInARow(winStreak, playerHP);
+
     /// <summary>The player's place after the last round, 0 for the first.</summary>
     public int currRank { get; private set; }
 
@@ -45,6 +48,12 @@ public partial class QMGameManager
 
     public int damageFromEnemyKing => gamPhaseConfig.damageFromEnemyKing;
 
+    /// <summary>
+    /// What is said aloud of a winning streak. Its counter begins at 0, but at 1 after a lost round; and whoever has lost one has paid
+    /// for it with hit points.
+    /// </summary>
+    public int WinsInARow(int streak, int hitPoints) => hitPoints < gamPhaseConfig.startingHP ? streak - 1 : streak;
+
     public void ProcessWinRound()
     {
         processedFinishedRound = true;
@@ -57,7 +66,7 @@ public partial class QMGameManager
     /// <summary>Every enemy left on the board takes hit points, and so does his king; all of them shoot at the own king for it.</summary>
     public void ProcessLoseRound()
     {
-        Play(winStreak >= ResultStreak[0] ? "SFX_Winstreak_Stop" : "SFX_DefendFailed");
+        Play(winsInARow >= ResultStreak[0] ? "SFX_Winstreak_Stop" : "SFX_DefendFailed");
         BreakWinStreak();
 
         var survivors = piecesManager.GetChessByTag(GameTag.Enemy, aliveOnly: true);

@@ -23,6 +23,7 @@ public sealed class ViewingRoute : Route
             Player.Back();
             Player.WaitForPhase(GamePhase.BATTLE);
         }) { Settles = 4 },
+        new("called-home", () => Player.WaitForPhase(GamePhase.PREPARE)) { Settles = 2 },
         new("home-again", () => Player.Press("Home")) { Settles = 1.2 },
         new("link-lost", () =>
         {

@@ -34,9 +34,14 @@ public class WidgetsRoute : Route
             Player.Do(() => Player.Screen.Shop.ToggleChessShop(true));
             Player.Press("RollRates");
         }) { Settles = 0.4 },
-        new("piece", () =>
+        new("card", () =>
         {
             Player.Back();
+            Player.WaitUntilGone("Tooltip");
+            Player.Hover("Card1");
+        }) { Settles = 1 },
+        new("piece", () =>
+        {
             CloseShop();
             Player.WaitUntilGone("Tooltip");
             Player.Press(Player.PointOf(Player.Table.chessBoard.GetAffected()[0]));
@@ -69,6 +74,11 @@ public class WidgetsRoute : Route
         }),
         new("opponent", () => Player.WaitForPhase(GamePhase.READY)) { Settles = 1.8 },
         new("bars", () => Player.WaitForPhase(GamePhase.BATTLE)) { Settles = 5 },
+        new("card-in-fight", () =>
+        {
+            Player.Do(() => Player.Screen.Shop.ToggleChessShop(true));
+            Player.Hold("Card3", seconds: 0.6);
+        }),
         new("result", () => Player.WaitUntil(() => !Player.Table.IsFighting, "the end of the fight", 90)) { Settles = 2.5 },
         new("damage", () => PressIfFolded("ShowDamage")),
         new("players", () =>

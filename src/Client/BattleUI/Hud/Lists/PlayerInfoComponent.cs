@@ -34,6 +34,8 @@ public sealed class PlayerInfoComponent : Button
 
         var swords = HudLook.Sign(Signs.Swords, 40, Theme.Good);
         (swords.Name, swords.VisibleWhen) = ("Swords", () => IsFought);
+        var shield = HudLook.Sign(Signs.Shield, 38, Theme.Battle.Lighter(0.4f));
+        (shield.Name, shield.VisibleWhen) = ("Shield", () => IsOpponent);
         var eye = HudLook.Sign(Signs.Eye, 36, Theme.Cream);
         eye.VisibleWhen = () => IsLookedAt;
         var skull = HudLook.Sign(Signs.Skull, 40, Theme.Faint);
@@ -42,7 +44,7 @@ public sealed class PlayerInfoComponent : Button
         Add(HudLook.FullLine(16,
             new AvatarFrame(74) { Of = () => Face },
             HudLook.Stack(0,
-                HudLook.FullLine(10, nameLabel, new StreakFlame(() => Streak), eye, swords, skull, rankIcon, league),
+                HudLook.FullLine(10, nameLabel, new StreakFlame(() => Streak), eye, swords, shield, skull, rankIcon, league),
                 HudLook.FullLine(14,
                     new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {(IsMe ? view.Own.playerLevel : level)}")
                     {
@@ -63,7 +65,7 @@ public sealed class PlayerInfoComponent : Button
     /// <summary>The player knows his own before the round's result says so.</summary>
     public int Health => IsMe ? view.OwnHitPoints : Math.Max(0, hp);
 
-    public int Streak => IsMe ? view.Own.winStreak : streak;
+    public int Streak => IsMe ? view.Own.winsInARow : view.Own.WinsInARow(streak, hp);
 
     public bool IsOut => Health < 1;
 

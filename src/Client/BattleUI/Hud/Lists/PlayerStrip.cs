@@ -52,6 +52,7 @@ public sealed class PlayerStrip : Row
             Add(plate = new Element { At = Anchor.Bottom, Width = 76, Height = 42, Align = Anchor.Center, Children = { health } });
             Add(new StreakFlame(() => player.Streak) { At = Anchor.TopLeft, Offset = new(-6, -6) });
             Add(Mark(Signs.Swords, Theme.Confirm, () => player.IsFought && !player.IsLookedAt));
+            Add(Mark(Signs.Shield, Theme.Danger, () => player is { IsOpponent: true, IsFought: false, IsLookedAt: false }));
             Add(Mark(Signs.Eye, Theme.Calm, () => player.IsLookedAt));
         }
 

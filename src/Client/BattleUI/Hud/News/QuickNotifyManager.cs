@@ -30,6 +30,9 @@ public sealed class QuickNotifyManager : Element
         Listen(MessageType.UIReceiveChatFromGameManager, message => ReceiQuickMessage((DataMessageChat)message.Data!));
     }
 
+    /// <summary>Nobody would see them now, so they wait.</summary>
+    public bool IsHeldBack { get; set; }
+
     public void ReceiQuickMessage(DataMessageChat chat)
     {
         if (Notice.Of(chat) is not { } notice)
@@ -47,7 +50,7 @@ public sealed class QuickNotifyManager : Element
     {
         var world = Canvas!.World;
 
-        if (world.Clock.Time < nextStart || queueNotifyData is not [var notice, ..])
+        if (IsHeldBack || world.Clock.Time < nextStart || queueNotifyData is not [var notice, ..])
             return;
 
         queueNotifyData.RemoveAt(0);

@@ -10,11 +10,18 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>The panel that tells of the king, or of the piece that was tapped last.</summary>
 public sealed class BotInfoController : Element
 {
+    /// <summary>Its place is so much higher while it tells of a card, of which there is more to say.</summary>
+    public const float MoreForCard = 240;
+
     private readonly Viewpoint view;
     private readonly SellChess sell;
     private readonly Element content = new() { Name = "Contents", Width = Length.Fill, Box = HudLook.Panel, Padding = 22 };
     private readonly SignButton close;
     private bool isUnfolded;
+
+    // A card's piece is shown for as long as the pointer rests on the card, and then this again.
+    private Func<bool>? isGlancing;
+    private (BaseCharacter? Unit, bool IsUnfolded) before;
 
     public BotInfoController(Viewpoint view, SellChess sell)
     {
@@ -32,9 +39,6 @@ public sealed class BotInfoController : Element
         Listen(MessageType.OnChessUnBeClicked, OnChessUnBeClicked);
         Listen(MessageType.OnKingClicked, _ => Show(null, unfolds: !isUnfolded || chessInfo.Visible));
         Listen(MessageType.OnUserClickOnSpace, _ => Fold());
-
-        foreach (string end in (string[])[MessageType.OnReleaseChessSucces, MessageType.OnUpgradedPiece, MessageType.OnChessDied])
-            Listen(end, OnPieceGone);
     }
 
     public KingInfo kingInfo { get; }
@@ -48,6 +52,9 @@ public sealed class BotInfoController : Element
 
     /// <summary>It hangs over the board, and takes no more of it than it needs.</summary>
     public bool IsAfloat { get; set; }
+
+    /// <summary>It tells of a piece that is still on its card.</summary>
+    public bool IsAboutCard => ShowChessInfo && chessInfo.IsOfCard;
 
     /// <summary>While there is one, it is called in place of opening a piece's details, and nothing is sold by dragging.</summary>
     public Action? ShowChessInfoCustomAction
@@ -69,14 +76,29 @@ public sealed class BotInfoController : Element
 
     public void Fold() => Show(null, unfolds: false);
 
+    /// <summary>Tells of the piece on a card.</summary>
+    /// <param name="whileSo">Until it says no, nothing can be pressed in the panel; without it, the panel stays open.</param>
+    public void Read(AIController card, Func<bool>? whileSo = null)
+    {
+        if (ShowChessInfoCustomAction is not null)
+            return;
+
+        var shown = isGlancing is null ? (ShowChessInfo ? chessInfo.curData : null, isUnfolded) : before;
+        Show(card.Character, unfolds: true);
+        (before, isGlancing) = (shown, whileSo);
+    }
+
     protected override void Update(float seconds)
     {
-        if (chessInfo.Visible && !chessInfo.curData.Exists())
+        if (isGlancing?.Invoke() == false)
+            Show(before.Unit.Exists() ? before.Unit : null, before.IsUnfolded);
+
+        if (chessInfo.Visible && !chessInfo.IsAlive)
             Fold();
 
         kingInfo.IsOpen = chessInfo.IsOpen = IsOpen;
-        (Align, content.Height) = (IsAfloat ? Anchor.Top : Anchor.Bottom, IsOpen || IsAfloat ? Length.Fit : Length.Fill);
-        (content.Visible, close.Visible) = (isUnfolded || !Folds, Folds);
+        (Align, content.Height) = (IsAfloat ? Anchor.Top : Anchor.Bottom, IsOpen || IsAfloat ? Length.Fit : IsAboutCard ? Length.AtLeast(Size.Y - MoreForCard) : Length.Fill);
+        (content.Visible, content.IgnoresPointer, close.Visible) = (isUnfolded || !Folds, isGlancing is not null, Folds && isGlancing is null);
     }
 
     private void OnChessUnBeClicked(Message message)
@@ -87,15 +109,10 @@ public sealed class BotInfoController : Element
             Show(tap.Chess.Get<BaseCharacter>(), unfolds: true);
     }
 
-    // Boards that nobody sees have their deaths and sales, too.
-    private void OnPieceGone(Message message)
-    {
-        if (message.Recipient == view.Own.MessageFilter || message.Recipient == view.Shown.MessageFilter)
-            Fold();
-    }
-
     private void Show(BaseCharacter? unit, bool unfolds)
     {
+        isGlancing = null;
+
         if (unit is not null)
             chessInfo.Init(unit);
 

@@ -12,9 +12,17 @@ namespace Quellmark.Client.BattleUI;
 public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
 {
     private CharacterData? built;
+    private bool isBuiltForCard;
     private Column skills = new();
 
     public BaseCharacter? curData { get; private set; }
+
+    /// <summary>Neither sold nor merged away, nor fallen in a fight that goes on.</summary>
+    public bool IsAlive => curData.Exists()
+        && !(curData.IsDied && curData.Controller is AIController piece && piece.gameManager.IsChessPieceOnBoardReadyBattle(piece));
+
+    /// <summary>The piece is not the player's yet: it can be read, but neither sold nor ringed.</summary>
+    public bool IsOfCard => curData.Exists() && curData.Controller is AIController { IsOnMainGameUI: true };
 
     public void Init(BaseCharacter info)
     {
@@ -27,8 +35,8 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
         if (!curData.Exists())
             return;
 
-        // A skill may turn it into another unit.
-        if (curData.Data != built)
+        // A skill may turn it into another unit, and a purchase into one of the player's.
+        if (curData.Data != built || IsOfCard != isBuiltForCard)
             Rebuild();
 
         base.Update(seconds);
@@ -37,6 +45,7 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
     protected override Element Build()
     {
         var (unit, data) = (curData!, built = curData!.Data!);
+        isBuiltForCard = IsOfCard;
         var name = HudLook.Line(14,
             new Label(Explanations.NameOf(data)) { Name = "ChessName", Style = Theme.Heading with { Size = IsOpen ? 48 : 56 } },
             new StarRow(() => data.Star, IsOpen ? 30 : 38));
@@ -50,11 +59,15 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
 
         skills = HudLook.Stack(8, [.. Explanations.SkillsOf(data).Select(skill => Skill(skill, data.Star))]);
 
+        // Who points at a card cannot press what explains its race and class at the same time.
+        if (isBuiltForCard)
+            synergies.ForEach(synergy => skills.Add(Gain(synergy)));
+
         return IsOpen
             ? HudLook.Stack(14,
                 HudLook.FullLine(18, Portrait(data, 150), HudLook.Stack(10, name, SellButton(unit))), kin, Stats(unit), skills)
             : HudLook.Stack(10,
-                HudLook.FullLine(20, Portrait(data, 170),
+                HudLook.FullLine(20, Portrait(data, isBuiltForCard ? 136 : 170),
                     HudLook.Stack(14, HudLook.FullLine(12, name, SellButton(unit)), HudLook.FullLine(10, kin, Stats(unit)))),
                 skills);
     }
@@ -86,6 +99,13 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
                 new Label(synergy.Title) { Style = Theme.On(synergy.Color, Theme.Strong with { Size = hasSign ? 32 : 28 }) }),
         },
     };
+
+    private Row Gain(Synergy synergy) => HudLook.FullLine(14,
+        HudLook.Sign(synergy.Sign, 34, synergy.Color.Lighter(0.3f)),
+        new Label(synergy.Explain(OnBoard(synergy)).text)
+        {
+            Name = "Gain", Style = Theme.Text with { Size = 28, Color = Theme.Cream }, Width = Length.Fill, Wraps = true, HasMarkup = true,
+        });
 
     private UITooltipComponent Joker() => new("UI_HUD_JOKER", "UI_HUD_JOKER_HELP")
     {
@@ -160,7 +180,7 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
             Height = 72,
             Padding = new Edges(22, 0),
             Visible = false,
-            VisibleWhen = () => !view.IsViewing && ChessManager.IsOwn(piece) && piece.gameManager == view.Own,
+            VisibleWhen = () => !view.IsViewing && !IsOfCard && ChessManager.IsOwn(piece) && piece.gameManager == view.Own,
             Pressed = sell.OnClickSell,
             Children =
             {

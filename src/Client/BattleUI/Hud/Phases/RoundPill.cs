@@ -18,7 +18,7 @@ public sealed class RoundPill : Element
             new Pictogram(Signs.Crown) { Style = Theme.Strong with { Size = 42 }, Color = Theme.Gold },
             new Label(() => $"{Terms.Translate("UI_ROUND")} {Math.Max(1, view.Own.round)}") { Style = Theme.Strong });
         var opponent = HudLook.Line(8,
-            HudLook.Sign(Signs.Swords, 26, Theme.Battle),
+            HudLook.Sign(Signs.Shield, 26, Theme.Battle),
             new OutsideLabel(OpponentName) { Style = Theme.Strong with { Size = 30, Drop = 0 }, Color = Theme.Battle.Lighter(0.4f) });
         (opponent.Name, opponent.Visible, opponent.VisibleWhen) = ("Opponent", false, () => !string.IsNullOrEmpty(OpponentName()));
 

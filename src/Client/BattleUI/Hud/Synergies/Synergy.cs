@@ -3,6 +3,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -51,7 +52,9 @@ public readonly record struct Synergy
         .. classes.SplitFlagEnumToList().Select(job => new Synergy(job)),
     ];
 
-    /// <summary>What it gives at which count, with the values lit that these different pieces have reached.</summary>
+    /// <summary>
+    /// What it gives at which count, with the values lit that these different pieces have reached, and who else belongs to it.
+    /// </summary>
     public Tooltip Explain(IReadOnlyList<CharacterData> pieces)
     {
         var terms = World.Current.Terms;
@@ -63,9 +66,25 @@ public readonly record struct Synergy
         int reached = told.Count(step => step <= pieces.Count);
         return new Tooltip(Title, Explanations.Light(Text, reached))
         {
-            iconTitle = terms.Translate("UI_ACTIVE_CHESS"),
-            icons = [.. pieces.Select(Explanations.PortraitOf)],
+            Members =
+            [
+                .. pieces.Concat(Kin().ExceptBy(pieces.Select(piece => piece.Id), unit => unit.Id))
+                    .Select((unit, i) => new Tooltip.Member(Explanations.PortraitOf(unit), Explanations.NameOf(unit), i < pieces.Count)),
+            ],
             bottomContent = reached < told.Count ? terms.Translate("UI_HUD_SYNERGY_NEXT", pieces.Count, told[reached]) : "",
         };
+    }
+
+    /// <summary>Every piece of it that the player may draw, the cheapest first.</summary>
+    private IEnumerable<CharacterData> Kin()
+    {
+        var self = this;
+        int[] ultimates = VNPlayersManager.PlayerMe?.Inventory.GetSSRInfo().SSROwned ?? [];
+
+        return QMConfigManager.configUnitData.Records
+            .Where(unit => unit.isLock == 0 && (unit.rarity != nameof(ItemRarity.Ultimate) || ultimates.Contains(unit.id)))
+            .Where(unit => Of(unit.pieces, unit.grades).Contains(self))
+            .OrderBy(unit => unit.cost)
+            .Select(unit => new CharacterData(unit.id, star: 1));
     }
 }

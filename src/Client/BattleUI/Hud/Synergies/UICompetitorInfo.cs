@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Account;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Units;
@@ -20,10 +21,12 @@ public sealed class UICompetitorInfo : Layer
     };
 
     private readonly QMGameManager seat;
+    private string? attacked;
 
     public UICompetitorInfo(Viewpoint view) : base("Competitor")
     {
         seat = view.Own;
+        Listen(MessageType.OnAttackingOpponent, message => attacked = message.Data as string, seat.MessageFilter);
         Listen(MessageType.UIShowCompetitorInfo, _ => Show(seat.currOpponentId, seat.couterValing, seat.playerOppLevel, seat.playerOppHP));
     }
 
@@ -61,12 +64,27 @@ public sealed class UICompetitorInfo : Layer
                             new Label($"{HP}") { Name = "HP", Style = Theme.Number, Margin = new Edges(0, 0, 12, 0) },
                             new Label($"{Terms.Translate("UI_HUD_LEVEL")} {Level}") { Name = "KingLevel", Style = Theme.Strong })),
                     new RankingIcon(player.Statistics.Rank, 84)),
+                OtherFight(() => attacked == oppId ? null : VNPlayersManager.Instance.GetPlayerModelByID(attacked)),
                 ShowCompetitorInfo(seat.listEnemy),
             },
         };
 
         Add(card);
         StartRoutine(ComeAndGo(card));
+    }
+
+    // The same signs stand beside both players in the list. Whose board the own army goes to is told a moment after the call.
+    private Row OtherFight(Func<PlayerModel?> host)
+    {
+        var line = HudLook.FullLine(10,
+            HudLook.Sign(Signs.Shield, 30, Theme.Battle.Lighter(0.4f)),
+            new Label(() => Terms.Translate("UI_HUD_TWO_FIGHTS", Markup.Plain(host()?.NickName ?? "", longest: 16)))
+            {
+                Style = Theme.Strong with { Size = 32 }, Width = Length.Fill, Wraps = true,
+            },
+            HudLook.Sign(Signs.Swords, 32, Theme.Good));
+        (line.Name, line.VisibleWhen) = ("OtherFight", () => host() is not null);
+        return line;
     }
 
     /// <summary>Classes first. Gods are shown whatever else there is: they are what he has put on the board.</summary>
