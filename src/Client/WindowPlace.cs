@@ -4,8 +4,13 @@ using Quellmark.Engine;
 namespace Quellmark.Client;
 
 /// <summary>A rectangle of the desktop: where a window is, or a monitor.</summary>
-public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
+/// <param name="IsMaximized">The window fills its monitor, and has this place again when it no longer does.</param>
+public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsMaximized = false)
 {
+    /// <summary>In a smaller window the smallest texts could not be read.</summary>
+    public const int LeastWidth = 360, LeastHeight = 640;
+
+    private const string Maximized = "maximized";
     private const string Key = "window";
 
     // So much of a window's upper edge must be on a monitor that somebody can take hold of it.
@@ -25,12 +30,16 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     public WindowPlace Middle(int width, int height) =>
         new(X + Math.Max(0, Width - width) / 2, Y + Math.Max(0, Height - height) / 2, width, height);
 
-    public void Remember(Preferences preferences) => preferences.Set(Key, FormattableString.Invariant($"{X} {Y} {Width} {Height}"));
+    public void Remember(Preferences preferences) => preferences.Set(Key, FormattableString.Invariant($"{X} {Y} {Width} {Height}{(IsMaximized ? $" {Maximized}" : "")}"));
 
-    private static WindowPlace? Recall(Preferences preferences) =>
-        Array.ConvertAll(preferences.GetText(Key).Split(' '), Number) is [{ } x, { } y, > 0 and { } width, > 0 and { } height]
-            ? new(x, y, width, height)
+    private static WindowPlace? Recall(Preferences preferences)
+    {
+        string[] words = preferences.GetText(Key).Split(' ');
+
+        return Array.ConvertAll(words, Number) is [{ } x, { } y, >= LeastWidth and { } width, >= LeastHeight and { } height, ..]
+            ? new(x, y, width, height, words[^1] == Maximized)
             : null;
+    }
 
     private static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
 

@@ -15,5 +15,12 @@ public sealed class WindowPlaceTests
         Assert.Equal(new WindowPlace(489, 38, 388, 691), first);
         Assert.Equal(moved, WindowPlace.Choose(preferences, [laptop, beside]));
         Assert.Equal(first, WindowPlace.Choose(preferences, [laptop]));
+
+        (moved with { IsMaximized = true }).Remember(preferences);
+        Assert.Equal(moved with { IsMaximized = true }, WindowPlace.Choose(preferences, [laptop, beside]));
+
+        // From a time when a window could be too small to read.
+        new WindowPlace(40, 40, 270, 480).Remember(preferences);
+        Assert.Equal(first, WindowPlace.Choose(preferences, [laptop, beside]));
     }
 }

@@ -20,8 +20,10 @@ internal sealed class InputReader
 
     public InputReader() => Array.ForEach(buttons, button => TakeLastEvent(button));
 
-    /// <summary>Hands over what happened before the window's events were last polled.</summary>
-    public void Report(InputQueue input)
+    /// <summary>
+    /// Hands over what happened before the window's events were last polled. True when one of the keys asked for the full screen, or back.
+    /// </summary>
+    public bool Report(InputQueue input)
     {
         var position = GetMousePosition() * GetWindowScaleDPI();
 
@@ -33,7 +35,7 @@ internal sealed class InputReader
         if (GetMouseWheelMoveV() is var wheel && wheel != Vector2.Zero)
             input.Post(new(InputKind.Wheel, wheel));
 
-        ReportKeys(input);
+        return ReportKeys(input);
     }
 
     /// <summary>
@@ -77,7 +79,7 @@ internal sealed class InputReader
     }
 
     /// <summary>What is let go comes last: on a slow machine a shortcut may be over before its frame.</summary>
-    private void ReportKeys(InputQueue input)
+    private bool ReportKeys(InputQueue input)
     {
         foreach (var key in heldKeys)
         {
@@ -88,6 +90,8 @@ internal sealed class InputReader
         int control = (int)heldKeys.Find(static key => key is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper
             or KeyboardKey.RightSuper);
         List<int> keys = [.. All(GetKeyPressed)], letters = [.. All(GetCharPressed)];
+
+        bool isForWindow = keys.RemoveAll(IsForWindow) > 0;
 
         foreach (int key in keys)
         {
@@ -106,6 +110,13 @@ internal sealed class InputReader
             input.Post(new(InputKind.KeyUp, Code: (int)heldKeys[i]));
             heldKeys.RemoveAt(i);
         }
+
+        return isForWindow;
+
+        bool IsForWindow(int key) =>
+            (KeyboardKey)key is KeyboardKey.F11 || ((KeyboardKey)key is KeyboardKey.Enter && (IsDown(KeyboardKey.LeftAlt) || IsDown(KeyboardKey.RightAlt)));
+
+        bool IsDown(KeyboardKey key) => heldKeys.Contains(key) || keys.Contains((int)key);
 
         static IEnumerable<int> All(Func<int> next)
         {

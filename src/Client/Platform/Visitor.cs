@@ -175,7 +175,10 @@ public sealed class Visitor : IDisposable
         if (Window.Size != reportedSize && !IsWindowMinimized())
             World.Input.Post(new(InputKind.Resize, reportedSize = Window.Size));
 
-        input.Report(World.Input);
+        window.NotePlace();
+
+        if (input.Report(World.Input))
+            Window.ToggleFullScreen();
 
         // Lying behind other windows is no pause, since the match goes on there. A machine's sleep is one.
         if (Step is null && options.Step is null && (seconds > SleptSeconds || Lag > SleptSeconds))

@@ -14,6 +14,7 @@ internal sealed class Window : IClipboard, IDisposable
     public const TraceLogLevel LogLevel = TraceLogLevel.Warning;
 
     private readonly Preferences? preferences;
+    private WindowPlace place;
     private int frameRate;
     private bool showsHand;
 
@@ -25,19 +26,24 @@ internal sealed class Window : IClipboard, IDisposable
         // Monitors can be asked only when there is a window, so it is hidden until it has its place. A match goes on while it is minimised.
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.HiddenWindow
             | ConfigFlags.AlwaysRunWindow);
-        InitWindow(size?.Width ?? 540, size?.Height ?? 960, "Quellmark");
-        SetWindowMinSize(270, 480);
+        InitWindow(WindowPlace.LeastWidth, WindowPlace.LeastHeight, "Quellmark");
         SetExitKey(KeyboardKey.Null);
 
         WindowPlace[] monitors = [.. Enumerable.Range(0, GetMonitorCount()).Select(Monitor)];
-        var place = size is var (width, height) ? monitors[0].Middle(width, height) : WindowPlace.Choose(preferences, monitors);
+        place = size is var (width, height) ? monitors[0].Middle(width, height) : WindowPlace.Choose(preferences, monitors);
         this.preferences = size is null ? preferences : null;
 
-        if (size is null)
-            SetWindowSize(place.Width, place.Height);
-
+        // Not with the window itself: a system that cuts a window to the screen tells its size only when that changes.
+        SetWindowSize(place.Width, place.Height);
         SetWindowPosition(place.X, place.Y);
         ClearWindowState(ConfigFlags.HiddenWindow);
+
+        if (size is null)
+            SetWindowMinSize(WindowPlace.LeastWidth, WindowPlace.LeastHeight);
+
+        if (place.IsMaximized)
+            MaximizeWindow();
+
         PollInputEvents();
     }
 
@@ -49,6 +55,26 @@ internal sealed class Window : IClipboard, IDisposable
         // None while a picture is there, or nothing.
         get => GetClipboardText_() ?? "";
         set => SetClipboardText(value);
+    }
+
+    /// <summary>Fills the monitor without a frame, or gives the window its place back.</summary>
+    public static void ToggleFullScreen() => ToggleBorderlessWindowed();
+
+    /// <summary>Notes where the window is, for the next time. One that fills its monitor keeps the place that it had before.</summary>
+    public void NotePlace()
+    {
+        if (IsWindowMinimized() || IsWindowState(ConfigFlags.BorderlessWindowMode))
+            return;
+
+        if (IsWindowMaximized())
+        {
+            place = place with { IsMaximized = true };
+            return;
+        }
+
+        // Only one system counts the desktop in other units than the picture.
+        var (corner, size) = (GetWindowPosition(), OperatingSystem.IsMacOS() ? new(GetScreenWidth(), GetScreenHeight()) : Size);
+        place = new WindowPlace((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
     }
 
     /// <summary>The full rate means as many frames as the display shows.</summary>
@@ -88,11 +114,9 @@ internal sealed class Window : IClipboard, IDisposable
 
     public void Dispose()
     {
-        if (preferences is not null && !IsWindowMinimized() && !IsWindowMaximized())
+        if (preferences is not null)
         {
-            // Only one system counts the desktop in other units than the picture.
-            var (corner, size) = (GetWindowPosition(), OperatingSystem.IsMacOS() ? new(GetScreenWidth(), GetScreenHeight()) : Size);
-            new WindowPlace((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y).Remember(preferences);
+            place.Remember(preferences);
             preferences.Save();
         }
 
