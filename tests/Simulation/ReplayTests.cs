@@ -136,7 +136,7 @@ public sealed class ReplayTests
 
         ada.Press("Card0");
         ada.Wait(0.5);
-        ada.Do(player.StartPlayStream);
+        ada.Do(player.StartPlay);
         ada.Wait(1);
         Assert.Equal(Assert.Single(seat.OwnPieces).Id, Assert.Single(player.Pieces).Character.Id);
 

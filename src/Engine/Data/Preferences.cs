@@ -39,8 +39,6 @@ public sealed class Preferences
     /// <summary>A text that was kept in the file is no longer the same.</summary>
     public bool IsDamaged { get; private set; }
 
-    public bool Has(string key) => values.ContainsKey(key);
-
     public string GetText(string key, string fallback = "") => values.GetValueOrDefault(key, fallback);
 
     public int GetInt(string key, int fallback = 0) =>

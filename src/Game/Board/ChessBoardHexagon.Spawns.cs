@@ -15,7 +15,10 @@ public partial class ChessBoardHexagon
         Spawn(piece, cell);
     }
 
-    /// <summary>Stands an opponent's piece on the far half, mirrored from the cell that it has on the opponent's own board.</summary>
+    /// <summary>
+    /// No match calls this or the random ones. Stands an opponent's piece on the far half, mirrored from the cell that it has on the
+    /// opponent's own board.
+    /// </summary>
     public void SpawnEnemyToBoard(SceneObject? piece, Cell cell)
     {
         if (piece is null || cell == BoardGeometryHexagon.EMPTY_GRID)

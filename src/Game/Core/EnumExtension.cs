@@ -15,22 +15,9 @@ public static class EnumExtension
     public static List<T> SplitFlagEnumToList<T>(this T flags) where T : struct, Enum =>
         [.. Enum.GetValues<T>().Where(member => member.IsSet(flags))];
 
-    /// <summary>The set that a text like "Human &amp; Elf" names.</summary>
-    public static T Parse<T>(string text, char separator) where T : struct, Enum
-    {
-        if (string.IsNullOrEmpty(text))
-            throw new ArgumentException($"Argumnent {text} is null or empty");
-
-        return TryParse(text, separator, out T flags)
-            ? flags
-            : throw new ArgumentException($"\"{text}\" does not name {typeof(T).Name} members.");
-    }
-
-    /// <summary>The member of exactly this name, or with this number.</summary>
-    public static T Parse<T>(string text) where T : struct, Enum =>
-        Enum.TryParse(text, out T member) ? member : throw new ArgumentException($"\"{text}\" does not name a {typeof(T).Name} member.");
-
-    /// <summary>For texts from outside, where an unknown name is no fault of the program.</summary>
+    /// <summary>
+    /// The set that a text like "Human &amp; Elf" names. Such texts come from outside, where an unknown name is no fault of the program.
+    /// </summary>
     public static bool TryParse<T>(string text, char separator, out T flags) where T : struct, Enum
     {
         flags = default;

@@ -31,8 +31,6 @@ public sealed partial class VNNetClient
     public void AddMessageServerHandler<T>(MessageFromServerAPI id) where T : IVNUMessageReceiver, new() =>
         receivers.TryAdd(id, static () => new T());
 
-    public void RemoveMessageServerHandler(MessageFromServerAPI id) => receivers.Remove(id);
-
     /// <summary>Asks whether anybody is at an address. One ping is out at a time.</summary>
     public void PingPong(IPEndPoint endPoint)
     {

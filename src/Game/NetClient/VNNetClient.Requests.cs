@@ -105,9 +105,6 @@ public sealed partial class VNNetClient
 
     public bool IsProcessingRequest(RequestType type) => UnitOf((int)type) is not null;
 
-    /// <summary>Stops waiting for an answer; the callback never comes.</summary>
-    public bool CancelRequest(RequestType type) => UnitOf((int)type) is { } unit && requests.Remove(unit);
-
     public void ClearRequests() => requests.Clear();
 
     public bool AddRequest(VNURequestUnit unit)

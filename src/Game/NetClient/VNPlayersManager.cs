@@ -42,8 +42,6 @@ public sealed class VNPlayersManager : Singleton<VNPlayersManager>
         return otherPlayers.GetValueOrDefault(id) ?? (otherPlayers[id] = new PlayerModel(id, $"dummy_{id}", "", ""));
     }
 
-    public string GetPlayerNameByID(string? id) => GetPlayerModelByID(id)?.Nickname ?? "";
-
     public void ClearData()
     {
         otherPlayers.Clear();

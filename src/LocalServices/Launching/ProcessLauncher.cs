@@ -11,9 +11,6 @@ public sealed class ProcessLauncher(Deployment deployment) : LocalLauncher(deplo
 {
     private readonly List<Child> children = [];
 
-    /// <summary>The ids of the processes that still run.</summary>
-    public IReadOnlyList<int> Running => [.. children.Where(child => !child.HasEnded).Select(child => child.Id)];
-
     public void Dispose() => children.ForEach(child => child.Stop());
 
     public override bool IsListening(IPEndPoint address)
@@ -51,8 +48,6 @@ public sealed class ProcessLauncher(Deployment deployment) : LocalLauncher(deplo
     private sealed class Child(Process process, IPEndPoint address, string host) : ILaunched
     {
         private bool isGone;
-
-        public int Id { get; } = process.Id;
 
         public IPEndPoint Address => address;
 

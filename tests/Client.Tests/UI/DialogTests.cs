@@ -165,7 +165,6 @@ public sealed class DialogTests : RootScreen
         Root.DestroyAllDialogsLoaded();
         Canvas.Press("Behind");
         Assert.Single(story, "hidden");
-        Assert.False(ActionBackUI.HaveAnyUIOpen);
     }
 
     private sealed class Told(List<string> story, bool asks) : UIDialog

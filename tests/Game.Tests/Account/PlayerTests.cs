@@ -121,13 +121,8 @@ public class PlayerTests
     }
 
     [Fact]
-    public void Seasons_end_on_the_fourth_monday_and_tiers_follow_the_families_of_ranks()
+    public void A_chest_is_known_by_its_type_and_by_its_id()
     {
-        DateTime monday = new(2026, 3, 2);
-
-        Assert.Equal(1_209_600, QMSharedUtils.GetTimeLeftSeasonAuto(new() { weekCount = 1 }, monday));
-        Assert.Equal(3600, QMSharedUtils.GetTimeLeftSeasonAuto(new() { weekCount = 7 }, monday.AddHours(-1)));
-        Assert.Equal([1, 2, 2, 3, 6, 7, 1], ((int[])[0, 1, 4, 5, 20, 21, 22]).Select(QMSharedUtils.GetUserTierByRank));
         Assert.All(Enum.GetValues<ChestType>(), type =>
             Assert.Equal(type, QMSharedUtils.GetChestTypeById(QMSharedUtils.GetChestIdByType(type))));
     }

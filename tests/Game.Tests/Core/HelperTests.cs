@@ -34,9 +34,10 @@ public class HelperTests
     [Fact]
     public void Flags_are_read_from_names_and_share_bits()
     {
-        Assert.Equal(ERace.Human | ERace.Elf, EnumExtension.Parse<ERace>("Human & Elf", '&'));
-        Assert.Throws<ArgumentException>(() => EnumExtension.Parse<ERace>("", '&'));
-        Assert.Throws<ArgumentException>(() => EnumExtension.Parse<ERace>("Human&human", '&'));
+        Assert.True(EnumExtension.TryParse("Human & Elf", '&', out ERace both));
+        Assert.Equal(ERace.Human | ERace.Elf, both);
+        Assert.False(EnumExtension.TryParse("", '&', out ERace _));
+        Assert.False(EnumExtension.TryParse("Human&human", '&', out ERace _));
 
         Assert.True(ERace.Human.IsSet(ERace.Human | ERace.Elf));
         Assert.False(ERace.Beast.IsSet(ERace.Demon));

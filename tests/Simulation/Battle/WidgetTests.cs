@@ -158,7 +158,8 @@ public sealed class WidgetTests : IDisposable
 
         // She has no piece, so all of the opponent's are left standing.
         ada.WaitFor("CompetitorCard");
-        Assert.Equal(ada.Ask(() => VNPlayersManager.Instance.GetPlayerNameByID(ada.Table.currOpponentId)), ada.TextOf("PlayerName"));
+        Assert.Equal(ada.Ask(() => VNPlayersManager.Instance.GetPlayerModelByID(ada.Table.currOpponentId)!.Nickname),
+            ada.TextOf("PlayerName"));
 
         // The rules have taken the price before the first shot is on its way.
         ada.WaitUntil(() => ada.Table.playerHP < 100, "the price", 60);

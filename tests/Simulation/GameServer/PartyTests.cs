@@ -42,7 +42,7 @@ public sealed class PartyTests : Club
         var table = Assert.Single(Services.Launcher.Running);
         Assert.Equal(ada.Ask(() => QMBattleClient.Instance!.roomId), bob.Ask(() => QMBattleClient.Instance!.roomId));
         Assert.Equal(3, table.Transport!.Peers.Count);
-        Assert.Equal("Bob", ada.Ask(() => VNPlayersManager.Instance.GetPlayerNameByID(bob.Id)));
+        Assert.Equal("Bob", ada.Ask(() => VNPlayersManager.Instance.GetPlayerModelByID(bob.Id)!.Nickname));
         Assert.Equal(7, ada.Ask(() => VNPlayersManager.Instance.otherPlayers.Count));
         Assert.Equal(BattleMode.PLAY_WITH_FRIEND, Services.Running.Matches.LastSeatOf(bob.Id)!.Mode);
         Assert.Empty(Simulation.Errors);

@@ -19,8 +19,6 @@ public sealed class Painter(Fonts fonts)
     /// <summary>In the order in which they must be drawn.</summary>
     public ReadOnlySpan<Run> Runs => CollectionsMarshal.AsSpan(runs)[..runCount];
 
-    public Fonts Fonts => fonts;
-
     public GlyphAtlas Glyphs { get; } = new(fonts);
 
     public float PixelsPerUnit { get; private set; } = 1;

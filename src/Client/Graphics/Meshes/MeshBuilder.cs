@@ -46,8 +46,6 @@ public sealed class MeshBuilder(Detail detail)
     /// <summary>It may change from solid to solid.</summary>
     public Detail Detail { get; set; } = detail;
 
-    public int Count => vertices.Count;
-
     /// <summary>Adds all solids of a part on one joint.</summary>
     public void Add(Part part, Joint joint = Joint.Root)
     {

@@ -18,6 +18,4 @@ public sealed class Duration(Func<int> seconds)
             return known.Text;
         }
     }
-
-    public Words Ask() => Text;
 }

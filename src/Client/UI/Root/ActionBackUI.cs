@@ -11,8 +11,6 @@ public sealed class ActionBackUI(Action? onEscape = null) : Habit
 {
     private List<ActionBackUI>? joined;
 
-    public static bool HaveAnyUIOpen => ListObjectCurrent.Count > 0;
-
     private static List<ActionBackUI> ListObjectCurrent => World.Current.Get<List<ActionBackUI>>();
 
     /// <summary>Does what the back key does.</summary>

@@ -48,15 +48,15 @@ public sealed class ReplayPlayer : Component, IUpdate
     /// <summary>Plays the bytes of a replay file. What is none is logged, and the player goes on waiting.</summary>
     public void Play(byte[] file) => Play(() => Records.FromBytes<ReplayData>(file));
 
-    /// <summary>Begins with what is queued; with nothing, nothing begins.</summary>
+    /// <summary>
+    /// Begins with what is queued; with nothing, nothing begins. Of a match that is still being recorded it has what the battle server
+    /// has sent so far, and stays as far behind it.
+    /// </summary>
     public void StartPlay()
     {
         if (ActionQueue.Count > 0)
             (state, length, startedAt) = (PlayerState.Playing, 0, World.Clock.Time);
     }
-
-    /// <summary>Begins with what the battle server has sent so far, and stays as far behind it.</summary>
-    public void StartPlayStream() => StartPlay();
 
     /// <summary>Takes an action that the battle server has just recorded.</summary>
     public void ReceiveDataFromServer(ReplayActionData action)

@@ -3,6 +3,8 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
 
+// Nobody gets any of these but the answer about the player's own clan: see the requests.
+
 public sealed class CreateClanResponse : AccountResponse
 {
     public int incrementId, newUserGold;

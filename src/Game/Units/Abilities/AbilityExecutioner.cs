@@ -43,7 +43,6 @@ public sealed partial class AbilityExecutioner : IFightWork
         timeAbility = TimeAbility.Ready(Now);
 
         // For as long as the unit lives: what comes while no cast is going on changes nothing.
-        caster.OnInterruptCasting += OnInterruptCasting;
         caster.OnStartStun += OnStunned;
         caster.OnStartHexed += OnStunned;
         caster.OnDead += OnCasterLeft;
@@ -273,17 +272,6 @@ public sealed partial class AbilityExecutioner : IFightWork
         caster.OnUpdateAction -= DoUpdate;
         modules.StopAttackModifier();
         objEffectInsideCaster.Stop();
-    }
-
-    private void OnInterruptCasting()
-    {
-        if (caster.IsDied)
-            return;
-
-        if (State == CastingState.Performing)
-            DoEndPerform();
-        else if (State == CastingState.Casting)
-            DoEndCasting();
     }
 
     private void OnStunned(float duration)

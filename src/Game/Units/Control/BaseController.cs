@@ -173,8 +173,6 @@ public partial class BaseController : Component
         CastSkill();
     }
 
-    public void InterruptCasting() => Character.OnInterruptCasting?.Invoke();
-
     public void AddInteractDisable(InteractionDisable flag) => interactDisable |= flag;
 
     public void RemoveInteractDisable(InteractionDisable flag) => interactDisable &= ~flag;

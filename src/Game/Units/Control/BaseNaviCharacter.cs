@@ -3,7 +3,7 @@ using Quellmark.Engine;
 
 namespace Quellmark.Game.Units;
 
-/// <summary>Movement on a piece's own feet. Pieces on a board have none: the board moves them.</summary>
+/// <summary>No piece has one: the board moves them. Movement on a piece's own feet.</summary>
 public class BaseNaviCharacter : Component
 {
     /// <summary>Turns to a point without looking up or down.</summary>

@@ -3,7 +3,7 @@ using Quellmark.Engine;
 
 namespace Quellmark.Game.Units;
 
-/// <summary>Keeps a thing beside another one that moves.</summary>
+/// <summary>Nothing in the game has one at present. Keeps a thing beside another one that moves.</summary>
 public sealed class FollowTarget : Component, IUpdate
 {
     public SceneObject? target;

@@ -74,7 +74,6 @@ public sealed partial class BaseCharacter
     /// <summary>Once per frame of a battle, after the attack timer. A set-up throws every callback out.</summary>
     public Action? OnUpdateAction;
     public Action? OnCastAbilitySuccess;
-    public Action? OnInterruptCasting;
     public Action<BaseCharacter>? OnCharacterDestroy;
     public Action<BaseCharacter>? OnCharacterDisable;
 

@@ -7,8 +7,8 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Game.Units;
 
 /// <summary>
-/// The simpler way to fight, for boards that ask for it: a piece goes for the farthest enemy, one cell at a time,
-/// strikes by its animation and knows no skills.
+/// No match asks for it at present: the simpler way to fight. A piece goes for the farthest enemy, one cell at a time, strikes by its
+/// animation and knows no skills.
 /// </summary>
 internal static class PieceStates
 {

@@ -6,7 +6,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units.Projectiles;
 
-/// <summary>Leads its object along a trajectory and delivers damage at the end.</summary>
+/// <summary>No attack or skill uses it at present. Leads its object along a trajectory and delivers damage at the end.</summary>
 public sealed class TrajectoryController : Component, IUpdate
 {
     private IProjectilePath? projectile;

@@ -4,8 +4,8 @@ using Quellmark.Engine;
 namespace Quellmark.Game.Units.Projectiles;
 
 /// <summary>
-/// Makes trajectories by their names, and keeps those that were given back. A name is that of a class, or two with a
-/// dot between them: "FollowTrajectory.LinearTrajectory" follows a target along a straight line.
+/// No attack or skill flies by these at present. Makes trajectories by their names, and keeps those that were given back.
+/// A name is that of a class, or two with a dot between them: "FollowTrajectory.LinearTrajectory" follows a target along a straight line.
 /// </summary>
 public sealed class TrajectoryManager
 {
