@@ -4,7 +4,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.BattleServer;
 
-// Which card, and which piece. None of these changes the seat.
+// Which card, and which piece. None of these changes the seat; some keep what they have found for the step that follows.
 public partial class QMServerBotController
 {
     private int upgradeData;

@@ -113,7 +113,11 @@ public abstract class BaseBuffExecutioner : IFightWork
 
         RemoveBuff();
         targetUnit.AffectedBuff.Remove(this);
-        Unsubscribe();
+        Follow(begins: false);
+        BoardFight.Of(targetUnit.GameManager).Remove(this);
+
+        if (triggers.Interval is not null)
+            Timer.UpdateAction.Remove(Tick);
 
         if (hasRoutines)
             World.Routines.StopAll(this);
@@ -137,84 +141,43 @@ public abstract class BaseBuffExecutioner : IFightWork
 
     protected virtual void OnDead(BaseCharacter unit) => EndBuff();
 
-    protected virtual void Subscribe()
+    /// <summary>
+    /// Begins to follow what happens to the target, or ends that. One list does both, so that nothing is left behind.
+    /// </summary>
+    protected virtual void Follow(bool begins)
     {
-        targetUnit.OnDead += OnDead;
-        targetUnit.OnInitCharacter += EndWith;
-        targetUnit.OnCharacterDestroy += EndWith;
-        BoardFight.Of(targetUnit.GameManager).Add(this);
+        Connect(ref targetUnit.OnDead, OnDead, begins);
+        Connect(ref targetUnit.OnInitCharacter, EndWith, begins);
+        Connect(ref targetUnit.OnCharacterDestroy, EndWith, begins);
 
-        if (triggers.AttacksDone is { } attacks)
-        {
-            attacksLeft = attacks;
-            targetUnit.OnStartAttack += CountAttack;
-        }
+        if (triggers.AttacksDone is not null)
+            Connect(ref targetUnit.OnStartAttack, CountAttack, begins);
 
-        if (triggers.DamagesTaken is { } damages)
-        {
-            damagesLeft = damages;
-            targetUnit.OnCharacterTakeDamage += CountDamage;
-        }
+        if (triggers.DamagesTaken is not null)
+            Connect(ref targetUnit.OnCharacterTakeDamage, CountDamage, begins);
 
-        if (triggers.Casts is { } casts)
-        {
-            castsLeft = casts;
-            targetUnit.OnCastAbilitySuccess += CountCast;
-        }
+        if (triggers.Casts is not null)
+            Connect(ref targetUnit.OnCastAbilitySuccess, CountCast, begins);
 
         if (triggers.Duration is not null || effects is not null)
-            targetUnit.OnUpdateAction += Update;
+            Connect(ref targetUnit.OnUpdateAction, Update, begins);
 
         // Also for those whose own OnDead would keep them.
         if (triggers.EndsWithCarrier)
-            targetUnit.OnDead += EndWith;
+            Connect(ref targetUnit.OnDead, EndWith, begins);
 
         if (triggers.EndsWithCaster)
-            caster.OnDead += EndWith;
-
-        if (triggers.Interval is not null)
-            Timer.UpdateAction.Add(Tick);
+            Connect(ref caster.OnDead, EndWith, begins);
 
         if (triggers.ActsAtCasts)
-            targetUnit.OnCastAbilitySuccess += ForceBuff;
+            Connect(ref targetUnit.OnCastAbilitySuccess, ForceBuff, begins);
 
         if (triggers.ActsAtHits)
-            targetUnit.OnAttackSuccess += ActOnHit;
+            Connect(ref targetUnit.OnAttackSuccess, ActOnHit, begins);
     }
 
-    protected virtual void Unsubscribe()
-    {
-        targetUnit.OnDead -= OnDead;
-        targetUnit.OnInitCharacter -= EndWith;
-        targetUnit.OnCharacterDestroy -= EndWith;
-        BoardFight.Of(targetUnit.GameManager).Remove(this);
-
-        if (triggers.AttacksDone is not null)
-            targetUnit.OnStartAttack -= CountAttack;
-
-        if (triggers.DamagesTaken is not null)
-            targetUnit.OnCharacterTakeDamage -= CountDamage;
-
-        if (triggers.Casts is not null)
-            targetUnit.OnCastAbilitySuccess -= CountCast;
-
-        targetUnit.OnUpdateAction -= Update;
-
-        if (triggers.EndsWithCarrier)
-            targetUnit.OnDead -= EndWith;
-
-        if (triggers.EndsWithCaster)
-            caster.OnDead -= EndWith;
-
-        if (triggers.Interval is not null)
-            Timer.UpdateAction.Remove(Tick);
-
-        if (triggers.ActsAtCasts)
-            targetUnit.OnCastAbilitySuccess -= ForceBuff;
-
-        if (triggers.ActsAtHits)
-            targetUnit.OnAttackSuccess -= ActOnHit;
-    }
+    protected static void Connect<T>(ref T? listeners, T listener, bool begins) where T : Delegate =>
+        listeners = (T?)(begins ? Delegate.Combine(listeners, listener) : Delegate.Remove(listeners, listener));
 
     /// <summary>What a formula of the record gives at this moment.</summary>
     protected float Calculate(BuffAmount amount) => amount.Calculate(caster, targetUnit, workingData, World.Random);
@@ -285,7 +248,12 @@ public abstract class BaseBuffExecutioner : IFightWork
 
         PlayVisualEffect();
         target.AffectedBuff.Add(this);
-        Subscribe();
+        (attacksLeft, damagesLeft, castsLeft) = (triggers.AttacksDone ?? 0, triggers.DamagesTaken ?? 0, triggers.Casts ?? 0);
+        Follow(begins: true);
+        BoardFight.Of(target.GameManager).Add(this);
+
+        if (triggers.Interval is not null)
+            Timer.UpdateAction.Add(Tick);
 
         // Last, because it may be all that the buff is there for.
         if (triggers.ActsAtOnce)

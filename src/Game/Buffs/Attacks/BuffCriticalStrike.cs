@@ -37,16 +37,10 @@ public sealed class BuffCriticalStrike : BaseBuffExecutioner
         effectOnTarget = attributes.FindText(AttributeKey.EffectOnTarget);
     }
 
-    protected override void Subscribe()
+    protected override void Follow(bool begins)
     {
-        base.Subscribe();
-        targetUnit.OnStartAttack += Remember;
-    }
-
-    protected override void Unsubscribe()
-    {
-        base.Unsubscribe();
-        targetUnit.OnStartAttack -= Remember;
+        base.Follow(begins);
+        Connect(ref targetUnit.OnStartAttack, Remember, begins);
     }
 
     // The roll comes before the attack is announced, so the effect shows on the unit that was attacked before.

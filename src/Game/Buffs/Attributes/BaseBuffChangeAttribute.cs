@@ -35,18 +35,11 @@ public abstract class BaseBuffChangeAttribute : BaseBuffExecutioner
 
     protected override void RemoveBuff() => TakeOut();
 
-    protected override void Subscribe()
+    protected override void Follow(bool begins)
     {
-        base.Subscribe();
-        targetUnit.OnChangingTotalAttr += TakeOut;
-        targetUnit.OnChangedTotalAttr += PutBack;
-    }
-
-    protected override void Unsubscribe()
-    {
-        base.Unsubscribe();
-        targetUnit.OnChangingTotalAttr -= TakeOut;
-        targetUnit.OnChangedTotalAttr -= PutBack;
+        base.Follow(begins);
+        Connect(ref targetUnit.OnChangingTotalAttr, TakeOut, begins);
+        Connect(ref targetUnit.OnChangedTotalAttr, PutBack, begins);
     }
 
     private void TakeOut()

@@ -11,16 +11,10 @@ public sealed class BuffGotTaunted : BuffGotStatus
 
     protected override void RaiseEnd() => targetUnit.OnEndTaunted?.Invoke();
 
-    protected override void Subscribe()
+    protected override void Follow(bool begins)
     {
-        base.Subscribe();
-        caster.OnDead += EndWithCaster;
-    }
-
-    protected override void Unsubscribe()
-    {
-        base.Unsubscribe();
-        caster.OnDead -= EndWithCaster;
+        base.Follow(begins);
+        Connect(ref caster.OnDead, EndWithCaster, begins);
     }
 
     private void EndWithCaster(BaseCharacter unit) => EndBuff();
