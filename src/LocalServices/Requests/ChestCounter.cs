@@ -1,5 +1,6 @@
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
@@ -61,15 +62,19 @@ internal static class ChestCounter
 
         account.Common.tfc = call.SecondsFromNow(Math.Max(left - ServicesContent.Settings.videoShortensSeconds, 0));
 
-        call.Answer.Put(account.Common.tfc);
-        call.Answer.Put(++account[STAT_ADS_REDUCE_TIME_CHEST]);
-        call.Answer.Put(++account[STAT_ADS_VIEW_STREAK]);
+        new AdsReduceTimeFreeChestResponse
+        {
+            newTime = account.Common.tfc,
+            countAdsReduceTimeChest = ++account[STAT_ADS_REDUCE_TIME_CHEST],
+            countAdsViewStreakChest = ++account[STAT_ADS_VIEW_STREAK],
+        }.Write(call.Answer);
+
         return ErrorCode.OK;
     }
 
     public static ErrorCode TellWait(Call call)
     {
-        call.Answer.Put(call.Account.Common.tfc);
+        new AdsGetTimeFreeChestResponse { newTime = call.Account.Common.tfc ?? "" }.Write(call.Answer);
         return ErrorCode.OK;
     }
 

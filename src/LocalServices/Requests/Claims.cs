@@ -1,5 +1,6 @@
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
@@ -88,9 +89,9 @@ internal static class Claims
             return ErrorCode.SUBSCRIBED_ALREADY;
 
         account.Grant(GEM, page.gemReward);
+        account[STAT_SUBSCRIBE_SOCIAL] |= 1 << page.id;
 
-        call.Answer.Put(account[STAT_SUBSCRIBE_SOCIAL] |= 1 << page.id);
-        call.Answer.Put(account.Holds(GEM));
+        new SubscribeFreeGiftResponse { subscribe = account[STAT_SUBSCRIBE_SOCIAL], newUserGem = account.Holds(GEM) }.Write(call.Answer);
         return ErrorCode.OK;
     }
 

@@ -1,5 +1,6 @@
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
@@ -31,19 +32,21 @@ internal static class Profile
         account.Name = name;
         account[STAT_COUNT_CHANGE_NAME]++;
 
-        call.Answer.Put(name);
-        call.Answer.Put(account.Holds(GEM));
+        new ChangeNameResponse { newNickname = name, userGem = account.Holds(GEM) }.Write(call.Answer);
         return ErrorCode.OK;
     }
 
-    public static ErrorCode EquipKing(Call call) =>
-        Equip(call, CLASS_KING, STAT_KING_EQUIPPED, ErrorCode.EQUIP_KING_ID_NOT_FOUND_INVENTORY);
+    public static ErrorCode EquipKing(Call call) => Equip(
+        call, CLASS_KING, STAT_KING_EQUIPPED, ErrorCode.EQUIP_KING_ID_NOT_FOUND_INVENTORY,
+        id => new EquipKingResponse { kingId = id });
 
-    public static ErrorCode EquipArena(Call call) =>
-        Equip(call, CLASS_ARENA, STAT_ARENA_EQUIPPED, ErrorCode.EQUIP_ARENA_ID_NOT_FOUND_INVENTORY);
+    public static ErrorCode EquipArena(Call call) => Equip(
+        call, CLASS_ARENA, STAT_ARENA_EQUIPPED, ErrorCode.EQUIP_ARENA_ID_NOT_FOUND_INVENTORY,
+        id => new EquipArenaResponse { arenaId = id });
 
-    public static ErrorCode EquipAvatar(Call call) =>
-        Equip(call, CLASS_AVATAR, STAT_AVATAR_EQUIPPED, ErrorCode.EQUIP_AVATAR_ID_NOT_FOUND_INVENTORY);
+    public static ErrorCode EquipAvatar(Call call) => Equip(
+        call, CLASS_AVATAR, STAT_AVATAR_EQUIPPED, ErrorCode.EQUIP_AVATAR_ID_NOT_FOUND_INVENTORY,
+        id => new EquipAvatarResponse { avatarId = id });
 
     public static ErrorCode EquipEmote(Call call)
     {
@@ -58,8 +61,7 @@ internal static class Profile
 
         account.Emotes[slot] = emote;
 
-        call.Answer.Put(emote);
-        call.Answer.Put(slot);
+        new EquipEmoteResponse { emoteId = emote, idx = slot }.Write(call.Answer);
         return ErrorCode.OK;
     }
 
@@ -87,9 +89,7 @@ internal static class Profile
 
         stars.SetStar(king, wanted);
 
-        call.Answer.Put(king);
-        call.Answer.Put(wanted);
-        call.Answer.Put(account.Holds(king));
+        new UpgradeKingResponse { kingId = king, uptoStar = wanted, remainKing = account.Holds(king) }.Write(call.Answer);
         call.PushBalances();
         return ErrorCode.OK;
     }
@@ -97,15 +97,15 @@ internal static class Profile
     /// <summary>The fill itself comes with the new day, whether or not anybody asks.</summary>
     public static ErrorCode TellCrownFill(Call call)
     {
-        call.Answer.Put(call.Account.Holds(CROWN_FILL));
-        call.Answer.Put(call.Account.Common.tcf);
+        var account = call.Account;
+        new RefreshCrownFillResponse { userCrownFill = account.Holds(CROWN_FILL), time = account.Common.tcf ?? "" }.Write(call.Answer);
         return ErrorCode.OK;
     }
 
     private static bool Owns(Account account, string itemClass, int number) =>
         Catalog.Find(itemClass, number) is { } item && account.Holds(item.Id) > 0;
 
-    private static ErrorCode Equip(Call call, string itemClass, string statistic, ErrorCode notOwned)
+    private static ErrorCode Equip(Call call, string itemClass, string statistic, ErrorCode notOwned, Func<int, PlainResponse> answer)
     {
         int number = call.Body.GetInt();
 
@@ -113,7 +113,7 @@ internal static class Profile
             return notOwned;
 
         call.Account[statistic] = number;
-        call.Answer.Put(number);
+        answer(number).Write(call.Answer);
         return ErrorCode.OK;
     }
 }

@@ -1,4 +1,5 @@
 using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
@@ -23,10 +24,14 @@ internal static class Shop
 
         account.Grant(GOLD, pack.goldReward);
 
-        call.Answer.Put(account.Holds(GOLD));
-        call.Answer.Put(account.Holds(GEM));
-        call.Answer.Put(pack.id);
-        call.Answer.Put(account[STAT_COIN_PROMOTION]);
+        new BuyGoldResponse
+        {
+            newUserGold = account.Holds(GOLD),
+            newUserGem = account.Holds(GEM),
+            itemBought = pack.id,
+            coinPromotion = account[STAT_COIN_PROMOTION],
+        }.Write(call.Answer);
+
         return ErrorCode.OK;
     }
 
@@ -68,8 +73,7 @@ internal static class Shop
         account.Grant(emote.catalogItemId);
         account.Common.dailyDeal?.emotes?.Find(deal => deal.cid == emote.id)?.ib = 1;
 
-        call.Answer.Put(account.Holds(GEM));
-        call.Answer.Put(emote.id);
+        new BuyEmoteResponse { newUserGem = account.Holds(GEM), emoteBoughtId = emote.id }.Write(call.Answer);
         return ErrorCode.OK;
     }
 

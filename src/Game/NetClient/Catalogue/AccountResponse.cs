@@ -41,6 +41,17 @@ public abstract class AccountResponse : VNUBaseReceiveResponse
     }
 }
 
+/// <summary>A response whose body is a few plain values. The services write it by the same list by which it is read.</summary>
+public abstract class PlainResponse : AccountResponse
+{
+    public sealed override void Read(ByteReader reader) => Exchange(new Fields(reader));
+
+    public void Write(ByteWriter writer) => Exchange(new Fields(writer));
+
+    /// <summary>Names the values in the order in which they travel.</summary>
+    protected abstract void Exchange(Fields body);
+}
+
 /// <summary>A response whose body is one record.</summary>
 public abstract class RecordResponse<T> : AccountResponse where T : class, IRecord, new()
 {

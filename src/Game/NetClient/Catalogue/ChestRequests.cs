@@ -41,11 +41,11 @@ public sealed class OpenChestResponse : RecordResponse<ChestRewardPacket>
 }
 
 /// <summary>An answer that begins with the time from which the free chest can be opened.</summary>
-public abstract class FreeChestTimeResponse : AccountResponse
+public abstract class FreeChestTimeResponse : PlainResponse
 {
     public string newTime = "";
 
-    public override void Read(ByteReader reader) => newTime = reader.GetString();
+    protected override void Exchange(Fields body) => body.Next(ref newTime);
 }
 
 /// <summary>A video for a shorter wait.</summary>
@@ -55,10 +55,11 @@ public sealed class AdsReduceTimeFreeChestResponse : FreeChestTimeResponse
 {
     public int countAdsReduceTimeChest, countAdsViewStreakChest;
 
-    public override void Read(ByteReader reader)
+    protected override void Exchange(Fields body)
     {
-        base.Read(reader);
-        (countAdsReduceTimeChest, countAdsViewStreakChest) = (reader.GetInt(), reader.GetInt());
+        base.Exchange(body);
+        body.Next(ref countAdsReduceTimeChest);
+        body.Next(ref countAdsViewStreakChest);
     }
 
     public override void Execute()

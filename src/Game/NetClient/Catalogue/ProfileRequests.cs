@@ -6,12 +6,16 @@ namespace Quellmark.Game.NetClient;
 
 public sealed class ChangeNameRequest(string newNickname) : TextRequest(RequestType.CHANGE_NAME, newNickname);
 
-public sealed class ChangeNameResponse : AccountResponse
+public sealed class ChangeNameResponse : PlainResponse
 {
     public string newNickname = "";
     public int userGem;
 
-    public override void Read(ByteReader reader) => (newNickname, userGem) = (reader.GetString(), reader.GetInt());
+    protected override void Exchange(Fields body)
+    {
+        body.Next(ref newNickname);
+        body.Next(ref userGem);
+    }
 
     public override void Execute()
     {
@@ -28,11 +32,11 @@ public sealed class GetUserProfileResponse : RecordResponse<UserProfilePacket>;
 
 public sealed class EquipKingRequest(int kingId) : NumberRequest(RequestType.EQUIP_KING, kingId);
 
-public sealed class EquipKingResponse : AccountResponse
+public sealed class EquipKingResponse : PlainResponse
 {
     public int kingId;
 
-    public override void Read(ByteReader reader) => kingId = reader.GetInt();
+    protected override void Exchange(Fields body) => body.Next(ref kingId);
 
     public override void Execute()
     {
@@ -47,11 +51,11 @@ public sealed class EquipKingResponse : AccountResponse
 
 public sealed class EquipArenaRequest(int arenaId) : NumberRequest(RequestType.EQUIP_ARENA, arenaId);
 
-public sealed class EquipArenaResponse : AccountResponse
+public sealed class EquipArenaResponse : PlainResponse
 {
     public int arenaId;
 
-    public override void Read(ByteReader reader) => arenaId = reader.GetInt();
+    protected override void Exchange(Fields body) => body.Next(ref arenaId);
 
     public override void Execute()
     {
@@ -62,11 +66,11 @@ public sealed class EquipArenaResponse : AccountResponse
 
 public sealed class EquipAvatarRequest(int avatarId) : NumberRequest(RequestType.EQUIP_AVATAR, avatarId);
 
-public sealed class EquipAvatarResponse : AccountResponse
+public sealed class EquipAvatarResponse : PlainResponse
 {
     public int avatarId;
 
-    public override void Read(ByteReader reader) => avatarId = reader.GetInt();
+    protected override void Exchange(Fields body) => body.Next(ref avatarId);
 
     public override void Execute()
     {
@@ -87,11 +91,15 @@ public sealed class EquipEmoteRequest(int emoteId, int idx) : VNUBaseRequest(Req
     }
 }
 
-public sealed class EquipEmoteResponse : AccountResponse
+public sealed class EquipEmoteResponse : PlainResponse
 {
     public int emoteId, idx;
 
-    public override void Read(ByteReader reader) => (emoteId, idx) = (reader.GetInt(), reader.GetInt());
+    protected override void Exchange(Fields body)
+    {
+        body.Next(ref emoteId);
+        body.Next(ref idx);
+    }
 
     public override void Execute()
     {
@@ -118,14 +126,19 @@ public sealed class UpgradeKingRequest() : VNUBaseRequest(RequestType.UPGRADE_KI
 }
 
 /// <summary>The gold that is left follows in a push.</summary>
-public sealed class UpgradeKingResponse : AccountResponse
+public sealed class UpgradeKingResponse : PlainResponse
 {
     /// <summary>The king's id in the catalogue.</summary>
     public string kingId = "";
 
     public int uptoStar, remainKing;
 
-    public override void Read(ByteReader reader) => (kingId, uptoStar, remainKing) = (reader.GetString(), reader.GetInt(), reader.GetInt());
+    protected override void Exchange(Fields body)
+    {
+        body.Next(ref kingId);
+        body.Next(ref uptoStar);
+        body.Next(ref remainKing);
+    }
 
     public override void Execute()
     {
@@ -144,14 +157,18 @@ public sealed class UpgradeKingResponse : AccountResponse
 
 public sealed class RefreshCrownFillRequest() : VNUBaseRequest(RequestType.REFRESH_CROWN_FILL);
 
-public sealed class RefreshCrownFillResponse : AccountResponse
+public sealed class RefreshCrownFillResponse : PlainResponse
 {
     public int userCrownFill;
 
     /// <summary>When it is filled again.</summary>
     public string time = "";
 
-    public override void Read(ByteReader reader) => (userCrownFill, time) = (reader.GetInt(), reader.GetString());
+    protected override void Exchange(Fields body)
+    {
+        body.Next(ref userCrownFill);
+        body.Next(ref time);
+    }
 
     public override void Execute()
     {

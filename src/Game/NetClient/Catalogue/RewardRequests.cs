@@ -110,14 +110,18 @@ public sealed class ClaimAdsOnlineRewardResponse : OnlineRewardResponse
 public sealed class SubscribeFreeGiftRequest(SocialType subsciptionType)
     : NumberRequest(RequestType.SUBSCRIBE_SOCIAL, (int)subsciptionType);
 
-public sealed class SubscribeFreeGiftResponse : AccountResponse
+public sealed class SubscribeFreeGiftResponse : PlainResponse
 {
     /// <summary>A bit for each page whose reward has been given.</summary>
     public int subscribe;
 
     public int newUserGem;
 
-    public override void Read(ByteReader reader) => (subscribe, newUserGem) = (reader.GetInt(), reader.GetInt());
+    protected override void Exchange(Fields body)
+    {
+        body.Next(ref subscribe);
+        body.Next(ref newUserGem);
+    }
 
     public override void Execute()
     {

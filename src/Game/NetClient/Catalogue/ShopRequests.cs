@@ -7,12 +7,17 @@ namespace Quellmark.Game.NetClient;
 
 public sealed class BuyGoldRequest(int itemId) : NumberRequest(RequestType.BUY_GOLD, itemId);
 
-public sealed class BuyGoldResponse : AccountResponse
+public sealed class BuyGoldResponse : PlainResponse
 {
     public int newUserGold, newUserGem, itemBought, coinPromotion;
 
-    public override void Read(ByteReader reader) =>
-        (newUserGold, newUserGem, itemBought, coinPromotion) = (reader.GetInt(), reader.GetInt(), reader.GetInt(), reader.GetInt());
+    protected override void Exchange(Fields body)
+    {
+        body.Next(ref newUserGold);
+        body.Next(ref newUserGem);
+        body.Next(ref itemBought);
+        body.Next(ref coinPromotion);
+    }
 
     public override void Execute()
     {
@@ -106,11 +111,15 @@ public sealed class BuyDailyDealResponse : RecordResponse<DailyDealRewardPacket>
 
 public sealed class BuyEmoteRequest(int itemId) : NumberRequest(RequestType.BUY_EMOTE, itemId);
 
-public sealed class BuyEmoteResponse : AccountResponse
+public sealed class BuyEmoteResponse : PlainResponse
 {
     public int newUserGem, emoteBoughtId;
 
-    public override void Read(ByteReader reader) => (newUserGem, emoteBoughtId) = (reader.GetInt(), reader.GetInt());
+    protected override void Exchange(Fields body)
+    {
+        body.Next(ref newUserGem);
+        body.Next(ref emoteBoughtId);
+    }
 
     public override void Execute()
     {
