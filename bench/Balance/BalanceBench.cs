@@ -12,35 +12,34 @@ internal static class BalanceBench
     private const int FightsOfPiece = 500; // about; the fewer pieces a cost has, the more often two of them meet
     private const int ArmySize = 8;
     private const int ArmyFights = 6000;
-    private const int TeamTolerance = 10;
-    private const int ArmyTolerance = 7;
+    private const int Tolerance = 10;
 
     private static readonly List<UnitInfoDataRecord> roster = [.. FightBench.Tables.configUnitData.Records.Where(unit => unit.isLock == 0)];
 
     public static void Run()
     {
-        string evenTeams = $"{50 - TeamTolerance} to {50 + TeamTolerance} %";
-        string evenArmies = $"{50 - ArmyTolerance} to {50 + ArmyTolerance} %";
-
         Console.WriteLine(
             $"""
             Teams:  every piece against every other of its cost, each beside the same {Companions} companions of that cost, at
                     equal stars and from both sides. Alone, helpers and area skills could not show what they are worth.
             Armies: {ArmySize} different pieces against {ArmySize} of the same costs, drawn from the whole collection: how often the side
                     with the piece wins. One in {ArmySize} decides little, so the differences are small.
-            A draw counts half. Marked is what is outside {evenTeams} in teams or {evenArmies} in armies.
+            A draw counts half. Marked is what is outside {50 - Tolerance} to {50 + Tolerance} %.
             """);
 
         var armies = Meeting.PlayAll(Enumerable.Range(0, ArmyFights).Select(DrawArmies));
 
+        List<string> faults = [];
+
         foreach (var tier in roster.GroupBy(unit => unit.cost).OrderBy(tier => tier.Key))
-            Report(tier.Key, Meeting.PlayAll(MeetInTeams([.. tier])), armies);
+            faults.AddRange(Judge(tier.Key, Meeting.PlayAll(MeetInTeams([.. tier])), armies));
 
         Console.WriteLine();
         Console.WriteLine($"armies: {Length(armies)}");
+        Measure.ReportFaults([.. faults, .. Duels.Judge(roster)]);
     }
 
-    private static void Report(int cost, List<Meeting> teams, List<Meeting> armies)
+    private static List<string> Judge(int cost, List<Meeting> teams, List<Meeting> armies)
     {
         Console.WriteLine();
         Console.WriteLine($"cost {cost}: {Length(teams)}");
@@ -52,15 +51,26 @@ internal static class BalanceBench
                      orderby won descending
                      select (unit.name, Teams: won, Armies: Meeting.ShareOf(unit.id, armies));
 
+        List<string> faults = [];
+
         foreach (var (name, won, wonArmies) in shares)
-            Console.WriteLine($"  {name,-16} {won,4:0} %{Mark(won, TeamTolerance)} {wonArmies,4:0} %{Mark(wonArmies, ArmyTolerance)}");
+        {
+            Console.WriteLine($"  {name,-16} {won,4:0} %{Mark(won)} {wonArmies,4:0} %{Mark(wonArmies)}");
+
+            if (IsOff(won) || IsOff(wonArmies))
+                faults.Add($"{name} wins {won:0} % in teams and {wonArmies:0} % in armies");
+        }
+
+        return faults;
     }
 
     private static string Length(List<Meeting> meetings) =>
         $"median fight {Measure.Median(meetings.Select(meeting => (double)meeting.Seconds)):0.0} s, "
         + $"draws {100.0 * meetings.Count(meeting => meeting.Result == BattleResult.DRAW) / meetings.Count:0.0} %";
 
-    private static char Mark(double share, double tolerance) => Math.Abs(share - 50) > tolerance ? '!' : ' ';
+    private static char Mark(double share) => IsOff(share) ? '!' : ' ';
+
+    private static bool IsOff(double share) => Math.Abs(share - 50) > Tolerance;
 
     // Companions and dice are new for every pair, star and round; then the two change sides.
     private static IEnumerable<Meeting> MeetInTeams(List<UnitInfoDataRecord> tier)

@@ -1,4 +1,5 @@
 using Quellmark.Game.Match;
+using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 using Quellmark.Sparring;
 
@@ -6,9 +7,11 @@ namespace Quellmark.Bench;
 
 /// <summary>One fight between two sets of pieces, all at the same star, and how it went.</summary>
 /// <param name="Arrange">What the fight has besides the pieces, as in <see cref="Fight"/>.</param>
+/// <param name="Handicap">Changes the own units before the synergies are given.</param>
 /// <param name="IsWatched">Somebody looks out for faults.</param>
 internal sealed record Meeting(
-    int[] Own, int[] Other, int Star, ulong Seed, Action<QMGameManager>? Arrange = null, bool IsWatched = false)
+    int[] Own, int[] Other, int Star, ulong Seed,
+    Action<QMGameManager>? Arrange = null, Action<AIController>? Handicap = null, bool IsWatched = false)
 {
     private const float SecondsOfGifts = 3.5f; // from the synergies and the kings' first gifts to the call to arms
 
@@ -53,8 +56,20 @@ internal sealed record Meeting(
         var world = FightBench.NewWorld(~Seed);
         using var _ = world.Enter();
         var fight = new Fight(world, Place(Own), Place(Other), Arrange, SecondsOfGifts);
+        GiveAnew(fight.Seat);
         var watch = IsWatched ? new FightWatch(fight) : null;
         (Result, Seconds, Faults) = (fight.Run(), fight.Seconds, watch?.Faults ?? []);
+
+        void GiveAnew(QMGameManager seat)
+        {
+            if (Handicap is null)
+                return;
+
+            // A new set-up takes away what the units have been given.
+            seat.piecesManager.InitOnBattlePhase();
+            seat.piecesManager.listChessOnBoard.FindAll(unit => unit.isPlayer).ForEach(Handicap);
+            seat.buffList.StartBuff();
+        }
 
         List<PiecesInfo> Place(int[] ids) => Army.Place([.. ids.Select(id => (id, Star))], world.Random);
     }

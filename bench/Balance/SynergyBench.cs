@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Bench;
@@ -10,9 +11,9 @@ namespace Quellmark.Bench;
 internal static class SynergyBench
 {
     private const int ArmySize = 8;
-    private const int Fights = 400;
-    private const int TooStrong = 70;
+    private const int KingFights = 400;
     private const int KingLevel = 10;
+    private const int LeastGain = 3, MostGain = 12;
 
     private static readonly GameTables tables = FightBench.Tables;
     private static readonly List<UnitInfoDataRecord> roster =
@@ -20,22 +21,25 @@ internal static class SynergyBench
 
     public static void Run()
     {
+        int fights = Measure.Size(2000);
+        List<string> faults = [];
+
         Console.WriteLine(
             $"""
-            Steps: an army with so many different pieces of a race or class, the rest as it comes, against pieces of the same
-                   costs and stars of which none has it. "Before" is the same with one piece less: the difference is what
-                   the step gives. Two wins in three are much for a step; above {TooStrong} % it is marked.
+            Steps: an army with as many pieces of a race or class as a step asks for, the rest as it comes, against pieces of the
+                   same costs and stars of which none has it. Then the same once more, but one of them does not count. By so many
+                   points of {fights:#,0} fights the army does better with the step: {LeastGain} to {MostGain} are good.
             """);
 
         Console.WriteLine();
-        Console.WriteLine("  step           before    with");
+        Console.WriteLine("  step          with   adds");
 
         // Druids merge sooner; they fight like others.
         foreach (var row in tables.configBuffClassNew.Records.Where(row => row.id != EClass.Druid))
-            Report($"{row.id}", row.amounts, unit => unit.grades.IsSet(row.id));
+            Judge($"{row.id}", row.amounts, unit => unit.grades.IsSet(row.id), unit => unit.Character.Classes &= ~row.id);
 
         foreach (var row in tables.configBuffRaceNew.Records)
-            Report($"{row.id}", row.amounts, unit => unit.pieces.IsSet(row.id), isAlone: row.id == ERace.God);
+            Judge($"{row.id}", row.amounts, unit => unit.pieces.IsSet(row.id), unit => unit.Character.Races &= ~row.id);
 
         Console.WriteLine();
         Console.WriteLine($"Kings: the same pieces on both sides, one side with its king at level {KingLevel}, the other without.");
@@ -44,24 +48,34 @@ internal static class SynergyBench
         foreach (var king in tables.configKing.Records)
             Console.WriteLine(
                 $"  {king.name,-14} {ShareWithKing(king.id, star: 1),4:0} % at star 1, {ShareWithKing(king.id, star: 3):0} % at star 3");
-    }
 
-    private static void Report(string name, IReadOnlyList<int> amounts, Predicate<UnitInfoDataRecord> belongs, bool isAlone = false)
-    {
-        foreach (int amount in amounts)
+        Console.WriteLine();
+        Measure.ReportFaults(faults);
+
+        void Judge(string name, IReadOnlyList<int> amounts, Predicate<UnitInfoDataRecord> belongs, Action<AIController> forget)
         {
-            double before = Share(amount - 1, belongs, isAlone);
-            double reached = Share(amount, belongs, isAlone);
-            Console.WriteLine($"  {name,-11} {amount}  {before,5:0} %  {reached,5:0} %{(reached > TooStrong ? '!' : ' ')}");
+            foreach (int amount in amounts)
+            {
+                var meetings = Enumerable.Range(Measure.FirstSeed, fights).Select(seed => Draw(name, seed, amount, belongs)).ToList();
+                double with = Meeting.ShareOfOwn(Meeting.PlayAll(meetings));
+                double gain = with - Meeting.ShareOfOwn(Meeting.PlayAll(meetings.Select(meeting => meeting with { Handicap = ForgetFirst(meeting) })));
+                Console.WriteLine($"  {name,-11} {amount}  {with,4:0} %  {gain,5:+0.0;-0.0}");
+
+                if (gain is < LeastGain or > MostGain)
+                    faults.Add($"{name} {amount} adds {gain:0.0} points");
+            }
+
+            Action<AIController> ForgetFirst(Meeting meeting) => unit =>
+            {
+                if (unit.Character.id == meeting.Own[0])
+                    forget(unit);
+            };
         }
     }
 
-    private static double Share(int amount, Predicate<UnitInfoDataRecord> belongs, bool isAlone) =>
-        Meeting.ShareOfOwn(Meeting.PlayAll(Enumerable.Range(0, Fights).Select(number => Draw(number, amount, belongs, isAlone))));
-
-    private static Meeting Draw(int number, int amount, Predicate<UnitInfoDataRecord> belongs, bool isAlone)
+    private static Meeting Draw(string name, int seed, int amount, Predicate<UnitInfoDataRecord> belongs)
     {
-        var random = new GameRandom((ulong)number);
+        var random = new GameRandom((ulong)seed);
         var group = roster.FindAll(belongs);
         var rest = roster.FindAll(unit => !belongs(unit));
         List<UnitInfoDataRecord> own;
@@ -70,26 +84,32 @@ internal static class SynergyBench
         {
             random.Shuffle(group);
             random.Shuffle(rest);
-            own = [.. group.Take(amount), .. rest.Take(Math.Max(ArmySize - amount, 0))];
+            own = [.. group.Take(amount).Concat(rest).Take(Math.Max(ArmySize, amount))];
         }
-        while (isAlone && HasOtherRace(own));
+        while (IsWasted(name, own));
 
         random.Shuffle(rest);
+        rest.RemoveAll(unit => name == nameof(ERace.Demon) && unit.grades == EClass.Demonhunter);
         List<UnitInfoDataRecord> other = [];
 
         // Of the dearest there are few; where they run out, the next cheaper ones help.
         foreach (var unit in own)
             other.Add(rest.Except(other).MinBy(candidate => Math.Abs(candidate.cost - unit.cost))!);
 
-        return new Meeting([.. own.Select(unit => unit.id)], [.. other.Select(unit => unit.id)], random.Range(1, 4), (ulong)number);
+        return new Meeting([.. own.Select(unit => unit.id)], [.. other.Select(unit => unit.id)], random.Range(1, 4), (ulong)seed);
     }
 
-    // Gods give nothing beside another race.
-    private static bool HasOtherRace(List<UnitInfoDataRecord> army) =>
-        tables.configBuffRaceNew.Records.Any(row => row.id != ERace.God && army.Count(unit => unit.pieces.IsSet(row.id)) >= row.amounts[0]);
+    /// <summary>Gods give nothing beside another race, and two demon hunters only where there are two demons.</summary>
+    private static bool IsWasted(string name, List<UnitInfoDataRecord> army) => name switch
+    {
+        nameof(ERace.God) => tables.configBuffRaceNew.Records.Any(
+            row => row.id != ERace.God && army.Count(unit => unit.pieces.IsSet(row.id)) >= row.amounts[0]),
+        nameof(EClass.Demonhunter) => army.Count(unit => unit.pieces.IsSet(ERace.Demon)) < 2,
+        _ => false,
+    };
 
     private static double ShareWithKing(int king, int star) =>
-        Meeting.ShareOfOwn(Meeting.PlayAll(Enumerable.Range(0, Fights).Select(number =>
+        Meeting.ShareOfOwn(Meeting.PlayAll(Enumerable.Range(0, KingFights).Select(number =>
         {
             var random = new GameRandom((ulong)number);
             var army = roster.ToList();

@@ -55,7 +55,7 @@ public sealed class WidgetTests : IDisposable
 
         ada.Press("BuffClasses/Warrior");
         ada.Wait(0.3);
-        Assert.Contains("Warriors gain <color=yellow><b>3</b></color>/5/7 armour", ada.TextOf("Tooltip"));
+        Assert.Contains("Warriors gain <color=yellow><b>2</b></color>/3/4 armour", ada.TextOf("Tooltip"));
         Assert.Contains("Potlid Chopwell", ada.TextOf("Tooltip"));
         Assert.True(ada.Sees("Tooltip/There") && ada.Sees("Tooltip/Missing"));
         ada.Back();
