@@ -109,16 +109,11 @@ public sealed class ResultStatisticsUI : UIDialog
 
     private void FillReward(MatchInfoPacket match)
     {
-        foreach (var final in RowsOf(match))
-        {
-            if (RowsOf(curMatchInfoPacket).FirstOrDefault(row => row.playfabID == final.playfabID) is not { } shown)
-                continue;
-
-            (shown.rankPoint, shown.changeBalancePoint) = (final.rankPoint, final.changeBalancePoint);
-            (shown.rank, shown.running) = (final.rank, final.running);
-        }
-
-        Setup(curMatchInfoPacket!);
+        // The whole row: rounds, wins and army of the moment in which the player fell say nothing of those who went on.
+        var told = RowsOf(match).ToList();
+        match.logs = [.. told, .. RowsOf(curMatchInfoPacket).ExceptBy(told.Select(row => row.playfabID), row => row.playfabID)];
+        match.duration = Math.Max(match.duration, curMatchInfoPacket!.duration);
+        Setup(match);
     }
 
     private void Setup(MatchInfoPacket match)
