@@ -10,6 +10,7 @@ var benchmarks = new SortedDictionary<string, Action>
     ["evening"] = EveningBench.Run,
     ["fights"] = FightBench.Run,
     ["frame"] = FrameBench.Run,
+    ["habits"] = HabitBench.Run,
     ["hostile"] = HostileBench.Run,
     ["kills"] = KillBench.Run,
     ["links"] = LinkBench.Run,

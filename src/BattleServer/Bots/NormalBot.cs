@@ -10,7 +10,7 @@ namespace Quellmark.BattleServer;
 /// A sound player: it fields the best team that it has, collects copies of it, keeps gold for the interest and levels on time. It
 /// never pays for new cards and never looks at another board; that is where a good player gets ahead of it.
 /// </summary>
-public sealed class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
+public class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
 {
     private const int FirstRoundToSave = 4;
 
@@ -22,7 +22,7 @@ public sealed class NormalBot(QMServerBotController bot, Habits habits) : IBotMi
     private Team Team => new(bot.Board.Select(Fighter.Of), habits.Loyalty);
 
     /// <summary>What it will not spend on wishes; needs go before it.</summary>
-    private int Savings => Seat.playerHP < Habits.Desperate ? 0 : Math.Clamp(10 * (bot.round - FirstRoundToSave), 0, habits.Purse);
+    protected virtual int Savings => Seat.playerHP < Habits.Desperate ? 0 : Math.Clamp(10 * (bot.round - FirstRoundToSave), 0, habits.Purse);
 
     public bool Move() =>
         Merge() || FillBoard() || SwapInBetterPiece() || StandInFormation()
@@ -95,7 +95,7 @@ public sealed class NormalBot(QMServerBotController bot, Habits habits) : IBotMi
         return wishes.Any(wish => bot.CheckFreeSlotPool() ? bot.BuyChess(wish.Id) : MakeRoom(wish.Promise, keeping: wish.Id));
     }
 
-    private bool SpendSurplus() => !bot.IsBuyExpMakeLowGold(Savings - 1) && bot.BuyKingExp();
+    protected virtual bool SpendSurplus() => !bot.IsBuyExpMakeLowGold(Savings - 1) && bot.BuyKingExp();
 
     /// <summary>A full bench cannot take what the next shop brings.</summary>
     private bool SellClutter() => bot.Bench.Count >= PlacePutChess.Count - 1 && MakeRoom(forPromise: 1, keeping: NoCard);
