@@ -16,6 +16,7 @@ public sealed class TypingTests
     [InlineData(new int[] { B, Keys.Backspace, D, Keys.Enter }, "bd", 0, "oldd!")]
     [InlineData(new int[] { Control, Keys.A, Control, Keys.X, D, B }, "db", 0, "db")]
     [InlineData(new int[] { D }, "dé", 0, "olddé")]
+    [InlineData(new int[] { D, Control, Keys.A }, "dbd", 0, "bd")]
     public void No_letter_is_lost_however_slow_the_frame(int[] keys, string letters, int held, string text)
     {
         var field = new TextField { Text = "old", Submitted = _ => { } };
