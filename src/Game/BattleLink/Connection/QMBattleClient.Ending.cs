@@ -105,7 +105,7 @@ public sealed partial class QMBattleClient
         if (error is not (ErrorCode.BATTLE_INSTANCE_NULL or ErrorCode.USER_INSTANCE_NOT_FOUND))
             OfferRetry(error);
         else if (!IsResultShown())
-            Ask($"{World.Terms.Translate("UI_NETWORK_ERROR")} {(int)error}", Buttons.OK, _ => LeaveForMenu(forgetMatch: true));
+            Ask(World.Terms.Translate("UI_MATCH_CALLED_OFF"), Buttons.OK, _ => LeaveForMenu(forgetMatch: true));
     }
 
     private string SilentPort =>
