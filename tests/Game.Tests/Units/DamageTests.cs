@@ -71,6 +71,21 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
+    public void Regeneration_lifts_above_the_maximum_and_healing_takes_nothing_of_it()
+    {
+        var unit = arena.Unit(change: numbers => numbers.hpRegen = 50);
+        int most = unit.totalAttr.maxHP;
+
+        unit.RegenHP();
+        unit.OnGotHealing(unit, 10);
+        Assert.Equal(most + 50, unit.totalAttr.currentHP);
+
+        unit.OnTakeDamage(60, DamageType.Pure, null, sendingDmgMessage: true);
+        unit.OnGotHealing(unit, 100);
+        Assert.Equal(most, unit.totalAttr.currentHP);
+    }
+
+    [Fact]
     public void Nobody_heals_the_dead()
     {
         var unit = arena.Unit(change: numbers => numbers.hpRegen = 50);

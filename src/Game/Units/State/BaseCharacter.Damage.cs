@@ -73,14 +73,14 @@ public sealed partial class BaseCharacter
         return taken;
     }
 
-    /// <summary>Heals within the maximum. The dead stay dead.</summary>
+    /// <summary>Heals within the maximum, and takes nothing from whom regeneration has lifted above it. The dead stay dead.</summary>
     public void OnGotHealing(BaseCharacter? healer, int amount)
     {
         if (IsDied)
             return;
 
         int old = totalAttr.currentHP;
-        ChangeHP(Math.Clamp(old + amount, 0, totalAttr.maxHP));
+        ChangeHP(Math.Clamp(old + amount, 0, Math.Max(old, totalAttr.maxHP)));
         OnCharacterGotHealing?.Invoke(this, totalAttr.currentHP - old);
     }
 
