@@ -74,11 +74,15 @@ public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUn
     public R Send<R>(IVNURequest request) where R : VNUBaseReceiveResponse, new()
     {
         R? answer = null;
+        var type = request.GetRequestType();
+
+        // The program asks by itself, too: after a long frame, whether its match goes on. A second request of a type is never sent.
+        WaitUntil(() => !Link.IsProcessingRequest(type), $"its own {type}");
 
         if (!Ask(() => Link.Request<R>(request, (response, _, _) => answer = response)))
-            throw new InvalidOperationException($"{world} could not send {request.GetRequestType()}.");
+            throw new InvalidOperationException($"{world} could not send {type}.");
 
-        WaitUntil(() => answer is not null, $"the answer to {request.GetRequestType()}");
+        WaitUntil(() => answer is not null, $"the answer to {type}");
         return answer!;
     }
 

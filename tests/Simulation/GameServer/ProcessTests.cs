@@ -17,17 +17,11 @@ public sealed class ProcessTests
     {
         using var services = new RealServices();
         services.Deployment = services.Deployment with { ServicesLinger = 4 };
-        Assert.Contains("ready", services.Start(ServicesProcess.ForClients));
-
-        var ada = services.Join("Ada").LoggedIn();
-        var tickets = ada.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
-        ada.FollowTickets();
-        ada.Do(() => MatchSearch.Open().Begin());
-        ada.WaitUntil(() => ada.World.Scenes.Active == SceneName.Battle, "the table");
+        var (ada, ticket) = SeatAda(services);
         Assert.Throws<SocketException>(Listen);
 
         // She tells the game server alone, so the battle server has no reason of its own to end.
-        Assert.Equal(7, ada.Send<QuitBattleResponse>(new QuitBattleRequest(tickets[0].sessionId)).rewardData.idxRank);
+        Assert.Equal(7, ada.Send<QuitBattleResponse>(new QuitBattleRequest(ticket.sessionId)).rewardData.idxRank);
         ada.Do(ada.Link.ManualDisconnect);
         ada.WaitUntil(() => services.Process!.HasExited, "the end of the services");
 
@@ -35,30 +29,53 @@ public sealed class ProcessTests
         Assert.Equal(0, services.Process!.ExitCode);
         Assert.Single(Directory.GetFiles(ProgramKind.BattleServer.LogFolder(services.Deployment), "battle-server-*.log"));
 
-        void Listen() => new UdpClient(new IPEndPoint(IPAddress.Loopback, tickets[0].port)).Dispose();
+        void Listen() => new UdpClient(new IPEndPoint(IPAddress.Loopback, ticket.port)).Dispose();
     }
 
     [Fact]
     public void Services_that_are_started_by_hand_take_over_from_those_of_a_client_with_its_match()
     {
         using var services = new RealServices();
-        services.Start(ServicesProcess.ForClients);
+        var (ada, ticket) = SeatAda(services);
         var ofClient = services.Process!;
-        var ada = services.Join("Ada").LoggedIn();
-        var tickets = ada.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
-        ada.FollowTickets();
-        ada.Do(() => MatchSearch.Open().Begin());
-        ada.WaitUntil(() => ada.World.Scenes.Active == SceneName.Battle, "the table");
 
         Assert.Contains("are ready", services.Start());
         Assert.True(ofClient.HasExited);
         ada.WaitUntil(() => !ada.IsConnected, "the end of the first services");
         ada.WaitUntil(() => ada.IsConnected, "the next ones");
 
-        Assert.False(ada.Send<CheckStatusBattleResponse>(new CheckStatusBattleRequest(tickets[0].sessionId)).IsOver);
+        Assert.False(ada.Send<CheckStatusBattleResponse>(new CheckStatusBattleRequest(ticket.sessionId)).IsOver);
         ada.Do(() => ada.World.Bus.Post(null, MessageType.OnQuitGame));
         ada.WaitUntil(() => ada.Shown.Dialogs.Exists(shown => shown.Name == UIDialogName.ResultDialog), "her place");
-        ada.WaitUntil(() => IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().All(used => used.Port != tickets[0].port),
-            "the end of the battle server");
+        WaitForTheEnd(ada, ticket);
     }
+
+    [Fact]
+    public void Services_with_another_key_call_off_the_match_that_they_find()
+    {
+        using var services = new RealServices();
+        var (ada, ticket) = SeatAda(services);
+
+        services.Deployment = services.Deployment with { KEY_SERVER_BATTLE = "another" };
+        Assert.Contains("are ready", services.Start());
+        WaitForTheEnd(ada, ticket);
+        ada.WaitUntil(() => ada.Shown.Messages.Count > 0, "a word about it");
+        Assert.Equal(ada.World.Terms.Translate("UI_MATCH_CALLED_OFF"), Assert.Single(ada.Shown.Messages).message);
+    }
+
+    /// <summary>In a match of the services that her own client has started.</summary>
+    private static (BareClient Ada, ServerBattleConnectionInfo Ticket) SeatAda(RealServices services)
+    {
+        Assert.Contains("ready", services.Start(ServicesProcess.ForClients));
+        var ada = services.Join("Ada").LoggedIn();
+        var tickets = ada.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
+        ada.FollowTickets();
+        ada.Do(() => MatchSearch.Open().Begin());
+        ada.WaitUntil(() => ada.World.Scenes.Active == SceneName.Battle, "the table");
+        return (ada, tickets[0]);
+    }
+
+    private static void WaitForTheEnd(BareClient ada, ServerBattleConnectionInfo ticket) => ada.WaitUntil(
+        () => IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().All(used => used.Port != ticket.port),
+        "the end of the battle server");
 }
