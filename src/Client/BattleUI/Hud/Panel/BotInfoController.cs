@@ -98,7 +98,8 @@ public sealed class BotInfoController : Element
 
         kingInfo.IsOpen = chessInfo.IsOpen = IsOpen;
         (Align, content.Height) = (IsAfloat ? Anchor.Top : Anchor.Bottom, IsOpen || IsAfloat ? Length.Fit : IsAboutCard ? Length.AtLeast(Size.Y - MoreForCard) : Length.Fill);
-        (content.Visible, content.IgnoresPointer, close.Visible) = (isUnfolded || !Folds, isGlancing is not null, Folds && isGlancing is null);
+        (content.Visible, content.IgnoresPointer) = (isUnfolded || !Folds, isGlancing is not null);
+        close.Visible = isGlancing is null && (Folds || ShowChessInfo);
     }
 
     private void OnChessUnBeClicked(Message message)
