@@ -29,7 +29,8 @@ public sealed class Arrangement
         else
             ArrangeUpright(hasTray);
 
-        Banner = Rect.Between(new((size.X - Phone) / 2, Notices.Y + 360), new((size.X + Phone) / 2, IsWide ? Board.Bottom : Synergies.Y));
+        float foot = !IsWide ? Synergies.Y : hasTray ? Mine.Y : Board.Bottom;
+        Banner = Rect.Between(new((size.X - Phone) / 2, Notices.Y + 360), new((size.X + Phone) / 2, foot));
         TutorialButtons = Banner with { Y = Board.Y + Board.Height * 0.07f, Height = ButtonHeight };
         Viewing = IsWide ? new Rect(Board.X + 10, Notices.Bottom + Gap, 460, 68) : Synergies;
 
