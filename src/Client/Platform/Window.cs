@@ -45,6 +45,11 @@ internal sealed class Window : IClipboard, IDisposable
             MaximizeWindow();
 
         PollInputEvents();
+
+        // The picture takes the window's new size only with the frame after this, and the first may be photographed.
+        BeginDrawing();
+        ClearBackground(Raylib_cs.Color.Black);
+        EndDrawing();
     }
 
     /// <summary>In pixels of the picture, which a display with a scale has more of than the desktop says.</summary>

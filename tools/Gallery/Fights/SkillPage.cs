@@ -8,6 +8,7 @@ using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
+using Quellmark.Game.Units;
 using Quellmark.Sparring;
 
 namespace Quellmark.Gallery;
@@ -29,6 +30,7 @@ public sealed class SkillPage : Page
     private readonly FightScene scene;
     private readonly List<UnitInfoDataRecord> units;
     private Fight? fight;
+    private AIController? caster;
     private int shown;
     private int star = 1;
 
@@ -75,7 +77,7 @@ public sealed class SkillPage : Page
     private string Term(string kind)
     {
         // "dinner_gong_1" is the first star of the skill whose texts are those of DINNER_GONG.
-        string skill = fight!.Units[0].Character.AbilityExecutioners is [var first, ..] ? first.abilityData.AbilityId[..^2] : "";
+        string skill = caster!.Character.AbilityExecutioners is [var first, ..] ? first.abilityData.AbilityId[..^2] : "";
         return World.Terms.Translate($"Ability/ABILITY_{kind}_{skill.ToUpperInvariant()}");
     }
 
@@ -86,11 +88,14 @@ public sealed class SkillPage : Page
         fight?.End();
         fight = scene.Begin(Place(friends), Place(enemies), level: 1);
 
-        for (int i = 0; i < fight.Units.Count; i++)
+        // Noted now, for a lot changes their order when the fight begins.
+        caster = fight.Units[0];
+
+        foreach (var unit in fight.Units)
         {
-            var numbers = fight.Units[i].Character.totalAttr;
+            var numbers = unit.Character.totalAttr;
             numbers.currentHP = numbers.maxHP *= Durable;
-            numbers.currentMana = i == 0 ? numbers.mana : int.MinValue / 2;
+            numbers.currentMana = unit == caster ? numbers.mana : int.MinValue / 2;
         }
     }
 
