@@ -70,8 +70,9 @@ internal static class SkillEffects
             new Emitter(Sprite.Crescent, 4) { During = 0.24f, Height = 1.1, Out = (0.6, 1.2), Life = 0.4, Size = (0.8, 1.4),
                 Color = 0xFFA04A, Spin = (20, 60) }),
         ["fx_notes"] = new(1.2f,
-            new Emitter(Sprite.Note, 7) { During = 0.5f, Radius = 0.3, Height = 1, Up = (1.2, 1.8), Out = (0.3, 0.8), Life = (0.7, 1),
-                Size = 0.55, Color = 0x7CD8FF, Fade = 0xFF8AD0 }),
+            // From above the head: a stout musician would hide them.
+            new Emitter(Sprite.Note, 7) { During = 0.5f, Radius = 0.5, Height = 2, Up = (1.2, 1.8), Out = (0.6, 1.2), Life = (0.7, 1),
+                Size = 0.85, Color = 0x7CD8FF, Fade = 0xFF8AD0 }),
         ["fx_bonk"] = new(0.7f,
             new Emitter(Sprite.Star, 5) { Height = 1.6, Out = (1.4, 2), Up = (1, 1.8), Gravity = 5, Life = 0.6, Size = (0.85, 0.52),
                 Color = 0xFFE24A, Spin = (40, 140) },
