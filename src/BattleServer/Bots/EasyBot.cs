@@ -12,8 +12,8 @@ public sealed class EasyBot(QMServerBotController bot) : IBotMind
     /// <summary>Until then it has not found out what gold is good for.</summary>
     private const int FirstRoundToSpend = 8;
 
-    private const int CardsInEarlyRound = 2;
-
+    // Every fourth of them is slow at first.
+    private readonly int cardsInEarlyRound = bot.World.Random.Range(0, 4) == 0 ? 1 : 2;
     private readonly int purse = 10 * bot.World.Random.Range(1, 3);
     private readonly ERace favourite = bot.World.Random.Pick([.. QMConfigManager.configBuffRaceNew.Records]).id;
 
@@ -53,7 +53,7 @@ public sealed class EasyBot(QMServerBotController bot) : IBotMind
 
     private bool GoShopping()
     {
-        if ((bot.CardsBought >= CardsInEarlyRound && !HasTooMuch) || !bot.HasChessInShop() || !bot.CheckFreeSlotPool())
+        if ((bot.CardsBought >= cardsInEarlyRound && !HasTooMuch) || !bot.HasChessInShop() || !bot.CheckFreeSlotPool())
             return false;
 
         int card = bot.Shop.Find(card => (card.Pieces & favourite) != 0)?.id
