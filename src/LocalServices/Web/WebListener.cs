@@ -90,8 +90,10 @@ public sealed class WebListener : IDisposable
             || isForThisMachine && !IPAddress.TryParse(host, out _) && !IsOwnName(host);
     }
 
+    // A network may add its own name to the machine's, but whoever owns a domain can put "localhost" before it.
     private static bool IsOwnName(string host) =>
-        new[] { "localhost", Environment.MachineName }.Contains(host.Split('.')[0], StringComparer.OrdinalIgnoreCase);
+        host.Equals("localhost", StringComparison.OrdinalIgnoreCase)
+        || host.Split('.')[0].Equals(Environment.MachineName, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Nobody takes the connections of all others.</summary>
     private void Share(ListenOptions port) => port.Use(next => async connection =>

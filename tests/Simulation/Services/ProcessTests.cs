@@ -56,6 +56,7 @@ public sealed class ProcessTests : IDisposable
             (News, $"{Own}\r\nSec-Fetch-Site: none\r\nSec-Fetch-Mode: navigate", 200),
             (News, $"{Own}\r\nSec-Fetch-Site: cross-site\r\nSec-Fetch-Mode: no-cors", 403),
             (News, "Host: harmless.example", 403),
+            (News, "Host: localhost.harmless.example", 403),
             (Login, Own, 400),
             (Login, "Host: 127.0.0.1", 400),
             (Login, $"{Own}\r\nOrigin: http://harmless.example", 403),
