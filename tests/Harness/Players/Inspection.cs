@@ -78,12 +78,13 @@ public static class Inspection
     }
 
     /// <summary>
-    /// The number on a badge belongs to its picture, what others have written is as long as they like, and words that float over the
-    /// board come and go by growing and shrinking.
+    /// The number on a badge belongs to its picture, what others have written is as long as they like, words that float over the board
+    /// come and go by growing and shrinking, and so do cards.
     /// </summary>
     private static bool IsTooSmall(Label label) => label is not OutsideLabel && label.Parent is not RankingIcon
         && label.Text.Any(char.IsLetter) && label.LetterSize * ScaleOf(label) < SmallestLetters
-        && Sight.Upwards(label).Any(above => above.Box is not null);
+        && Sight.Upwards(label).Any(above => above.Box is not null)
+        && !Sight.Upwards(label).Any(above => above.Canvas?.World.Tweens.IsMoving(above) == true);
 
     private static float ScaleOf(Element element) => Vector2.Distance(element.ToCanvas(Vector2.Zero), element.ToCanvas(Vector2.UnitY));
 
