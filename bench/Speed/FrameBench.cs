@@ -47,18 +47,25 @@ internal static class FrameBench
 
     private static void MeasureMatch(QualityLevel quality, Evening evening, Player ada, Visitor visitor)
     {
-        List<(TimeSpan Length, string When)> frames = [];
+        List<(TimeSpan Length, string When)> frames = [], busy = [];
         Draw(visitor, frames: 30); // the way in lies behind a fade
 
         new Careful(new Player(ada.World, PassFrame)).PlayMatch(lastRound: Measure.Size(100));
         ReportLongest(quality, "a match", frames);
+        ReportLongest(quality, "a match by the drawing thread's processor time", busy);
 
         void PassFrame()
         {
-            if (ada.World.Clock.Frame % DrawnOneIn == 0)
-                frames.Add((Whole(Draw(visitor, frames: 1)[0]), $"round {ada.Table.round} {ada.Table.gamePhase}"));
-            else
+            if (ada.World.Clock.Frame % DrawnOneIn != 0)
+            {
                 evening.Step();
+                return;
+            }
+
+            string when = $"round {ada.Table.round} {ada.Table.gamePhase}";
+            var before = ProcessorTimes().Own;
+            frames.Add((Whole(Draw(visitor, frames: 1)[0]), when));
+            busy.Add((ProcessorTimes().Own - before, when));
         }
     }
 
