@@ -17,7 +17,8 @@ public class WidgetsRoute : Route
     [
         new("start", () => Player = Evening.JoinMatch("Wilhelmina", HasTray)) { Settles = 1 },
         new("lost", () => Player.WaitFor("LossNote", seconds: 60)) { Settles = 2.5 },
-        new("tea-break", () => Player.WaitFor("WaitingNote")),
+        // The fights of others that nobody looks at are soon over; in some round one lasts longer than the note of the loss.
+        new("tea-break", () => Player.WaitFor("WaitingNote", seconds: 600)),
         new("synergy", () =>
         {
             Player.WaitForPhase(GamePhase.PREPARE);
