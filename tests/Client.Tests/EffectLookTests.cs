@@ -59,7 +59,7 @@ public class EffectLookTests
         {
             var fight = new Fight(world, Place(units.Take(8)), Place(units.Skip(8)), seat =>
             {
-                seat.IsClient = true;
+                seat.Role = SeatRole.Own;
                 seat.playerLevel = 9;
                 seat.kingManager = seat.Object.Add<KingManager>();
                 seat.kingManager.posKingPlayer = new SceneObject("King", seat.Object).Transform;

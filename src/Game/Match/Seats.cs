@@ -43,10 +43,7 @@ public static class Seats
         table.Transform.Position = position;
 
         var seat = table.Add<QMGameManager>();
-        seat.IsClient = role != SeatRole.Server;
-        seat.IsOfflineMode = role == SeatRole.Offline;
-        seat.IsBotViewBoard = role == SeatRole.Viewed;
-        seat.IsBot = isBot;
+        (seat.Role, seat.IsBot) = (role, isBot);
         seat.PoolData = pool ?? ChessPool.Instance ?? ChessPool.Create(world);
         seat.chessBoard = new SceneObject(world, $"ChessBoard_{name}", table).Add<ChessBoardHexagon>();
         seat.UpgradeCharacterController = table.Add<QMMappingController>();

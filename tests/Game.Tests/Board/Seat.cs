@@ -16,7 +16,7 @@ internal sealed class Seat : IDisposable
     {
         entered = World.Enter();
         Game = new SceneObject("QMGameManager").Add<QMGameManager>();
-        Game.IsClient = isClient;
+        Game.Role = isClient ? SeatRole.Own : SeatRole.Server;
         Game.gamePhase = GamePhase.PREPARE;
         Game.chessBoard = Board = new SceneObject("ChessBoard").Add<ChessBoardHexagon>();
         Game.LayTable();

@@ -109,7 +109,7 @@ public class KingTests
         arena.Unit(3, 6, isEnemy: true).IsDied = true;
         var taxman = arena.Seat.SpawnACharacter(Ledgerkin, 1, GameTag.Enemy, new(4, 6))!;
         int units = 1 + (taxman.Character.Data!.Cost / 2 + 1 + 2);
-        arena.Seat.IsClient = true;
+        arena.Seat.Role = SeatRole.Own;
         arena.Seat.playerHP = 100;
 
         arena.Seat.FinishFight(BattleResult.LOSE);

@@ -44,7 +44,7 @@ public sealed class Ear
     public void HearAFight(float seconds)
     {
         using var _ = World.Enter();
-        var fight = new Fight(World, Army.Draw(World.Random, 8), Army.Draw(World.Random, 8), seat => seat.IsClient = true);
+        var fight = new Fight(World, Army.Draw(World.Random, 8), Army.Draw(World.Random, 8), seat => seat.Role = SeatRole.Own);
 
         while (fight.Result == BattleResult.NONE && fight.Seconds < seconds)
             Hear(0.5f);

@@ -47,7 +47,7 @@ public sealed class BoardPage : Page
         };
 
         seat = new SceneObject(MessageType.DefaultQMGameManager).Add<QMGameManager>();
-        seat.IsClient = true;
+        seat.Role = SeatRole.Own;
         seat.gamePhase = GamePhase.PREPARE;
         seat.chessBoard = new SceneObject("ChessBoard").Add<ChessBoardHexagon>();
         seat.LayTable();

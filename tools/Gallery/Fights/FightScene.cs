@@ -54,7 +54,7 @@ public sealed class FightScene
     {
         // What the last fight has left in the air is gone when the next one begins, even if time stands still.
         stage.Update(SecondsBetween);
-        seat.IsClient = true;
+        seat.Role = SeatRole.Own;
         seat.playerLevel = level;
 
         kings = seat.kingManager = seat.Object.Add<KingManager>();

@@ -199,7 +199,7 @@ public partial class QMGameManager
 
     private void OnEndBattle(Message message)
     {
-        if (IsServer || IsOfflineMode || IsBotViewBoard)
+        if (Role != SeatRole.Own)
             return;
 
         // The result that follows has the fanfare.

@@ -107,7 +107,7 @@ public partial class QMGameManager
         playerGold -= rerollGold;
         Play("SFX_Reroll");
 
-        if (IsClient && !IsOfflineMode)
+        if (Role == SeatRole.Own)
         {
             IsAwaitingShop = true;
             Post(MessageType.OnUserRequestReroll);

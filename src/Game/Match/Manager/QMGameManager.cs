@@ -33,19 +33,22 @@ public sealed partial class QMGameManager : Component, IUpdate
     /// <summary>The board's address on the bus: the name of the game manager's object.</summary>
     public string MessageFilter => Object.Name;
 
-    /// <summary>The seat belongs to a program with a player in front of it; else to a battle server.</summary>
-    public bool IsClient { get; set; }
-
-    public bool IsServer => !IsClient;
-
-    /// <summary>No battle server is there: the seat keeps its own time and draws its own shop.</summary>
-    public bool IsOfflineMode { get; set; }
+    /// <summary>Set before the table is laid. That of a single fight is one of a server, unless somebody looks on.</summary>
+    public SeatRole Role { get; set; } = SeatRole.Server;
 
     /// <summary>A bot plays here, and nobody looks on.</summary>
     public bool IsBot { get; set; }
 
+    public bool IsServer => Role == SeatRole.Server;
+
+    /// <summary>The seat belongs to a program with a player in front of it.</summary>
+    public bool IsClient => !IsServer;
+
+    /// <summary>No battle server is there: the seat keeps its own time and draws its own shop.</summary>
+    public bool IsOfflineMode => Role == SeatRole.Offline;
+
     /// <summary>The seat only shows the board of another player.</summary>
-    public bool IsBotViewBoard { get; set; }
+    public bool IsBotViewBoard => Role == SeatRole.Viewed;
 
     /// <summary>Somebody can see this board. All others do without effects, hints and waits for the eye.</summary>
     public bool IsWatched => IsClient && !IsBot;
