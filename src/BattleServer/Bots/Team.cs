@@ -1,3 +1,4 @@
+using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -88,10 +89,10 @@ public sealed class Team(IEnumerable<Fighter> members, float synergyShare = Team
         kinds = kinds[..kindCount];
 
         foreach (var race in QMConfigManager.configBuffRaceNew.Records)
-            inSynergy += Step(race.amounts, Count(kinds, race.id, EClass.None));
+            inSynergy += SynergySteps.Reached(race.amounts, Count(kinds, race.id, EClass.None));
 
         foreach (var job in QMConfigManager.configBuffClassNew.Records)
-            inSynergy += Step(job.amounts, Count(kinds, ERace.None, job.id));
+            inSynergy += SynergySteps.Reached(job.amounts, Count(kinds, ERace.None, job.id));
 
         return inSynergy;
     }
@@ -115,16 +116,5 @@ public sealed class Team(IEnumerable<Fighter> members, float synergyShare = Team
             count += (member.Races & race) != 0 || (member.Classes & job) != 0 ? 1 : 0;
 
         return count;
-    }
-
-    /// <summary>The highest step of a synergy that so many pieces reach.</summary>
-    private static int Step(IReadOnlyList<int> steps, int count)
-    {
-        int reached = 0;
-
-        for (int i = 0; i < steps.Count && steps[i] <= count; i++)
-            reached = steps[i];
-
-        return reached;
     }
 }

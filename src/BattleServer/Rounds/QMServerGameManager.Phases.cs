@@ -7,9 +7,6 @@ namespace Quellmark.BattleServer;
 // PREPARE, READY, BATTLE, FINISHED_ROUND, round after round, and once END.
 public partial class QMServerGameManager
 {
-    /// <summary>Seconds in which the players see their income and their new shop, before the countdown begins.</summary>
-    private const float timeWaitShowChessPool = 2;
-
     // What the match will do next by itself; a newer plan takes its place.
     private Routine? plan;
 
@@ -86,7 +83,7 @@ public partial class QMServerGameManager
         // At once, as with every change for a seat: by this message a player's actions are told into those before and after it.
         TellHost(MessageType.OnPreparePhase, delay: 0);
         World.Bus.Post(this, MessageType.OnRoundChangedToAPI, data: this);
-        Plan(timeWaitShowChessPool, clock.Start);
+        Plan(QMGameManager.timeWaitShowChessPool, clock.Start);
     }
 
     private void BeginReady()

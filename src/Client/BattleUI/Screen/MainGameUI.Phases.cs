@@ -103,7 +103,7 @@ public partial class MainGameUI
 
         IEnumerator<Wait> Later()
         {
-            yield return Wait.Seconds(gameManager.timeWaitShowChessPool);
+            yield return Wait.Seconds(QMGameManager.timeWaitShowChessPool);
 
             // It would open under his hand.
             while (Selector.IsDragging)

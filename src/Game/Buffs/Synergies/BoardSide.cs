@@ -26,5 +26,5 @@ internal sealed class SynergyGroup(List<AIController> all)
     public int Count => Different.Count;
 
     /// <summary>The highest of these steps that the group reaches; 0 below the lowest.</summary>
-    public int Reached(int[] steps) => steps.LastOrDefault(step => step <= Count);
+    public int Reached(IReadOnlyList<int> steps) => SynergySteps.Reached(steps, Count);
 }

@@ -6,7 +6,7 @@ namespace Quellmark.Game.Buffs;
 
 public sealed partial class RaceClassBuffGiver
 {
-    // Gods share a table with nobody: they get nothing as soon as another race has given something on their side, be it to no one.
+    // Also when it was given to no one.
     private bool hasOtherRaceBuffThanGod;
 
     private void StartBuffRace(BoardSide side, SynergyGroup group, ERace race)
@@ -31,7 +31,7 @@ public sealed partial class RaceClassBuffGiver
         if (race == ERace.Troll && step == 4)
             group.All.ForEach(troll => Give(troll, race, ValueAt(row, step: 2)));
 
-        hasOtherRaceBuffThanGod = true;
+        hasOtherRaceBuffThanGod |= SynergySteps.SilencesGods(race);
     }
 
     private void StartBuffGod(BoardSide side, int step)
@@ -39,9 +39,11 @@ public sealed partial class RaceClassBuffGiver
         if (hasOtherRaceBuffThanGod)
             return;
 
+        string blessing = QMConfigManager.configBuffRaceNew.GetConfigById(ERace.God)!.BuffAt(step);
+
         foreach (var unit in side.Own)
         {
-            BaseBuffExecutioner.Buff(unit.Character, unit.Character, step == 2 ? "race_god_2" : "race_god_1");
+            BaseBuffExecutioner.Buff(unit.Character, unit.Character, blessing);
             Mark(unit, ERace.God);
         }
     }
@@ -109,9 +111,8 @@ public sealed partial class RaceClassBuffGiver
         Mark(unit, race);
     }
 
-    /// <summary>A demon is strong alone and where no demon hunter watches; with two hunters of its own it need not care.</summary>
     private static bool IsDemonFree(BoardSide side, SynergyGroup demons) =>
-        CountHunters(side.Own) >= 2 || (demons.Count == 1 && CountHunters(side.Opponents) == 0);
+        SynergySteps.IsDemonFree(demons.Count, CountHunters(side.Own), CountHunters(side.Opponents));
 
     // Only those who are nothing else count here.
     private static int CountHunters(List<AIController> units) =>

@@ -61,16 +61,8 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
     private List<AIController> UnitsOf(string tag) =>
         piecesManager.listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag);
 
-    private static string ValueAt(ConfigBuffRecord? row, int step) => step switch
-    {
-        _ when row is null => throw new FormatException("A synergy has no row in its table."),
-        2 => row.value2Unit,
-        3 => row.value3Unit,
-        4 => row.value4Unit,
-        6 => row.value6Unit,
-        9 => row.value9Unit,
-        _ => row.other,
-    };
+    private static string ValueAt(ConfigBuffRecord? row, int step) =>
+        row?.ValueAt(step) ?? throw new FormatException($"A synergy has no value for {step} units in its table.");
 
     // Without separators of thousands, or "1,5" would quietly be 15.
     private static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);

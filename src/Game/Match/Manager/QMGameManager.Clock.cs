@@ -5,8 +5,8 @@ namespace Quellmark.Game.Match;
 // The phase, and the countdown of a seat that keeps its own time. All other seats are told both by the battle server.
 public partial class QMGameManager
 {
-    /// <summary>Seconds at the beginning of a preparation that do not count yet.</summary>
-    public float timeWaitShowChessPool = 2;
+    /// <summary>Seconds at the beginning of a preparation that do not count yet: the players see their income and their new shop.</summary>
+    public const float timeWaitShowChessPool = 2;
 
     private bool triggerCooldownFirstSecond, isCountAboutToStart;
     private float timeCooldownDelta;

@@ -37,6 +37,13 @@ public static partial class SynergyRules
     public static IEnumerable<ContentFault> EveryNumberOfUnitsHasItsBuff() =>
         [.. Unpaired(configBuffRaceNew), .. Unpaired(configBuffClassNew)];
 
+    /// <summary>Knights, gods and a few others have no values here: what they give is a buff, or a rule of its own.</summary>
+    public static IEnumerable<ContentFault> EveryStepHasItsValue() =>
+    [
+        .. configBuffRaceNew.Records.SelectMany(row => Valueless(configBuffRaceNew, row, configBuffRace.GetConfigById($"{row.id}"))),
+        .. configBuffClassNew.Records.SelectMany(row => Valueless(configBuffClassNew, row, configBuffClass.GetConfigById($"{row.id}"))),
+    ];
+
     /// <summary>Two pieces of one kind count once, so that many different ones must be for sale.</summary>
     public static IEnumerable<ContentFault> EveryNumberOfUnitsCanBeReached() =>
     [
@@ -103,6 +110,16 @@ public static partial class SynergyRules
         from cell in Cells(row)
         where !cell.Split('/').All(IsNumber)
         select table.FaultIn(row, cell, $"is no number, so {row.id} and every race and class after it give nothing", "value");
+
+    private static IEnumerable<ContentFault> Valueless<T>(
+        VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, ConfigBuffNewRecord<T> row, ConfigBuffRecord? values)
+        where T : struct, Enum
+    {
+        int[] given = [.. Enumerable.Range(1, 9).Where(amount => values?.ValueAt(amount) is not (null or "0"))];
+
+        if (given.Length > 0 && !given.SequenceEqual(row.amounts))
+            yield return table.FaultIn(row, string.Join("|", row.amounts), $"are not the {string.Join("|", given)} that have values", "amounts");
+    }
 
     private static IEnumerable<ContentFault> Unpaired<T>(VNConfigDataTable<T, ConfigBuffNewRecord<T>> table) where T : struct, Enum =>
         from row in table.Records

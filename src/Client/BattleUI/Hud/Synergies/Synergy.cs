@@ -24,6 +24,9 @@ public readonly record struct Synergy
 
     public bool IsRace => race != ERace.None;
 
+    /// <inheritdoc cref="SynergySteps.SilencesGods"/>
+    public bool SilencesGods => SynergySteps.SilencesGods(race);
+
     public string Id => IsRace ? race.ToString() : job.ToString();
 
     public string Sprite => $"ico_{Kind}_{Id}";
@@ -37,7 +40,7 @@ public readonly record struct Synergy
     /// <summary>What it gives, with the values of all its steps.</summary>
     public string Text => World.Current.Terms.Translate($"BuffDescription/UI_BUFF_{Term}");
 
-    public int[] Steps => IsRace ? SynergySteps.Of(race) : SynergySteps.Of(job);
+    public IReadOnlyList<int> Steps => IsRace ? SynergySteps.Of(race) : SynergySteps.Of(job);
 
     private string Kind => IsRace ? "Race" : "Class";
 
@@ -58,12 +61,8 @@ public readonly record struct Synergy
     public Tooltip Explain(IReadOnlyList<CharacterData> pieces)
     {
         var terms = World.Current.Terms;
-        var (ownRace, ownJob) = (race, job);
-        var told = (IsRace
-            ? QMConfigManager.configBuffRaceNew.Records.FirstOrDefault(row => row.id == ownRace)?.amounts
-            : QMConfigManager.configBuffClassNew.Records.FirstOrDefault(row => row.id == ownJob)?.amounts) ?? [];
-
-        int reached = told.Count(step => step <= pieces.Count);
+        var steps = Steps;
+        int reached = steps.Count(step => step <= pieces.Count);
         return new Tooltip(Title, Explanations.Light(Text, reached))
         {
             Members =
@@ -71,7 +70,7 @@ public readonly record struct Synergy
                 .. pieces.Concat(Kin().ExceptBy(pieces.Select(piece => piece.Id), unit => unit.Id))
                     .Select((unit, i) => new Tooltip.Member(Explanations.PortraitOf(unit), Explanations.NameOf(unit), i < pieces.Count)),
             ],
-            bottomContent = reached < told.Count ? terms.Translate("UI_HUD_SYNERGY_NEXT", pieces.Count, told[reached]) : "",
+            bottomContent = reached < steps.Count ? terms.Translate("UI_HUD_SYNERGY_NEXT", pieces.Count, steps[reached]) : "",
         };
     }
 

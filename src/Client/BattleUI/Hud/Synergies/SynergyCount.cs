@@ -1,3 +1,4 @@
+using Quellmark.Game.Buffs;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -23,17 +24,16 @@ public sealed record SynergyCount(Synergy Synergy, IReadOnlyList<CharacterData> 
 
         BuffLevelData TierOf(Synergy synergy, int count)
         {
-            // Demons spoil each other's power, unless two hunters keep them in order.
-            bool isSpoilt = synergy == new Synergy(ERace.Demon) && count > 1 && kin[new Synergy(EClass.Demonhunter)].Count() < 2;
-            return new(isSpoilt ? 0 : synergy.Steps.Count(step => step <= count), synergy.Steps.Length);
+            bool isSpoilt = synergy == new Synergy(ERace.Demon)
+                && !SynergySteps.IsDemonFree(count, hunters: kin[new Synergy(EClass.Demonhunter)].Count());
+            return new(isSpoilt ? 0 : synergy.Steps.Count(step => step <= count), synergy.Steps.Count);
         }
     }
 
     /// <summary>Those that give something in a fight: gods do not beside another race.</summary>
     public static IEnumerable<SynergyCount> AtWork(List<SynergyCount> all)
     {
-        var god = new Synergy(ERace.God);
-        bool hasOtherRace = all.Exists(count => count is { IsReached: true, Synergy.IsRace: true } && count.Synergy != god);
-        return all.Where(count => count.IsReached && !(hasOtherRace && count.Synergy == god));
+        bool areGodsSilent = all.Exists(count => count is { IsReached: true, Synergy.SilencesGods: true });
+        return all.Where(count => count.IsReached && !(areGodsSilent && count.Synergy == new Synergy(ERace.God)));
     }
 }

@@ -26,15 +26,33 @@ public sealed class ConfigBuffRecord(TableRow row)
     public readonly string value4Unit = row.Text();
     public readonly string value6Unit = row.Text();
     public readonly string value9Unit = row.Text();
+
+    /// <summary>What so many units get; null for a number that has no column.</summary>
+    public string? ValueAt(int step) => step switch
+    {
+        1 => other,
+        2 => value2Unit,
+        3 => value3Unit,
+        4 => value4Unit,
+        6 => value6Unit,
+        9 => value9Unit,
+        _ => null,
+    };
 }
 
 /// <summary>The numbers of units at which races help, in the order in which the board is filled by itself.</summary>
 public sealed class ConfigBuffRaceNew(TableText text)
-    : VNConfigDataTable<ERace, ConfigBuffNewRecord<ERace>>(text, static row => new(row), static row => row.id);
+    : VNConfigDataTable<ERace, ConfigBuffNewRecord<ERace>>(text, static row => new(row), static row => row.id)
+{
+    public ConfigBuffNewRecord<ERace>? GetConfigById(ERace id) => Find(id);
+}
 
 /// <summary>The same for classes.</summary>
 public sealed class ConfigBuffClassNew(TableText text)
-    : VNConfigDataTable<EClass, ConfigBuffNewRecord<EClass>>(text, static row => new(row), static row => row.id);
+    : VNConfigDataTable<EClass, ConfigBuffNewRecord<EClass>>(text, static row => new(row), static row => row.id)
+{
+    public ConfigBuffNewRecord<EClass>? GetConfigById(EClass id) => Find(id);
+}
 
 public sealed class ConfigBuffNewRecord<TFlags>(TableRow row) where TFlags : struct, Enum
 {
@@ -43,4 +61,6 @@ public sealed class ConfigBuffNewRecord<TFlags>(TableRow row) where TFlags : str
 
     /// <summary>One buff for each amount.</summary>
     public readonly IReadOnlyList<string> buffs = row.Texts('|');
+
+    public string BuffAt(int amount) => buffs[amounts.TakeWhile(lower => lower != amount).Count()];
 }
