@@ -1,8 +1,11 @@
 namespace Quellmark.Game.Match;
 
-/// <summary>What a player takes into a preparation.</summary>
+/// <summary>What a player takes into a preparation. The record of his own seat goes on with him: it is what he has now.</summary>
 public sealed class RoundGameInfo
 {
+    /// <summary>The battle server speaks, and a client takes its numbers over. Else the seat speaks of itself.</summary>
+    public bool isFromServer;
+
     public int round;
     public int playerGold;
     public int playerLevel;

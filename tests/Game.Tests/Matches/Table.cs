@@ -95,7 +95,8 @@ internal sealed class Table : IDisposable
     /// <summary>The battle server's word that the next preparation or the waiting phase begins, with nothing changed.</summary>
     public void Prepare(string type = MessageType.OnPreparePhase) => Post(type, new RoundGameInfo
     {
-        round = Seat.round + 1, playerGold = Seat.playerGold, playerLevel = Seat.playerLevel, playerHP = Seat.playerHP,
+        isFromServer = true, round = Seat.round + 1,
+        playerGold = Seat.playerGold, playerLevel = Seat.playerLevel, playerHP = Seat.playerHP,
     });
 
     public void Run(float seconds)

@@ -108,9 +108,7 @@ public sealed class TaskInitBattleData : TutorialTask
         seat.IncreaseExpAfterRound();
         Pay(seat);
 
-        (info.round, info.isShowDrawChess) = (seat.round = round, IsShowDrawChess);
-        (info.playerLevel, info.playerGold) = (seat.playerLevel, seat.playerGold);
-        (info.playerExp, info.playerHP) = (seat.playerExp, seat.playerHP);
+        (seat.round, info.isShowDrawChess) = (round, IsShowDrawChess);
 
         if (seat.IsBot)
             info.drawChesses = TutorialTable.DrawFromPool(seat);

@@ -16,6 +16,7 @@ public sealed class M2CChangedPreparePhase : RecordReceiver<BattleInitInfoPacket
     {
         TellPlayer(MessageType.OnPreparePhase, new RoundGameInfo
         {
+            isFromServer = true,
             round = packet.round,
             playerGold = Sync.Gold(packet.playerGold),
             playerLevel = packet.playerLevel,
@@ -64,6 +65,7 @@ public sealed class M2C_OnWattingPhase : RecordReceiver<ChangeWaitingPhasePacket
     {
         TellPlayer(MessageType.OnWattingPhaseClient, new RoundGameInfo
         {
+            isFromServer = true,
             playerGold = Sync.Gold(packet.playerGold),
             playerLevel = packet.playerLevel,
             playerExp = Sync.Exp(packet.playerExp),

@@ -35,9 +35,9 @@ public partial class QMGameManager
         if (message.Data is not RoundGameInfo info)
             return;
 
-        if (info != roundInfo)
+        if (info.isFromServer)
         {
-            roundInfo.round = round = info.round;
+            round = info.round;
 
             // After a waiting phase the player has this round's gold and cards already. What he has done with them in the last
             // moment is not in the message yet, and would be undone before his eyes.
@@ -95,7 +95,6 @@ public partial class QMGameManager
         WaitTimeFor(SecondsUntilOpponentLeaves, HideOpponent);
     }
 
-    /// <summary>Takes the battle server's word. Never for the seat's own record: it has lived on since that was written.</summary>
     private void TakeOver(RoundGameInfo info)
     {
         (roundInfo.drawChesses, isLockDrawChess) = (info.drawChesses, false);

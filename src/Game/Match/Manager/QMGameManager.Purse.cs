@@ -17,27 +17,27 @@ public partial class QMGameManager
     /// <summary>The streaks of won rounds that are worth a fanfare.</summary>
     private static readonly int[] ResultStreak = [5, 8, 10];
 
-    private int _round = 1;
-    private int _playerHP = FullHP;
+    /// <summary>What the player has. Its numbers change by the properties below, which announce it.</summary>
+    public RoundGameInfo roundInfo { get; } = new() { round = 1, playerLevel = 1, playerHP = FullHP };
 
     public int round
     {
-        get => _round;
+        get => roundInfo.round;
         set
         {
-            if (value != _round)
+            if (value != round)
                 Post(MessageType.OnChangeRound, value);
 
-            _round = value;
+            roundInfo.round = value;
         }
     }
 
     public int playerGold
     {
-        get;
+        get => roundInfo.playerGold;
         set
         {
-            if (value == field)
+            if (value == playerGold)
                 return;
 
             Post(MessageType.OnChangeGold, value, MessageBus.NextUpdate);
@@ -45,30 +45,30 @@ public partial class QMGameManager
             if (IsServer)
                 World.Bus.Post(MessageFilter, MessageType.OnChangeGold, BattleServer, value, MessageBus.NextUpdate);
 
-            field = value;
+            roundInfo.playerGold = value;
         }
     }
 
     /// <summary>The king's level: so many pieces may stand on the board.</summary>
     public int playerLevel
     {
-        get;
+        get => roundInfo.playerLevel;
         set
         {
-            if (value != field)
+            if (value != playerLevel)
                 Post(MessageType.OnChangeLevel, value);
 
-            if (value > field && isInitted)
+            if (value > playerLevel && isInitted)
                 Play("SFX_King_LevelUp");
 
-            field = value;
+            roundInfo.playerLevel = value;
         }
-    } = 1;
+    }
 
     /// <summary>Towards the next level. What is enough for one becomes one at once: who sets both sets the level first.</summary>
     public int playerExp
     {
-        get;
+        get => roundInfo.playerExp;
         set
         {
             int before = playerLevel;
@@ -81,10 +81,10 @@ public partial class QMGameManager
                     value = 0;
             }
 
-            if (value != field || playerLevel != before)
+            if (value != playerExp || playerLevel != before)
                 Post(MessageType.OnChangeExp, value);
 
-            field = value;
+            roundInfo.playerExp = value;
 
             if (IsClient)
                 Post(MessageType.OnUpdateUIExp, value, MessageBus.NextUpdate);
@@ -92,20 +92,17 @@ public partial class QMGameManager
     }
 
     /// <summary>The king's hit points. They never rise, whoever says so; but see <see cref="RestoreKing"/>.</summary>
-    public int playerHP { get => _playerHP; set => _playerHP = Math.Clamp(value, 0, _playerHP); }
-
-    /// <summary>What the player has taken into this round, and his shop.</summary>
-    public RoundGameInfo roundInfo { get; } = new();
+    public int playerHP { get => roundInfo.playerHP; set => roundInfo.playerHP = Math.Clamp(value, 0, playerHP); }
 
     /// <summary>Without it no round begins by itself.</summary>
     public bool isAutoInitRound { get; set; } = true;
 
-    // What the last income was made of.
-    public int salaryGoldBase { get; private set; }
+    // What an income would be made of now.
+    public int salaryGoldBase => gamPhaseConfig.goldSalaryBase;
 
-    public int salaryGoldStreak { get; private set; }
+    public int salaryGoldStreak => GetStreakGold(isWin: winStreak > 1);
 
-    public int salaryGoldInterest { get; private set; }
+    public int salaryGoldInterest => Math.Clamp(playerGold / GoldPerInterest, 0, MostInterest);
 
     /// <summary>The experience that takes the king from this level to the next.</summary>
     public int ExpNeeded => QMConfigManager.configExp.GetConfigByLevel(playerLevel)?.expNeededToLevelUp ?? int.MaxValue;
@@ -121,9 +118,7 @@ public partial class QMGameManager
     public bool suddenDeathOn => round >= gamPhaseConfig.suddenDeathStartRound;
 
     /// <summary>What a new round would bring now, without the gold for a win.</summary>
-    public int Income => (gamPhaseConfig.goldSalaryBase + GetStreakGold(isWin: winStreak > 1) + Interest) * (suddenDeathOn ? 2 : 1);
-
-    private int Interest => Math.Clamp(playerGold / GoldPerInterest, 0, MostInterest);
+    public int Income => (salaryGoldBase + salaryGoldStreak + salaryGoldInterest) * (suddenDeathOn ? 2 : 1);
 
     /// <summary>Begins the round whose number the caller has set. A seat that keeps its own time goes on into the preparation.</summary>
     public void InitRound(bool isIncreaseExpGold)
@@ -139,16 +134,13 @@ public partial class QMGameManager
             IncreaseGoldAfterRound();
         }
 
-        roundInfo.round = round = Math.Max(round, 1);
+        round = Math.Max(round, 1);
 
-        if (IsOfflineMode)
-            RenewShop();
+        if (!IsOfflineMode)
+            return;
 
-        (roundInfo.playerGold, roundInfo.playerLevel) = (playerGold, playerLevel);
-        (roundInfo.playerExp, roundInfo.playerHP) = (playerExp, playerHP);
-
-        if (IsOfflineMode)
-            ChangeGamePhase(GamePhase.PREPARE);
+        RenewShop();
+        ChangeGamePhase(GamePhase.PREPARE);
     }
 
     public void IncreaseExpAfterRound()
@@ -160,10 +152,6 @@ public partial class QMGameManager
     /// <summary>Only the income is cut off at 100 gold; what is won or sold later in the round comes on top.</summary>
     public void IncreaseGoldAfterRound()
     {
-        salaryGoldBase = gamPhaseConfig.goldSalaryBase;
-        salaryGoldStreak = GetStreakGold(isWin: winStreak > 1);
-        salaryGoldInterest = Interest;
-
         playerGold = Math.Min(playerGold + Income, MostGoldAfterIncome);
         PlayStreak();
     }
@@ -179,9 +167,9 @@ public partial class QMGameManager
     /// <summary>A look ahead from the gold and the streaks of now.</summary>
     public GoldInfo GetGoldInformation()
     {
-        var (basis, won, lost) = (gamPhaseConfig.goldSalaryBase, GetStreakGold(isWin: true), GetStreakGold(isWin: false));
-        int sum = salaryGoldBattle + basis + won + lost + Interest;
-        return new GoldInfo(salaryGoldBattle, basis, won, lost, Interest, suddenDeathOn ? sum : 0);
+        var (won, lost) = (GetStreakGold(isWin: true), GetStreakGold(isWin: false));
+        int sum = salaryGoldBattle + salaryGoldBase + won + lost + salaryGoldInterest;
+        return new GoldInfo(salaryGoldBattle, salaryGoldBase, won, lost, salaryGoldInterest, suddenDeathOn ? sum : 0);
     }
 
     /// <summary>Buys experience, at the top level too. False without the gold; then only a client's own player hears of it.</summary>
@@ -200,8 +188,8 @@ public partial class QMGameManager
     /// </summary>
     internal void RestoreKing(int hitPoints)
     {
-        _playerHP = Math.Clamp(hitPoints, 0, FullHP);
-        isEndGame = _playerHP < 1;
+        roundInfo.playerHP = Math.Clamp(hitPoints, 0, FullHP);
+        isEndGame = playerHP < 1;
     }
 
     private void OnBuyExp(Message message)
@@ -225,7 +213,7 @@ public partial class QMGameManager
     {
         var rules = gamPhaseConfig;
         (playerHP, playerGold, playerLevel, playerExp) = (rules.startingHP, rules.startingGold, rules.startingLevel, rules.startingExp);
-        _round = rules.startingRoundIndex;
+        roundInfo.round = rules.startingRoundIndex;
         Post(MessageType.OnChangeExp, playerExp, MessageBus.NextUpdate);
         Post(MessageType.OnChangeHp, playerHP);
     }

@@ -248,6 +248,6 @@ public partial class QMGameManager
         roundInfo.drawChesses = shop.Pieces;
 
         if (shop.newGold >= 0)
-            roundInfo.playerGold = playerGold = shop.newGold;
+            playerGold = shop.newGold;
     }
 }

@@ -4,12 +4,12 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Match;
 
-/// <summary>A player's level and experience as they were announced. It restocks the shop where no battle server does.</summary>
+/// <summary>Restocks a player's shop where no battle server does.</summary>
 public sealed class PlayerData(QMGameManager gameManager, ConfigGamePhasesRecord rules)
 {
-    public int Exp { get; private set; } = rules.startingExp;
+    public int Exp => gameManager.playerExp;
 
-    public int Level { get; private set; } = rules.startingLevel;
+    public int Level => gameManager.playerLevel;
 
     /// <summary>At the beginning of the match.</summary>
     public int Gold { get; } = rules.startingGold;
@@ -17,13 +17,8 @@ public sealed class PlayerData(QMGameManager gameManager, ConfigGamePhasesRecord
     /// <summary>The cards that went back to the pool at the last restock.</summary>
     public int[] StockInTrade { get; private set; } = [];
 
-    /// <summary>Listens as long as the seat does, and to that seat alone: the level of a viewed board is not the player's.</summary>
-    internal void Subscribe()
-    {
-        gameManager.Listen(MessageType.OnRequestPlayerGiveBackChess, OnRequestPlayerGiveBackChess);
-        gameManager.Listen<int>(MessageType.OnChangeLevel, level => Level = level);
-        gameManager.Listen<int>(MessageType.OnChangeExp, exp => Exp = exp);
-    }
+    /// <summary>Listens as long as the seat does.</summary>
+    internal void Subscribe() => gameManager.Listen(MessageType.OnRequestPlayerGiveBackChess, OnRequestPlayerGiveBackChess);
 
     private void OnRequestPlayerGiveBackChess(Message message)
     {
