@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.GameServer;
 
@@ -92,7 +93,8 @@ internal sealed class BattleRequests
         if (Book.SeatOf(matchId, call.PlayerId) is not { } seat)
             return NoSeat(matchId);
 
-        call.Answer.Put((int)(seat.IsSettled ? BattleServerState.END : BattleServerState.RUNNING));
+        var state = seat.IsSettled ? BattleServerState.END : BattleServerState.RUNNING;
+        new CheckStatusBattleResponse { status = (int)state }.Write(call.Answer);
         return ErrorCode.OK;
     }
 

@@ -73,9 +73,9 @@ internal static class Tournaments
         if (!call.Account.TryPay(GEM, Math.Max(price, 0)))
             return ErrorCode.NOT_ENOUGH_GEM;
 
-        call.Account.Tournament.daily.joinCount++;
-        call.Answer.Put(call.Account.Holds(GEM));
-        call.Answer.Put(AccountJson.Write(call.Account.Tournament.daily));
+        var run = call.Account.Tournament.daily;
+        run.joinCount++;
+        new PaidTournamentResponse { userGem = call.Account.Holds(GEM), dailyTournament = run }.Write(call.Answer);
         return ErrorCode.OK;
     }
 
@@ -88,7 +88,7 @@ internal static class Tournaments
             return ErrorCode.DAILY_TOUR_WRONG_SESSION;
 
         call.Account.Tournament.daily = new PFDailyTournamentModel { joinCount = run.joinCount };
-        call.Answer.Put(AccountJson.Write(call.Account.Tournament.daily));
+        new StopDailyTournamentResponse { dailyTournament = call.Account.Tournament.daily }.Write(call.Answer);
         return ErrorCode.OK;
     }
 }

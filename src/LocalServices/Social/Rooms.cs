@@ -95,7 +95,7 @@ internal sealed class Rooms
         if (!services.Link.IsOnline(call.PlayerId))
             return ErrorCode.REQUEST_UNCONNECTED;
 
-        call.Answer.Put(Found(call.PlayerId).Id);
+        new CreateRoomResponse { roomId = Found(call.PlayerId).Id }.Write(call.Answer);
         return ErrorCode.OK;
     }
 
@@ -135,7 +135,7 @@ internal sealed class Rooms
         if (Find(roomId, call.PlayerId) is not null)
             Remove(call.PlayerId);
 
-        call.Answer.Put(roomId);
+        new LeaveRoomResponse { roomId = roomId }.Write(call.Answer);
         return ErrorCode.OK;
     }
 

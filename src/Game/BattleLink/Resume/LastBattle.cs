@@ -65,12 +65,8 @@ public sealed class LastBattle : Component
 
 public sealed class ResumeBattleRequest(int sessionId) : NumberRequest(RequestType.RESUME_BATTLE, sessionId);
 
-public sealed class ResumeBattleResponse : VNUBaseReceiveResponse
+public sealed class ResumeBattleResponse : OptionalRecordResponse<BattleResumeSessionPacket>
 {
-    public BattleResumeSessionPacket? packet;
-
-    public override void Read(ByteReader reader) => packet = reader.Left > 0 ? reader.Deserialize<BattleResumeSessionPacket>() : null;
-
     public override void Execute()
     {
         if (packet?.rewardData is { } reward)

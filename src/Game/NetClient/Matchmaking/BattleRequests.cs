@@ -97,12 +97,8 @@ public abstract class BattleRewardResponse(params string[] moreStatistics) : VNU
 /// <summary>The player has watched a video after his last match.</summary>
 public sealed class AdsBattleRewardRequest() : VNUBaseRequest(RequestType.ADS_BATTLE_REWARD);
 
-public sealed class AdsBattleRewardResponse : VNUBaseReceiveResponse
+public sealed class AdsBattleRewardResponse : RecordResponse<AdsBattleRewardPacket>
 {
-    public AdsBattleRewardPacket packet = new();
-
-    public override void Read(ByteReader reader) => packet = reader.Deserialize<AdsBattleRewardPacket>();
-
     public override void Execute()
     {
         if (VNPlayersManager.PlayerMe is not { } me)
@@ -117,12 +113,12 @@ public sealed class AdsBattleRewardResponse : VNUBaseReceiveResponse
 
 public sealed class CheckStatusBattleRequest(int roomId) : NumberRequest(RequestType.CHECK_BATTLE_SERVER_STATUS, roomId);
 
-public sealed class CheckStatusBattleResponse : VNUBaseReceiveResponse
+public sealed class CheckStatusBattleResponse : PlainResponse
 {
     /// <summary>A <see cref="BattleServerState"/>, as it is for this player.</summary>
     public int status;
 
     public bool IsOver => status == (int)BattleServerState.END;
 
-    public override void Read(ByteReader reader) => status = reader.GetInt();
+    protected override void Exchange(Fields body) => body.Next(ref status);
 }

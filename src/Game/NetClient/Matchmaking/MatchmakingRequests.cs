@@ -22,13 +22,9 @@ public class MatchMakingRequest : VNUBaseRequest
 public sealed class MatchMakingDailyTourRequest(bool leaveSession = false)
     : MatchMakingRequest(RequestType.MATCHMAKING_DAILY_TOURNAMENT, leaveSession);
 
-public sealed class MatchMakingResponse : VNUBaseReceiveResponse
+/// <summary>Empty in the answer to leaving.</summary>
+public sealed class MatchMakingResponse : OptionalRecordResponse<MatchmakingPacket>
 {
-    /// <summary>None in the answer to leaving.</summary>
-    public MatchmakingPacket? packet;
-
-    public override void Read(ByteReader reader) => packet = reader.Left > 0 ? reader.Deserialize<MatchmakingPacket>() : null;
-
     public override void Execute()
     {
         if (packet is { isStarted: true, startServerPacket: { } ticket })
@@ -42,13 +38,8 @@ public sealed class MatchMakingResponse : VNUBaseReceiveResponse
 /// <param name="roomId">The id of the session; below 1 for whichever the player is in.</param>
 public sealed class PingMatchMakingRequest(int roomId) : NumberRequest(RequestType.PING_MATCH_MAKE, roomId);
 
-public sealed class PingMatchMakingResponse : VNUBaseReceiveResponse
+public sealed class PingMatchMakingResponse : OptionalRecordResponse<BattleServerConnectionInfoPacket>
 {
-    public BattleServerConnectionInfoPacket? packet;
-
-    public override void Read(ByteReader reader) =>
-        packet = reader.Left > 0 ? reader.Deserialize<BattleServerConnectionInfoPacket>() : null;
-
     public override void Execute()
     {
         if (packet is not null)

@@ -18,34 +18,29 @@ public sealed class CreateOrJoinFriendRoomResponse : JoinRoomResponse
 
 public sealed class CreateRoomRequest() : VNUBaseRequest(RequestType.CREATE_ROOM);
 
-public sealed class CreateRoomResponse : VNUBaseReceiveResponse
+public abstract class RoomIdResponse : PlainResponse
 {
     public int roomId;
 
-    public override void Read(ByteReader reader) => roomId = reader.GetInt();
+    protected sealed override void Exchange(Fields body) => body.Next(ref roomId);
+}
 
+public sealed class CreateRoomResponse : RoomIdResponse
+{
     public override void Execute() => VNRoomManager.Instance.JoinRoom(new VNRoom(roomId, VNRoom.ROOM_GROUP_PARTY));
 }
 
 public sealed class JoinRoomRequest(int roomId) : NumberRequest(RequestType.JOIN_ROOM, roomId);
 
-public class JoinRoomResponse : VNUBaseReceiveResponse
+public class JoinRoomResponse : RecordResponse<ListUserJoinedRoomDataPacket>
 {
-    public ListUserJoinedRoomDataPacket packet = new();
-
-    public override void Read(ByteReader reader) => packet = reader.Deserialize<ListUserJoinedRoomDataPacket>();
-
     public override void Execute() => VNRoomManager.Instance.JoinRoom(new VNRoom(packet));
 }
 
 public sealed class LeaveRoomRequest(int roomId) : NumberRequest(RequestType.LEAVE_ROOM, roomId);
 
-public sealed class LeaveRoomResponse : VNUBaseReceiveResponse
+public sealed class LeaveRoomResponse : RoomIdResponse
 {
-    public int roomId;
-
-    public override void Read(ByteReader reader) => roomId = reader.GetInt();
-
     public override void Execute() => VNRoomManager.Instance.LeaveRoom(roomId);
 }
 

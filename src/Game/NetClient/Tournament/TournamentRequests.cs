@@ -22,24 +22,28 @@ public sealed class BuyContinueDailyTournamentRequest(int tournamentId, int requ
 public sealed class StopDailyTournamentRequest(int tournamentId) : NumberRequest(RequestType.STOP_DAILY_TOURNAMENT, tournamentId);
 
 /// <summary>The player's run as it stands after a request.</summary>
-public abstract class TournamentResponse : VNUBaseReceiveResponse
+public abstract class TournamentResponse : PlainResponse
 {
     public PFDailyTournamentModel dailyTournament = new();
 
-    public override void Read(ByteReader reader) =>
-        dailyTournament = AccountJson.Read<PFDailyTournamentModel>(reader.GetString()) ?? throw new WireException("The run is missing.");
+    protected override void Exchange(Fields body)
+    {
+        string run = AccountJson.Write(dailyTournament);
+        body.Next(ref run);
+        dailyTournament = AccountJson.Read<PFDailyTournamentModel>(run) ?? throw new WireException("The run is missing.");
+    }
 
     public override void Execute() => VNPlayersManager.PlayerMe?.TournamentModel.daily = dailyTournament;
 }
 
-public abstract class PaidTournamentResponse : TournamentResponse
+public class PaidTournamentResponse : TournamentResponse
 {
     public int userGem;
 
-    public override void Read(ByteReader reader)
+    protected override void Exchange(Fields body)
     {
-        userGem = reader.GetInt();
-        base.Read(reader);
+        body.Next(ref userGem);
+        base.Exchange(body);
     }
 
     public override void Execute()
