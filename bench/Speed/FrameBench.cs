@@ -1,8 +1,7 @@
 using System.Diagnostics;
 using Quellmark.Client;
 using Quellmark.Client.Platform;
-using Quellmark.Client.UI.Elements;
-using Quellmark.Engine;
+using Quellmark.Client.UI;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
 

@@ -2,13 +2,13 @@ using Quellmark.Client.Audio;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Menu;
 using Quellmark.Client.Outside;
-using Quellmark.Client.Resources;
 using Quellmark.Client.Start;
 using Quellmark.Client.Tutorial;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
+using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 

@@ -1,5 +1,6 @@
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Menu;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.Start;
 using Quellmark.Client.UI;
 using Quellmark.Game;

@@ -4,6 +4,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources.Figurines;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Tests;
 

@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using System.Numerics;
 using Quellmark.Client.Graphics;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.MessageBox;

@@ -1,14 +1,13 @@
 using System.Numerics;
 using Quellmark.Client;
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
-using Quellmark.Harness;
-using Kind = Quellmark.Game.BattleLink.ReplayDataDefine;
+using Kind = Quellmark.Game.Replay.ReplayDataDefine;
 
 namespace Quellmark.Simulations;
 

@@ -1,6 +1,6 @@
 using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Board;
+using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 
 namespace Quellmark.Sparring;

@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.BattleServer;

@@ -2,11 +2,11 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Effects;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Start;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Outside;

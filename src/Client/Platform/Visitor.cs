@@ -1,11 +1,11 @@
 using System.Diagnostics;
 using System.Numerics;
 using Quellmark.Client.Audio;
-using Quellmark.Client.Graphics.Interface;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Outside;
 using Quellmark.Client.Resources;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game.Wire;
 using Quellmark.Hosting;

@@ -3,9 +3,9 @@ using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units.Abilities;
 

@@ -1,4 +1,5 @@
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Board;
 

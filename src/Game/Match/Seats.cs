@@ -3,6 +3,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Merge;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Match;
 

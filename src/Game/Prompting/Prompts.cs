@@ -3,6 +3,8 @@ using Quellmark.Game.MessageBox;
 
 namespace Quellmark.Game;
 
+public enum FloatingType { OK, WARNING, ERROR, GREEN }
+
 /// <summary>
 /// What rules and links may tell or ask the player, whichever screen he sees. This one has no player, so nothing is shown and
 /// no message is ever answered; a client installs its interface's root with <see cref="World.Set{T}"/>.

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
 
 namespace Quellmark.Client.Tests.UI;
 

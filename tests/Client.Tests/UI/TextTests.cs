@@ -1,5 +1,5 @@
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
 using Quellmark.Game.Core;
 
 namespace Quellmark.Client.Tests.UI;

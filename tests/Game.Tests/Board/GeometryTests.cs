@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Game.Board;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Tests.Board;
 

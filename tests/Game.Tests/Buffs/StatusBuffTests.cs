@@ -1,6 +1,6 @@
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 using Quellmark.Game.Tests.Buffs;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;

@@ -1,7 +1,5 @@
 using Quellmark.Game;
 using Quellmark.Game.MessageBox;
-using Quellmark.Game.NetClient;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Harness;
 

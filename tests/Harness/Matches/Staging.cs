@@ -1,7 +1,7 @@
-using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Harness;
 

@@ -1,7 +1,4 @@
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
-using Quellmark.Client.UI.Elements;
-using Quellmark.Game.NetClient;
 using Quellmark.LocalServices.Accounts;
 
 namespace Quellmark.Harness;

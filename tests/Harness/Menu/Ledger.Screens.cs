@@ -1,4 +1,4 @@
-using Quellmark.Client.Menu;
+using Quellmark.Client.Showcase;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.LocalServices.Accounts;

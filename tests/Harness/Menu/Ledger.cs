@@ -1,10 +1,9 @@
-using Quellmark.Client.Menu;
+using Quellmark.Client.Showcase;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
-using Quellmark.LocalServices.Storage;
 
 namespace Quellmark.Harness;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Quellmark.Client;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 
 namespace Quellmark.Harness;

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quellmark.Client;
 using Quellmark.Client.BattleUI;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Board;

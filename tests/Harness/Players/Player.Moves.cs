@@ -1,6 +1,6 @@
 using Quellmark.Client.BattleUI;
-using Quellmark.Game.Board;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Harness;
 

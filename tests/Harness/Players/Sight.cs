@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quellmark.Client;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Harness;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Quellmark.Client.BattleUI;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;

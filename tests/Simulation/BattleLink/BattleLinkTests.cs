@@ -1,12 +1,11 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.MessageBox;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
-using Quellmark.Harness;
 
 namespace Quellmark.Simulations;
 

@@ -1,11 +1,10 @@
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Menu;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Game;
-using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
-using Quellmark.Harness;
 using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.Simulations;

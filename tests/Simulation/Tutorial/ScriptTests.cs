@@ -1,8 +1,7 @@
-using Quellmark.Client;
 using Quellmark.Client.Tutorial;
+using Quellmark.Client.UI;
 using Quellmark.Game.Account;
 using Quellmark.Game.Resources;
-using Quellmark.Harness;
 using static Quellmark.Client.Tutorial.EnumTutorialEvent;
 
 namespace Quellmark.Simulations;

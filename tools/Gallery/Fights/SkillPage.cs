@@ -1,14 +1,13 @@
-using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 using Quellmark.Sparring;
 
 namespace Quellmark.Gallery;

@@ -1,12 +1,11 @@
 using Quellmark.Client.Audio;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics.Arenas;
-using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
+using Quellmark.Game.Replay;
 
 namespace Quellmark.Gallery;
 

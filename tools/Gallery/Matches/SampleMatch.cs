@@ -1,7 +1,7 @@
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Replay;
 
 namespace Quellmark.Gallery;
 

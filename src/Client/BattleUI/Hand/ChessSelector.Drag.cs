@@ -3,6 +3,7 @@ using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Board;
+using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;

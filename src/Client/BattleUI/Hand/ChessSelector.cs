@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;

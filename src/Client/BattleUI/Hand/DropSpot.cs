@@ -3,6 +3,7 @@ using Quellmark.Client.Graphics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 

@@ -7,6 +7,7 @@ using Quellmark.Game.Board;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources.Figurines;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 

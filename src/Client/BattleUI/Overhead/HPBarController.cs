@@ -1,10 +1,10 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 

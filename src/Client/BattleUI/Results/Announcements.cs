@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quellmark.Client.Menu;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;

@@ -1,7 +1,7 @@
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
 using Quellmark.Game.Core;
 
 namespace Quellmark.Client.BattleUI;

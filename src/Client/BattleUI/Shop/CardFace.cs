@@ -1,9 +1,9 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
-using Quellmark.Client.Graphics.Pictures;
-using Quellmark.Client.Menu;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game;
+using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;

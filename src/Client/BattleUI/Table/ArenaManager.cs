@@ -4,7 +4,6 @@ using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.BattleUI;

@@ -3,6 +3,7 @@ using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Game.Board;
 using Quellmark.Game.Resources.Figurines;
+using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
 namespace Quellmark.Client.Graphics.Arenas;

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
 using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Badges;
 using Quellmark.Game.Wire;
 

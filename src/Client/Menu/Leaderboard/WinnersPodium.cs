@@ -1,14 +1,13 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
-using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
-using Quellmark.Game.Resources;
 using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Client.Menu;

@@ -1,7 +1,7 @@
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Menu;

@@ -1,7 +1,8 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quellmark.Client.UI;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;

@@ -1,10 +1,11 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;

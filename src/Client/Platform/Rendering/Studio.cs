@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using System.Numerics;
 using Quellmark.Client.Graphics;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Resources;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 
 namespace Quellmark.Client.Platform;
 

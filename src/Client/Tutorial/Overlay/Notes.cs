@@ -1,8 +1,7 @@
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
-using Quellmark.Game.Resources.Sounds;
 
 namespace Quellmark.Client.Tutorial;
 

@@ -1,6 +1,6 @@
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Tutorial;

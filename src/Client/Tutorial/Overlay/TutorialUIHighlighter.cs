@@ -1,9 +1,8 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
-using Quellmark.Client.Graphics.Pictures;
-using Quellmark.Client.Platform;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Tutorial;

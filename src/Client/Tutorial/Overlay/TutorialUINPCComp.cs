@@ -1,7 +1,7 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Tutorial;

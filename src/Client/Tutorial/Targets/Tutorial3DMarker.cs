@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Board;
+using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 

@@ -1,5 +1,6 @@
 using Quellmark.Game.Board;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Tutorial;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game;
+using Quellmark.Game.Match;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;

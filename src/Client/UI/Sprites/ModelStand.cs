@@ -1,5 +1,5 @@
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 
 namespace Quellmark.Client.UI;
 

@@ -1,4 +1,4 @@
-using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 

@@ -1,5 +1,5 @@
-using Quellmark.Engine;
 using Quellmark.Game.Match;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.BattleLink;

@@ -1,5 +1,6 @@
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Wire.MessageFromBattleServer;
 

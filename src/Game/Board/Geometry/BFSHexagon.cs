@@ -1,3 +1,5 @@
+using Quellmark.Game.Wire;
+
 namespace Quellmark.Game.Board;
 
 /// <summary>The shortest way over free cells. Client and battle server walk their units along the same one.</summary>

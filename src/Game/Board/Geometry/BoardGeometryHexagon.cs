@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Board;
 

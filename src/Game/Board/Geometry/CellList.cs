@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Board;
 

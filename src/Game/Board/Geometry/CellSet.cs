@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Board;
 

@@ -1,5 +1,5 @@
 using Quellmark.Engine;
-using Quellmark.Game.Board;
+using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Quellmark.Game.Board;
+using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Units.Abilities;

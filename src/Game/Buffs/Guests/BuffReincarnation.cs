@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quellmark.Engine;
+using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;

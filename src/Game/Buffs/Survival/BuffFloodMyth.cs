@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 

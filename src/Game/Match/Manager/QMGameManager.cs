@@ -1,9 +1,9 @@
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Merge;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;

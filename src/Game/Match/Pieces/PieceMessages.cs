@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Match;
 

@@ -1,4 +1,4 @@
-using Quellmark.Game.Board;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Match;
 

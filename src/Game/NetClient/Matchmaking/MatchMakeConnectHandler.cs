@@ -3,6 +3,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 

@@ -1,6 +1,7 @@
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;

@@ -1,6 +1,7 @@
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Resources;
 
 namespace Quellmark.Game.Units.Abilities;

@@ -1,4 +1,5 @@
 using Quellmark.Game.Board;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units.Abilities;
 

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
-using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;

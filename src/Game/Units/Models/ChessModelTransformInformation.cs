@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Match;
 using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Game.Units;

@@ -1,5 +1,4 @@
-using Quellmark.Client;
-using Quellmark.Client.Resources;
+using Quellmark.Client.Menu;
 using Quellmark.Client.Start;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;

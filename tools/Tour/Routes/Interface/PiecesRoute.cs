@@ -1,8 +1,8 @@
 using Quellmark.Client.Menu;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Core;
-using Quellmark.Harness;
 
 namespace Quellmark.Tour;
 

@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Painting;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 

@@ -3,6 +3,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 

@@ -1,3 +1,4 @@
+using Quellmark.Client.Showcase;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;

@@ -1,11 +1,11 @@
 using System.Numerics;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Badges;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
-using Quellmark.Game.Resources.Sounds;
 
 namespace Quellmark.Client.Menu;
 

@@ -1,4 +1,4 @@
-using Quellmark.Client.BattleUI;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;

@@ -1,10 +1,9 @@
 using System.Numerics;
-using Quellmark.Client.BattleUI;
-using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;

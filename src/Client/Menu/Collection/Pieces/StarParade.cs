@@ -1,11 +1,11 @@
 using System.Numerics;
-using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Resources;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Core;

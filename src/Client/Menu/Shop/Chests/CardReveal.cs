@@ -1,8 +1,8 @@
 using System.Numerics;
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 

@@ -1,10 +1,10 @@
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Menu;
 

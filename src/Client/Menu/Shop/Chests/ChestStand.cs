@@ -1,8 +1,8 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
-using Quellmark.Client.Graphics.Pictures;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game.Resources.Figurines;
 using static Quellmark.Game.Resources.Figurines.Shape;

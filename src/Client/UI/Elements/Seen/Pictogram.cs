@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI.Painting;
 
 namespace Quellmark.Client.UI.Elements;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Interface;
-using Quellmark.Client.Graphics.Pictures;
+using Quellmark.Client.UI.Painting;
+using Quellmark.Client.UI.Pictures;
 
 namespace Quellmark.Client.UI.Elements;
 

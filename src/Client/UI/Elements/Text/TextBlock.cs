@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Text;
-using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI.Painting;
 
 namespace Quellmark.Client.UI.Elements;
 

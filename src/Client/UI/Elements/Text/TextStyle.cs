@@ -1,4 +1,4 @@
-using Quellmark.Client.Graphics.Interface;
+using Quellmark.Client.UI.Painting;
 
 namespace Quellmark.Client.UI.Elements;
 

@@ -1,4 +1,5 @@
 using Quellmark.Game.Board;
+using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 

@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;

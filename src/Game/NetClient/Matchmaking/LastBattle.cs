@@ -1,0 +1,100 @@
+using Quellmark.Engine;
+using Quellmark.Game.Account;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Game.NetClient;
+
+/// <summary>
+/// Looks after the match that the player did not see to its end. The menu's scene carries it: a match that still runs is
+/// joined again without a question, and one that is over pays its reward ("OnRewardBattle"). Each account has a ticket of its own.
+/// </summary>
+public sealed class LastBattle : Component
+{
+    private const float SecondsBetweenLooks = 0.1f;
+    private const float SecondsForAnswer = 1.5f;
+    private const int MostTries = 8;
+
+    private int tries;
+
+    /// <summary>It is not known yet whether the player is free for a new match.</summary>
+    public bool IsAsking { get; private set; }
+
+    /// <summary>The player's, as it lies in the preferences; empty when there is nothing to resume.</summary>
+    public static string Ticket => World.Current.Preferences.GetText(Key);
+
+    private static string Key => $"{SaveTag.LastBattleConnInfo}.{VNPlayersManager.PlayerMe?.Id}";
+
+    public static void Remember(BattleServerConnectionInfoPacket ticket) =>
+        World.Current.Preferences.Set(Key, MatchLogJson.Write(ticket.WithoutSecret()));
+
+    public static void Forget() => World.Current.Preferences.Remove(Key);
+
+    protected override void Created()
+    {
+        if (Ticket is { Length: > 0 } text && MatchLogJson.Read<BattleServerConnectionInfoPacket>(text) is { } ticket)
+            StartRoutine(Ask(ticket.sessionId));
+    }
+
+    private IEnumerator<Wait> Ask(int sessionId)
+    {
+        IsAsking = true;
+
+        // Services on this machine answer within a frame, which is before the menu listens.
+        yield return Wait.NextFrame;
+
+        while (IsAsking)
+        {
+            // While one request is under way, no second one is sent.
+            if (VNNetClient.Instance is { IsConnectedServerAPI: true } netClient)
+                netClient.Request<ResumeBattleResponse>(new ResumeBattleRequest(sessionId), Answered, SecondsForAnswer);
+
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+        }
+    }
+
+    private void Answered(ResumeBattleResponse response, VNURequestUnit.State state, VNURequestUnit unit)
+    {
+        // The menu must not wait for ever. The ticket is kept, so the next one asks again.
+        IsAsking = state == VNURequestUnit.State.Timeout && ++tries < MostTries;
+
+        if (response.ErrorCode == ErrorCode.BATTLE_INSTANCE_NULL)
+            Forget();
+    }
+}
+
+public sealed class ResumeBattleRequest(int sessionId) : NumberRequest(RequestType.RESUME_BATTLE, sessionId);
+
+public sealed class ResumeBattleResponse : OptionalRecordResponse<BattleResumeSessionPacket>
+{
+    public override void Execute()
+    {
+        if (packet?.rewardData is { } reward)
+            Collect(reward);
+        else if (!QMBattleClient.IsInstanceValid)
+            Rejoin(packet?.connectionInfo ?? throw new WireException("A match that goes on has come without its ticket."));
+    }
+
+    private void Collect(BattleRewardData reward)
+    {
+        World.Current.Log.Info("Claiming the reward of the last battle");
+        new ClaimBattleRewardResponse { rewardData = reward }.Execute();
+        LastBattle.Forget();
+
+        // Its rank and level are those of its own day; a season may have ended since.
+        if (VNPlayersManager.PlayerMe is { } me)
+            BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, KeysRequest.All, me.UpdateStatistics);
+
+        World.Current.Bus.Post(this, MessageType.OnRewardBattle, data: reward);
+    }
+
+    private static void Rejoin(BattleServerConnectionInfoPacket ticket)
+    {
+        if (MatchMakeConnectHandler.Instance is not { } handOver)
+            return;
+
+        World.Current.Log.Info("Trying to resume the battle");
+        handOver.Connect(ticket, isResume: true);
+        World.Current.Get<Prompts>().ShowLoading();
+    }
+}
