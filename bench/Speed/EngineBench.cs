@@ -16,15 +16,16 @@ internal static class EngineBench
         for (int i = 0; i < 300; i++)
             world.Routines.Start(Blink(), parent);
 
-        world.Bus.Listen("outer", message => world.Bus.Post(parent, "inner", message.Recipient));
-        world.Bus.Listen("inner", _ => { }, filter: "7");
+        MessageType<string> outer = new("outer"), inner = new("inner");
+        world.Bus.Listen(outer, number => world.Bus.Post(parent, inner, number, recipient: number));
+        world.Bus.Listen(inner, _ => { }, filter: "7");
         world.FrameActions.Add(() =>
         {
             for (int i = 0; i < 333; i++)
-                world.Bus.Post(parent, "outer", "7");
+                world.Bus.Post(parent, outer, "7", recipient: "7");
 
             for (int i = 0; i < 334; i++)
-                world.Bus.Post(parent, "inner", "7", delay: MessageBus.NextUpdate);
+                world.Bus.Post(parent, inner, "7", recipient: "7", delay: MessageBus.NextUpdate);
         });
 
         void Frame() => world.Step(1 / 60f);

@@ -62,7 +62,7 @@ internal static class MatchBench
 
         table.World.Bus.Passing += message =>
         {
-            if (message.Data is Pairing pairing && tellingRounds.Contains(table.Match.round))
+            if (message.Type == Game.MessageType.OnReadyPhase && tellingRounds.Contains(table.Match.round) && table.Match.Bouts is { } pairing)
                 armies.AddRange(pairing.Bouts.Select(bout => Army.Of(bout.Opponent, bout.Pieces)));
         };
 

@@ -2,6 +2,9 @@ namespace Quellmark.Engine.Tests;
 
 public sealed class MessageBusTests
 {
+    private static readonly MessageType<NoData> knock = new("Knock"), door = new("Door");
+    private static readonly MessageType<string> letter = new("Letter");
+
     private readonly World world = new();
     private readonly List<string> heard = [];
 
@@ -10,15 +13,15 @@ public sealed class MessageBusTests
     [Fact]
     public void Without_delay_a_message_is_a_nested_call()
     {
-        Bus.ListenNow("outer", _ =>
+        Bus.ListenNow(knock, _ =>
         {
             heard.Add("outer begins");
-            Bus.Post(this, "inner");
+            Bus.Post(this, door);
             heard.Add("outer ends");
         });
-        Bus.ListenNow("inner", _ => heard.Add("inner"));
+        Bus.ListenNow(door, _ => heard.Add("inner"));
 
-        Bus.Post(this, "outer");
+        Bus.Post(this, knock);
 
         Assert.Equal(["outer begins", "inner", "outer ends"], heard);
     }
@@ -26,38 +29,40 @@ public sealed class MessageBusTests
     [Fact]
     public void A_filter_hears_only_its_own_recipient_and_a_listener_without_one_hears_all()
     {
-        Bus.ListenNow("m", message => heard.Add($"all:{message.Recipient}"));
-        Bus.ListenNow("m", message => heard.Add($"bot:{message.Recipient}"), filter: "Bot");
+        var listeners = new BusListeners(Bus);
+        listeners.Add(letter, (text, message) => heard.Add($"all:{message.Recipient}:{text}"));
+        listeners.Add(letter, (text, message) => heard.Add($"bot:{message.Recipient}:{text}"), filter: "Bot");
 
-        Bus.Post(this, "m");
-        Bus.Post(this, "m", recipient: "BOT");
-        Bus.Post(this, "m", recipient: "7");
+        Bus.Post(this, letter, "a");
+        Bus.Post(this, letter, "b", recipient: "BOT");
+        Bus.Post(this, letter, "c", recipient: "7");
 
-        Assert.Equal(["all:", "all:BOT", "bot:BOT", "all:7"], heard);
+        Assert.Equal(["all::a", "all:BOT:b", "bot:BOT:b", "all:7:c"], heard);
     }
 
     [Fact]
-    public void Listeners_come_and_go_with_the_next_update_and_removals_go_first()
+    public void Listeners_come_with_the_next_update_and_go_at_once()
     {
-        Action<Message> first = _ => heard.Add("first");
-        Bus.Listen("m", first);
-        Bus.Post(this, "m");
+        var listeners = new BusListeners(Bus);
+        listeners.AddLater(knock, _ => heard.Add("first"));
+        Bus.Post(this, knock);
         Assert.Empty(heard);
 
         world.Step(0.1f);
-        Bus.Remove("m", first);
-        Bus.Listen("m", first); // gone and back again: still there after the update
-        Bus.Post(this, "m");
-        world.Step(0.1f);
-        Bus.Post(this, "m");
-        Assert.Equal(["first", "first"], heard);
+        Bus.Post(this, knock);
+        listeners.Clear();
+        Bus.Post(this, knock);
+        Assert.Equal(["first"], heard);
 
-        Action<Message> neverMind = _ => heard.Add("never mind");
-        Bus.Listen("m", neverMind);
-        Bus.Remove("m", neverMind);
-        Bus.Remove("m", first);
+        listeners.AddLater(knock, _ => heard.Add("second"));
         world.Step(0.1f);
-        Bus.Post(this, "m");
+        Bus.Post(this, knock);
+        Assert.Equal(["first", "second"], heard);
+
+        listeners.AddLater(knock, _ => heard.Add("never mind"));
+        listeners.Clear();
+        world.Step(0.1f);
+        Bus.Post(this, knock);
         Assert.Equal(2, heard.Count);
         Assert.Equal(0, Bus.ListenerCount);
     }
@@ -65,12 +70,12 @@ public sealed class MessageBusTests
     [Fact]
     public void Waiting_messages_come_in_order_and_one_failure_stops_none_of_them()
     {
-        Bus.ListenNow("m", message => heard.Add((string)message.Data!));
-        Bus.ListenNow("bad", _ => throw new InvalidOperationException("broken on purpose"));
+        Bus.ListenNow(letter, heard.Add);
+        Bus.ListenNow(knock, _ => throw new InvalidOperationException("broken on purpose"));
 
-        Bus.Post(this, "m", data: "later", delay: 0.25f);
-        Bus.Post(this, "bad", delay: MessageBus.NextUpdate);
-        Bus.Post(this, "m", data: "next", delay: MessageBus.NextUpdate);
+        Bus.Post(this, letter, "later", delay: 0.25f);
+        Bus.Post(this, knock, delay: MessageBus.NextUpdate);
+        Bus.Post(this, letter, "next", delay: MessageBus.NextUpdate);
 
         world.Step(0.1f);
         Assert.Equal(["next"], heard);
@@ -80,6 +85,6 @@ public sealed class MessageBusTests
         Assert.Equal(1, world.Log.Errors);
 
         // A message without delay is different: the poster relies on it and must learn of the failure.
-        Assert.Throws<InvalidOperationException>(() => Bus.Post(this, "bad"));
+        Assert.Throws<InvalidOperationException>(() => Bus.Post(this, knock));
     }
 }

@@ -87,10 +87,10 @@ public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUn
     }
 
     /// <summary>From now on, what comes with each message of a type on his bus.</summary>
-    public List<T> Hear<T>(string type)
+    public List<T> Hear<T>(MessageType<T> type)
     {
         List<T> heard = [];
-        world.Bus.ListenNow(type, message => heard.Add((T)message.Data!));
+        world.Bus.ListenNow(type, heard.Add);
         return heard;
     }
 

@@ -65,7 +65,7 @@ public sealed partial class Evening
         {
             match.round = Math.Max(match.round, 2);
             match.matchLength = Math.Max(match.matchLength, ServicesContent.Settings.secondsToFullPay);
-            match.World.Bus.Post(match, MessageType.OnRoundChangedToAPI, data: match);
+            match.World.Bus.Post(match, MessageType.OnRoundChangedToAPI);
         }
     }
 

@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;

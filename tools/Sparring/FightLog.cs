@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quellmark.Engine;
+using Quellmark.Game;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -22,8 +23,7 @@ public sealed class FightLog
         foreach (var unit in fight.Units)
             Follow(unit);
 
-        fight.Seat.World.Bus.ListenNow(MessageType.OnAChessCreated,
-            message => Follow((AIController)message.Data!), fight.Seat.MessageFilter);
+        fight.Seat.World.Bus.ListenNow(MessageType.OnAChessCreated, Follow, fight.Seat.MessageFilter);
     }
 
     public IReadOnlyList<string> Lines => lines;

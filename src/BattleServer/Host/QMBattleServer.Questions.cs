@@ -11,13 +11,13 @@ public partial class QMBattleServer
 {
     private void ListenForQuestions()
     {
-        Listen(MessageType.OnUserViewPlayerBoard, OnUserViewPlayerBoard);
+        Listen(MessageType.OnUserRequestViewPlayerBoard, OnUserViewPlayerBoard);
         Listen(MessageType.OnUserResumeGame, OnUserResumeGame);
         Listen(MessageType.OnUserApplicationResume, (seat, _) => OnUserApplicationResume(seat));
-        Listen(MessageType.OnUserViewStatistic, OnUserViewStatistic);
+        Listen(MessageType.OnUserRequestViewStatistic, OnUserViewStatistic);
     }
 
-    private void OnUserViewPlayerBoard(UserBattleDataBundle asker, object? viewedId)
+    private void OnUserViewPlayerBoard(UserBattleDataBundle asker, string viewedId)
     {
         if (SeatOf(viewedId)?.gameManager is not { } viewed)
             return;
@@ -32,7 +32,7 @@ public partial class QMBattleServer
         asker.Send(new S2C_ViewPlayerBoard(board));
     }
 
-    private void OnUserResumeGame(UserBattleDataBundle seat, object? askedId)
+    private void OnUserResumeGame(UserBattleDataBundle seat, string askedId)
     {
         if (SeatOf(askedId) != seat)
             return;
@@ -59,9 +59,9 @@ public partial class QMBattleServer
             seat.Send(new S2C_UserApplicationResume(player.playerHP, player.playerGold, player.playerLevel));
     }
 
-    private void OnUserViewStatistic(UserBattleDataBundle asker, object? data)
+    private void OnUserViewStatistic(UserBattleDataBundle asker, int round)
     {
-        if (data is int round && matchLog.getSnapshotLog(round) is { } snapshot)
+        if (matchLog.getSnapshotLog(round) is { } snapshot)
             asker.Send(new S2C_ViewStatistic(snapshot));
     }
 

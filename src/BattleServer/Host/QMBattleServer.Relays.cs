@@ -23,25 +23,25 @@ public partial class QMBattleServer
     private void ListenForRelays()
     {
         ListenForPhase(MessageType.OnPreparePhase, _ => OnPreparePhase());
-        ListenForPhase(MessageType.OnReadyPhase, message => OnReadyPhase((Pairing)message.Data!));
+        ListenForPhase(MessageType.OnReadyPhase, _ => OnReadyPhase(match.Bouts!));
         ListenForPhase(MessageType.OnBattlePhase, _ => SendToPlaying(new S2C_ChangeBattlePhase()));
         ListenForPhase(MessageType.OnFinishedRound, _ => SendResults(new S2C_FinishedRound(match.RoundResult())));
         ListenForPhase(MessageType.OnEndBattle, _ => OnEndBattle());
 
         Listen(MessageType.OnRoundResult, _ => SendResults(new S2C_RoundResult(match.RoundResult())));
-        Listen(MessageType.OnCooldown, message => SendToPlaying(new S2C_CooldownGamePhase((CooldownData)message.Data!)));
-        Listen(MessageType.OnWattingPhaseServer, message => OnWaitingPhase(SeatOf(message.Data)));
-        Listen(MessageType.ServerSendChatToClient, message => OnChat((DataMessageChat)message.Data!));
+        Listen(MessageType.OnCooldown, tick => SendToPlaying(new S2C_CooldownGamePhase(tick)));
+        Listen(MessageType.OnWattingPhaseServer, player => OnWaitingPhase(SeatOf(player)));
+        Listen(MessageType.ServerSendChatToClient, OnChat);
         Listen(MessageType.OnChangeGold, (seat, _) => seat.Send(new S2C_SyncResource(seat.gameManager!.playerGold)));
         Listen(MessageType.OnUserRerollSuccess, (seat, _) => OnUserRerollSuccess(seat, seat.gameManager!));
         Listen(MessageType.OnEndBattleForUser, (seat, _) => seat.Send(new S2C_EndBattle()));
-        Listen(MessageType.OnReplayAction, (seat, data) => seat.Send(new S2C_ReplayBattleData((ReplayActionData)data!)));
+        Listen(MessageType.OnReplayAction, (seat, action) => seat.Send(new S2C_ReplayBattleData(action)));
     }
 
-    private void ListenForPhase(string type, Action<Message> relay) => Listen(type, message =>
+    private void ListenForPhase<T>(MessageType<T> type, Action<T> relay) => Listen(type, data =>
     {
         connector.timeIdleTimeout.Arm(World.Clock);
-        relay(message);
+        relay(data);
     });
 
     private void SendToPlaying(IVNUMessageSender message)

@@ -51,9 +51,9 @@ public partial class QMBattleServer
         }));
     }
 
-    private void OnUserQuitGameViaServer(Message message)
+    private void OnUserQuitGameViaServer(string playerId)
     {
-        if (SeatOf(message.Data) is not { isQuited: false } quitter)
+        if (SeatOf(playerId) is not { isQuited: false } quitter)
             return;
 
         connector.SendMessageToServerAPI(new MsgUserQuitGame(sessionId, quitter.PlayerId));

@@ -90,9 +90,9 @@ public partial class QMBattleServer
     };
 
     /// <summary>For whoever fills the table without a game server.</summary>
-    private void AddSeats(Message message, bool areBots)
+    private void AddSeats(IEnumerable<string> ids, bool areBots)
     {
-        foreach (string id in message.Data as IEnumerable<string> ?? [])
+        foreach (string id in ids)
             listUsers.TryAdd(id, new UserBattleDataBundle(this, new UserBattleAccountData(id) { kingId = 1 }) { isBot = areBots });
 
         hasStartInfo = true;

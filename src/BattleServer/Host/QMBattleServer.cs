@@ -61,8 +61,7 @@ public sealed partial class QMBattleServer(BattleServerConnector connector, QMSe
 
         World.Log.Info(IsAllUsersInitialized ? "All users initialized" : "The match begins without waiting for everybody");
         sentInit = true;
-        World.Bus.Post(
-            this, MessageType.OnAllUserInitialized, QMNetConst.QM_SERVER_GAME_MANAGER_FILTER, listUsers.Values, SecondsToSitDown);
+        World.Bus.Post(this, MessageType.OnAllUserInitialized, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER, SecondsToSitDown);
     }
 
     protected override void OnCreated()
@@ -75,22 +74,23 @@ public sealed partial class QMBattleServer(BattleServerConnector connector, QMSe
         connector.Ending += matchLog.UpdateMatchStatusEnd;
 
         Listen(MessageType.OnGetUserInitBattleData, (seat, _) => OnGetUserInitBattleData(seat));
-        Listen(MessageType.OnGetUserJoined, message => AddSeats(message, areBots: false));
-        Listen(MessageType.OnGetBotInfo, message => AddSeats(message, areBots: true));
+        Listen(MessageType.OnGetUserJoined, ids => AddSeats(ids, areBots: false));
+        Listen(MessageType.OnGetBotInfo, ids => AddSeats(ids, areBots: true));
+        Listen(MessageType.OnAllUserInitialized, _ => match.Begin(listUsers.Values));
         ListenForRelays();
         ListenForQuestions();
         ListenForReports();
     }
 
-    private void Listen(string type, Action<Message> handler) =>
+    private void Listen<T>(MessageType<T> type, Action<T> handler) =>
         Listeners.Add(type, handler, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER);
 
     /// <summary>Listens for a message whose sender is a seat.</summary>
-    private void Listen(string type, Action<UserBattleDataBundle, object?> handler) => Listen(type, message =>
+    private void Listen<T>(MessageType<T> type, Action<UserBattleDataBundle, T> handler) => Listeners.Add(type, (data, message) =>
     {
         if (SeatOf(message.Sender) is { } seat)
-            handler(seat, message.Data);
-    });
+            handler(seat, data);
+    }, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER);
 
     /// <summary>The seat of a player's id, or of a game manager.</summary>
     private UserBattleDataBundle? SeatOf(object? who) =>

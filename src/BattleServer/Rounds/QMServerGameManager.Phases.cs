@@ -10,6 +10,9 @@ public partial class QMServerGameManager
     // What the match will do next by itself; a newer plan takes its place.
     private Routine? plan;
 
+    /// <summary>Who fights whom in this round; none before the first fight.</summary>
+    public Pairing? Bouts { get; private set; }
+
     /// <summary>A copy: who takes a step may fall by it, or change the ranking.</summary>
     private List<QMGameManager> Playing => ranking.FindAll(seat => !seat.isEndGame);
 
@@ -74,15 +77,15 @@ public partial class QMServerGameManager
         {
             bool wasAhead = seat.HadWaitingPhaseRoundBefore(round);
             seat.InitRound(isIncreaseExpGold: !wasAhead);
-            Tell(seat, MessageType.OnPreparePhase, seat.roundInfo);
+            World.Bus.Post(this, MessageType.OnPreparePhase, seat.roundInfo, seat.MessageFilter);
 
             if (!wasAhead)
                 seat.RenewShop();
         });
 
         // At once, as with every change for a seat: by this message a player's actions are told into those before and after it.
-        TellHost(MessageType.OnPreparePhase, delay: 0);
-        World.Bus.Post(this, MessageType.OnRoundChangedToAPI, data: this);
+        TellHost(MessageType.OnPreparePhase, null, delay: 0);
+        World.Bus.Post(this, MessageType.OnRoundChangedToAPI);
         Plan(QMGameManager.timeWaitShowChessPool, clock.Start);
     }
 
@@ -110,7 +113,8 @@ public partial class QMServerGameManager
             Each([seat], fighter => fighter.SpawnEnemy());
         }
 
-        TellHost(MessageType.OnReadyPhase, pairing, delay: 0);
+        Bouts = pairing;
+        TellHost(MessageType.OnReadyPhase, null, delay: 0);
     }
 
     private void BeginBattle()
@@ -120,14 +124,14 @@ public partial class QMServerGameManager
         TellHost(MessageType.OnBattlePhase);
 
         foreach (var seat in Playing)
-            Tell(seat, MessageType.OnBattlePhase);
+            World.Bus.Post(this, MessageType.OnBattlePhase, seat.MessageFilter);
 
         FinishRoundIfDecided();
     }
 
     private void BeginFinishedRound()
     {
-        TellHost(MessageType.OnFinishedRound, this);
+        TellHost(MessageType.OnFinishedRound, BattleResult.NONE);
 
         // From the last place up: where one draw decides the match, the leader's is not counted any more.
         Each([.. Enumerable.Reverse(Playing)], seat =>
@@ -144,7 +148,7 @@ public partial class QMServerGameManager
         TellHost(MessageType.OnEndBattle);
 
         foreach (var seat in ranking)
-            Tell(seat, MessageType.OnEndBattle);
+            World.Bus.Post(this, MessageType.OnEndBattle, seat.MessageFilter);
     }
 
     private void Plan(float seconds, Action step)

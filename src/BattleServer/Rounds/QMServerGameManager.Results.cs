@@ -34,7 +34,7 @@ public partial class QMServerGameManager
         OnStandingsChanged();
     }
 
-    private void OnFinishedRound(Message message)
+    private void OnFinishedRound(BattleResult result, Message message)
     {
         if (GetUserManagerByID(PlayerIdOf(message.Sender)) is not { } seat)
         {
@@ -44,7 +44,7 @@ public partial class QMServerGameManager
 
         // Who has nobody to fight knows it before the battle begins, and who is told of a draw answers after it.
         if (isDecided || gamePhase is not (GamePhase.READY or GamePhase.BATTLE or GamePhase.FINISHED_ROUND)
-            || !TakeResult(seat, (BattleResult)message.Data!))
+            || !TakeResult(seat, result))
         {
             return;
         }
@@ -130,7 +130,7 @@ public partial class QMServerGameManager
         if (round != fought || seat.isEndGame)
             yield break;
 
-        Tell(seat, MessageType.OnWattingPhaseServer);
+        World.Bus.Post(this, MessageType.OnWattingPhaseServer, seat.MessageFilter, recipient: seat.MessageFilter);
         TellHost(MessageType.OnWattingPhaseServer, seat.MessageFilter, delay: 0);
     }
 
@@ -146,7 +146,7 @@ public partial class QMServerGameManager
         if (FinishRoundIfDecided())
             return;
 
-        TellHost(MessageType.OnRoundResult, this);
+        TellHost(MessageType.OnRoundResult, RoundResult());
         PublishRanking();
     }
 
@@ -171,7 +171,7 @@ public partial class QMServerGameManager
     private void PublishRanking()
     {
         SortPlayerRanking();
-        World.Bus.Post(this, MessageType.OnUpdateUserBattleResultToAPI, data: this);
+        World.Bus.Post(this, MessageType.OnUpdateUserBattleResultToAPI);
 
         if (!IsEndBattleSession)
             return;

@@ -11,6 +11,8 @@ namespace Quellmark.BattleServer;
 /// </summary>
 public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSingletonMono<QMServerGameManager>, IUpdate
 {
+    private const string Address = QMNetConst.QM_SERVER_GAME_MANAGER_FILTER;
+
     private PhaseClock clock = null!;
     private PhaseLengths lengths;
     private double timeSinceInit;
@@ -43,7 +45,7 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
 
             // The seats get ready for the fight at the same tick as the players' own boards.
             if (gamePhase == GamePhase.READY)
-                Playing.ForEach(seat => Tell(seat, MessageType.OnCooldown, cooldownData));
+                Playing.ForEach(seat => World.Bus.Post(this, MessageType.OnCooldown, cooldownData, seat.MessageFilter));
         }
 
         if (clock.HasRunOut)
@@ -52,24 +54,8 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
         KeepPace();
     }
 
-    protected override void OnCreated()
-    {
-        clock = new PhaseClock(World.Clock);
-        Listen(MessageType.OnAllUserInitialized, message => Begin((IEnumerable<UserBattleDataBundle>)message.Data!));
-        Listen(MessageType.OnFinishedRound, OnFinishedRound);
-        Listen(MessageType.OnEndBattleForUser, _ => OnKingFell());
-        Listen(MessageType.ClientSendChatToServer, message => TellHost(MessageType.ServerSendChatToClient, message.Data, delay: 0));
-    }
-
-    private void Listen(string type, Action<Message> handler) =>
-        Listeners.Add(type, handler, QMNetConst.QM_SERVER_GAME_MANAGER_FILTER);
-
-    private void TellHost(string type, object? data = null, float delay = MessageBus.NextUpdate) =>
-        World.Bus.Post(this, type, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER, data, delay);
-
-    private void Tell(QMGameManager seat, string type, object? data = null) => World.Bus.Post(this, type, seat.MessageFilter, data);
-
-    private void Begin(IEnumerable<UserBattleDataBundle> users)
+    /// <summary>Lays the seats, in the order of the players, and begins the first round.</summary>
+    internal void Begin(IEnumerable<UserBattleDataBundle> users)
     {
         var rules = QMConfigManager.configGamePhases.GetConfigById(0)!;
         lengths = World.Get<Deployment>().Phases ?? new PhaseLengths(rules.timePrepare, rules.timeReady, rules.timeBattle);
@@ -84,6 +70,20 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
                 Retire(seat);
         }
     }
+
+    protected override void OnCreated()
+    {
+        clock = new PhaseClock(World.Clock);
+        Listeners.Add(MessageType.OnFinishedRound, OnFinishedRound, Address);
+        Listeners.Add(MessageType.OnEndBattleForUser, _ => OnKingFell(), Address);
+        Listeners.Add(MessageType.ClientSendChatToServer, chat => TellHost(MessageType.ServerSendChatToClient, chat, delay: 0), Address);
+    }
+
+    private void TellHost<T>(MessageType<T> type, T data, float delay = MessageBus.NextUpdate) =>
+        World.Bus.Post(this, type, data, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER, delay);
+
+    private void TellHost(MessageType<NoData> type) =>
+        World.Bus.Post(this, type, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER, MessageBus.NextUpdate);
 
     private QMGameManager LaySeat(UserBattleDataBundle user)
     {

@@ -12,26 +12,27 @@ public sealed class BusListeners(MessageBus bus)
     public bool IsEmpty => all.Count == 0;
 
     /// <summary>The very next message is heard already.</summary>
-    public void Add(string type, Action<Message> handler, string? filter = null) =>
-        bus.ListenNow(type, Keep(type, handler, filter), filter);
+    public void Add<T>(MessageType<T> type, Action<T> handler, string? filter = null) =>
+        bus.Join(type, Keep(type, message => handler((T)message.Data!), filter), filter);
 
-    /// <summary>The same for a message that is nothing without its data.</summary>
-    public void Add<T>(string type, Action<T> handler, string? filter = null) => Add(type, message =>
-    {
-        if (message.Data is T data)
-            handler(data);
-    }, filter);
+    /// <summary>The same for whoever also has to know who sent it, or to whom.</summary>
+    public void Add<T>(MessageType<T> type, Action<T, Message> handler, string? filter = null) =>
+        bus.Join(type, Keep(type, message => handler((T)message.Data!, message), filter), filter);
 
     /// <summary>Hears from the next update of the bus on.</summary>
-    public void AddLater(string type, Action<Message> handler, string? filter = null) =>
-        bus.Listen(type, Keep(type, handler, filter), filter);
+    public void AddLater<T>(MessageType<T> type, Action<T> handler, string? filter = null) =>
+        bus.JoinLater(type, Keep(type, message => handler((T)message.Data!), filter), filter);
+
+    /// <inheritdoc cref="AddLater{T}(MessageType{T}, Action{T}, string?)"/>
+    public void AddLater<T>(MessageType<T> type, Action<T, Message> handler, string? filter = null) =>
+        bus.JoinLater(type, Keep(type, message => handler((T)message.Data!, message), filter), filter);
 
     public void Clear()
     {
         clearings++;
 
         foreach (var (type, listener, filter) in all)
-            bus.Remove(type, listener, filter);
+            bus.Leave(type, listener, filter);
 
         all.Clear();
     }

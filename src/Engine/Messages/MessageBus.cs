@@ -27,37 +27,34 @@ public sealed class MessageBus(Clock clock, Log log)
     /// <summary>Sees every message just before its listeners, for whoever watches the game at work.</summary>
     public event Action<Message>? Passing;
 
-    public void Post(object? sender, string type, string? recipient = null, object? data = null, float delay = 0)
-    {
-        var message = new Message(sender, type, recipient, data);
+    /// <summary>Without a recipient only listeners without a filter hear it.</summary>
+    public void Post<T>(object? sender, MessageType<T> type, T data, string? recipient = null, float delay = 0) =>
+        Send(new Message(sender, type, recipient, data), delay);
 
-        if (delay == 0)
-        {
-            Passing?.Invoke(message);
+    /// <inheritdoc cref="Post{T}"/>
+    public void Post(object? sender, MessageType<NoData> type, string? recipient = null, float delay = 0) =>
+        Send(new Message(sender, type, recipient, Data: null), delay);
 
-            foreach (var listener in ListenersOf(message))
-                listener.Handler(message);
-        }
-        else if (delay < 0)
-        {
-            next.Add(message);
-        }
-        else
-        {
-            timed.Add(message, clock.Time + delay);
-        }
-    }
-
-    /// <summary>From the next update on, <paramref name="handler"/> hears the messages of a type.</summary>
-    public void Listen(string type, Action<Message> handler, string? filter = null) =>
-        joining.Add((type, new Listener(handler, filter)));
+    /// <summary>
+    /// From the next update on, <paramref name="handler"/> hears the messages of a type, as long as the world lives; others take
+    /// <see cref="BusListeners"/>.
+    /// </summary>
+    public void Listen<T>(MessageType<T> type, Action<T> handler, string? filter = null) =>
+        JoinLater(type, message => handler((T)message.Data!), filter);
 
     /// <summary>Like <see cref="Listen"/>, but the very next message is heard already.</summary>
-    public void ListenNow(string type, Action<Message> handler, string? filter = null) =>
-        ChannelOf(type).Add(new Listener(handler, filter));
+    public void ListenNow<T>(MessageType<T> type, Action<T> handler, string? filter = null) =>
+        Join(type, message => handler((T)message.Data!), filter);
+
+    /// <summary>How many listeners there are, those who wait to be counted included. For finding leaks.</summary>
+    public int ListenerCount => channels.Values.Sum(channel => channel.Count) + joining.Count - leaving.Count;
+
+    internal void Join(string type, Action<Message> listener, string? filter) => ChannelOf(type).Add(new Listener(listener, filter));
+
+    internal void JoinLater(string type, Action<Message> listener, string? filter) => joining.Add((type, new Listener(listener, filter)));
 
     /// <summary>Ends a listener at the next update; one that has not even begun never will.</summary>
-    public void Remove(string type, Action<Message> handler, string? filter = null)
+    internal void Leave(string type, Action<Message> handler, string? filter)
     {
         var listener = (type, new Listener(handler, filter));
         int waiting = joining.LastIndexOf(listener);
@@ -67,9 +64,6 @@ public sealed class MessageBus(Clock clock, Log log)
         else
             leaving.Add(listener);
     }
-
-    /// <summary>How many listeners there are, those who wait to be counted included. For finding leaks.</summary>
-    public int ListenerCount => channels.Values.Sum(channel => channel.Count) + joining.Count - leaving.Count;
 
     internal void Update()
     {
@@ -92,6 +86,25 @@ public sealed class MessageBus(Clock clock, Log log)
 
         while (timed.TryTake(clock.Time, out var message))
             DeliverSafely(message);
+    }
+
+    private void Send(in Message message, float delay)
+    {
+        if (delay == 0)
+        {
+            Passing?.Invoke(message);
+
+            foreach (var listener in ListenersOf(message))
+                listener.Handler(message);
+        }
+        else if (delay < 0)
+        {
+            next.Add(message);
+        }
+        else
+        {
+            timed.Add(message, clock.Time + delay);
+        }
     }
 
     private void DeliverSafely(in Message message)

@@ -76,7 +76,7 @@ public static partial class QMDataManager
             me.Nickname = account.PlayerProfile is { DisplayName: { Length: > 0 } name } ? name : me.Nickname;
             me.GetPlayerCombinedInfo(account);
 
-            World.Current.Bus.Post(me, MessageType.OnGetUserInventorySuccess, data: account.UserInventory);
+            World.Current.Bus.Post(me, MessageType.OnGetUserInventorySuccess);
             World.Current.Bus.Post(me, MessageType.OnUpdateOnlineReward, data: me.onlineReward);
             World.Current.Bus.Post(me, MessageType.OnUpdateTournament, data: me.TournamentModel);
         });

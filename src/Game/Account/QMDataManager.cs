@@ -106,7 +106,7 @@ public static partial class QMDataManager
             return;
 
         var line = reader.Deserialize<PFLogChatInfo>();
-        string type = line.roomId == 0 ? MessageType.OnReceivedNewGlobalChat : MessageType.OnReceivedNewRoomChat;
+        var type = line.roomId == 0 ? MessageType.OnReceivedNewGlobalChat : MessageType.OnReceivedNewRoomChat;
         World.Current.Bus.Post(sender: null, type, data: line);
     }
 

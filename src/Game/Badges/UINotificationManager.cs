@@ -44,7 +44,7 @@ public sealed class UINotificationManager
         _ChessTab = new(_KingNotify, _Emotes);
         _MailTab = new(_GiftBox, _News);
         _Social = new(_FriendTab);
-        World.Current.Bus.ListenNow(MessageType.OnOpenChest, OnOpenChest);
+        World.Current.Bus.ListenNow(MessageType.OnOpenChest, grants => grants.ForEach(Instance.AddItem));
 
         // Boxes also come long after the login, with a level or a season, and count once the catalogue has said what they hold.
         World.Current.Bus.ListenNow(MessageType.OnGetUserInventorySuccess, _ => _GiftBox.LoadData());
@@ -118,12 +118,6 @@ public sealed class UINotificationManager
     {
         foreach (var kind in CatalogKinds)
             kind.MarkAsRead();
-    }
-
-    private static void OnOpenChest(Message message)
-    {
-        foreach (var grant in message.Data as IEnumerable<ItemGrantResponse> ?? [])
-            Instance.AddItem(grant);
     }
 
     private void LoadData()

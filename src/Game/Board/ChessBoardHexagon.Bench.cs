@@ -92,7 +92,7 @@ public partial class ChessBoardHexagon
 
             // It stands on the cell, in the cell's books and in those of the seat, before this call returns.
             var put = new PutPieceInfo(waiting, cell, BoardGeometryHexagon.EMPTY_GRID);
-            World.Bus.Post(Object, MessageType.OnPutChessToBoard, MessageFilter, put);
+            World.Bus.Post(Object, MessageType.OnPutChessToBoard, put, MessageFilter);
         }
         else
         {

@@ -80,7 +80,7 @@ public partial class ChessBoardHexagon
             // Through the bus, because the seat has to take it off its list, too. It is on the bench when the call returns.
             displaced.Active = true;
             var put = new PutPieceInfo(displaced, cell, BoardGeometryHexagon.EMPTY_GRID, place, isUpgrade: true);
-            World.Bus.Post(Object, MessageType.OnPutChessToPool, MessageFilter, put);
+            World.Bus.Post(Object, MessageType.OnPutChessToPool, put, MessageFilter);
         }
         else
         {

@@ -44,9 +44,9 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
         if (!Listeners.IsEmpty)
             return;
 
-        Listeners.Add<ChessMoveToInfo>(MessageType.OnChessMoveTo, OnChessMoveTo, MessageFilter);
-        Listeners.Add<ChessInfo<AIController>>(MessageType.OnReleaseChessSucces, sale => ReleasePiece(sale.Chess), MessageFilter);
-        Listeners.Add<PutPieceInfo>(MessageType.OnPutChessToPool, OnPutChessToPool, MessageFilter);
+        Listeners.Add(MessageType.OnChessMoveTo, OnChessMoveTo, MessageFilter);
+        Listeners.Add(MessageType.OnReleaseChessSucces, sale => ReleasePiece(sale.Chess), MessageFilter);
+        Listeners.Add(MessageType.OnPutChessToPool, OnPutChessToPool, MessageFilter);
     }
 
     public void UnSubscribe() => Listeners.Clear();

@@ -51,7 +51,7 @@ public sealed partial class QMMappingController : Component
         this.gameManager = gameManager;
         AdapterUpgrade = new UpgradeStackInBattle(gameManager, this);
         UpgradeController.AddRange(AdapterUpgrade, new UpgradeByIO(gameManager, this));
-        gameManager.Listen<PutPieceInfo>(MessageType.RequestCheckUpgradeWhenPutPieceToPlace, OnCheckChessBoard);
+        gameManager.Listen(MessageType.RequestCheckUpgradeWhenPutPieceToPlace, OnCheckChessBoard);
         Listeners.Add(MessageType.OnToggleAutoCombination, _ => OnGetCacheAutoCombination());
         OnGetCacheAutoCombination();
 

@@ -142,20 +142,13 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
     {
         (host, port) = (Deployment.Server, Deployment.GamePort);
         AddPushes();
-        World.Bus.ListenNow(MessageType.OnGetBattleServerConnectionInfo, OnGetBattleServerConnectionInfo);
+        Listeners.Add(MessageType.OnGetBattleServerConnectionInfo, OnGetBattleServerConnectionInfo);
     }
 
-    protected override void OnDestroyed()
-    {
-        World.Bus.Remove(MessageType.OnGetBattleServerConnectionInfo, OnGetBattleServerConnectionInfo);
-        CloseNetwork();
-    }
+    protected override void OnDestroyed() => CloseNetwork();
 
-    private void OnGetBattleServerConnectionInfo(Message message)
+    private void OnGetBattleServerConnectionInfo(ServerBattleConnectionInfo info)
     {
-        if (message.Data is not ServerBattleConnectionInfo info)
-            return;
-
         QMBattleClient.Create(this, info);
         ExternalHttpClient.Instance.curRoomID = info.sessionId;
     }

@@ -46,7 +46,7 @@ public sealed partial class ReplayRecorder(QMGameManager ownerGameManager)
         LastTimeRecord = world.Clock.Time;
 
         if (ownerGameManager.IsServer)
-            world.Bus.Post(ownerGameManager, MessageType.OnReplayAction, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER, action);
+            world.Bus.Post(ownerGameManager, MessageType.OnReplayAction, action, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER);
     }
 
     /// <summary>Writes the file, once. One that cannot be written is dropped, and the match goes on.</summary>

@@ -1,3 +1,4 @@
+using Quellmark.Game;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.Wire;
 

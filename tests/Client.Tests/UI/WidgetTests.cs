@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Client.UI.Painting;
+using Quellmark.Engine;
 using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Tests.UI;
@@ -120,10 +121,11 @@ public sealed class WidgetTests : RootScreen
     [Fact]
     public void An_element_listens_until_its_scene_ends_and_hears_what_was_held_for_it()
     {
+        var knock = new MessageType<int>("Knock");
         int heard = 0, listeners = World.Bus.ListenerCount;
-        Root.SomeInitMessages.Add(this, UIRecipientName.MenuScrollController, "Knock");
-        Root.SomeInitMessages.Add(this, UIRecipientName.DailyTournamentComp, "Knock");
-        Show(new Element()).Listen("Knock", _ => heard++);
+        Root.SomeInitMessages.Add(this, UIRecipientName.MenuScrollController, knock, 1);
+        Root.SomeInitMessages.Add(this, UIRecipientName.DailyTournamentComp, knock, 2);
+        Show(new Element()).Listen(knock, number => heard += number);
         Wait(0.1);
 
         Root.SomeInitMessages.Deliver(UIRecipientName.MenuScrollController);

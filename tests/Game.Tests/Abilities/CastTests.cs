@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Units.Abilities;
@@ -112,20 +113,23 @@ public sealed class CastTests : IDisposable
         Assert.Equal(hits, Hits);
     }
 
+    public static readonly TheoryData<Action<MessageBus, string>> Ends = new(
+        (bus, seat) => bus.Post(null, MessageType.OnFinishedRound, BattleResult.WIN, seat),
+        (bus, seat) => bus.Post(null, MessageType.OnPreparePhase, null, seat),
+        (bus, seat) => bus.Post(null, MessageType.OnWattingPhaseServer, seat, recipient: seat));
+
     [Theory]
-    [InlineData(MessageType.OnFinishedRound)]
-    [InlineData(MessageType.OnPreparePhase)]
-    [InlineData(MessageType.OnWattingPhaseServer)]
-    public void Nothing_goes_on_after_the_fight_of_its_own_board(string message)
+    [MemberData(nameof(Ends))]
+    public void Nothing_goes_on_after_the_fight_of_its_own_board(Action<MessageBus, string> end)
     {
         var skill = board.Teach(caster, Strike("interval=0.5 delay_perform=0.2") with { PerformDuration = 5 });
         skill.StartCastingAbility();
         board.Run(1);
-        board.World.Bus.Post(null, message, "another seat");
+        end(board.World.Bus, "another seat");
         board.Run(0.5f);
         Assert.Equal(2, Hits);
 
-        board.World.Bus.Post(null, message, board.Game.MessageFilter);
+        end(board.World.Bus, board.Game.MessageFilter);
         board.Run(3);
         Assert.Equal((2, 0), (Hits, board.World.Routines.Count));
     }

@@ -60,7 +60,7 @@ public sealed class ModuleTests : IDisposable
         Assert.Equal(9, summons.Select(unit => (unit.Character.PosX, unit.Character.PosY)).Distinct().Count());
         Assert.All(summons, unit => Assert.Equal((0, 1), (unit.Character.TeamId, unit.Character.AffectedBuff.Count)));
 
-        board.World.Bus.Post(null, MessageType.OnPreparePhase, board.Game.MessageFilter);
+        board.World.Bus.Post(null, MessageType.OnPreparePhase, null, board.Game.MessageFilter);
         Assert.All(summons, unit => Assert.False(unit.Exists()));
         Assert.Equal(2, board.Board.FindUnits(_ => true).Length);
     }

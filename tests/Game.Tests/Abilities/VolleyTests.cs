@@ -58,7 +58,7 @@ public sealed class VolleyTests : IDisposable
         Assert.Equal(300, Lost(near));
 
         board.Run(0.3f); // the fourth is in the air
-        board.World.Bus.Post(null, MessageType.OnFinishedRound, board.Game.MessageFilter);
+        board.World.Bus.Post(null, MessageType.OnFinishedRound, BattleResult.WIN, board.Game.MessageFilter);
         board.Run(5);
         Assert.Equal(300, Lost(near));
     }

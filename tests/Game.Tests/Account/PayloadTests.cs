@@ -37,12 +37,12 @@ public class PayloadTests
     public void Only_a_ban_that_still_runs_stops_the_login(string until, bool stops)
     {
         using var desk = new Desk();
-        object? told = null;
-        desk.World.Bus.ListenNow(MessageType.OnUserBanned, message => told = message.Data);
+        PFUserBannedInfo? told = null;
+        desk.World.Bus.ListenNow(MessageType.OnUserBanned, ban => told = ban);
 
         bool goesOn = desk.Me.GetPlayerCombinedInfo(Desk.Stored((USER_BANNED, $$"""{"REASON":"cheek","timeBannedUntil":"{{until}}"}""")));
 
-        Assert.Equal((!stops, stops ? "cheek" : null), (goesOn, (told as PFUserBannedInfo)?.reason));
+        Assert.Equal((!stops, stops ? "cheek" : null), (goesOn, told?.reason));
         Assert.Equal(stops ? 0 : 70, desk.Me.Currency.Gem);
     }
 

@@ -21,8 +21,8 @@ public sealed class BoardTests : IDisposable
         var unit = seat.PieceOn(2, 1);
         Vector3 before = unit.Transform.Position;
 
-        seat.World.Bus.Post(this, MessageType.OnChessMoveTo, seat.Game.MessageFilter,
-            new ChessMoveToInfo(unit.Object, new(2, 1), new(2, 2)));
+        seat.World.Bus.Post(this, MessageType.OnChessMoveTo, new ChessMoveToInfo(unit.Object, new(2, 1), new(2, 2)),
+            seat.Game.MessageFilter);
 
         Assert.True(Board.IsFreeGrid(2, 1));
         Assert.False(Board.IsFreeGrid(2, 2));

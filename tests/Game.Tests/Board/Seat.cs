@@ -22,7 +22,7 @@ internal sealed class Seat : IDisposable
         Game.LayTable();
 
         // What the seat does with these messages, as far as the board relies on it.
-        World.Bus.Listen(MessageType.OnPutChessToBoard, message => Board.PutPieceToBoard((PutPieceInfo)message.Data!), Game.MessageFilter);
+        World.Bus.Listen(MessageType.OnPutChessToBoard, put => Board.PutPieceToBoard(put), Game.MessageFilter);
         World.Bus.Listen(MessageType.RequestCheckUpgradeWhenPutPieceToPlace, _ => MergeChecks++, Game.MessageFilter);
         World.Bus.Listen(MessageType.OnPieceJumpFinished, _ => Arrivals++, Game.MessageFilter);
         Run(0);
@@ -73,8 +73,8 @@ internal sealed class Seat : IDisposable
     }
 
     public void Drop(BaseCharacter unit, int x, int y) =>
-        World.Bus.Post(this, MessageType.OnPutChessToBoard, Game.MessageFilter,
-            new PutPieceInfo(unit.Object, new Cell(x, y), new Cell(unit.PosX, unit.PosY)));
+        World.Bus.Post(this, MessageType.OnPutChessToBoard, new PutPieceInfo(unit.Object, new Cell(x, y), new Cell(unit.PosX, unit.PosY)),
+            Game.MessageFilter);
 
     /// <summary>Lets time pass in frames of a twentieth of a second.</summary>
     public void Run(float seconds)

@@ -54,10 +54,10 @@ public class GuestBuffTests
         var risen = arena.Seat.piecesManager.listChessOnBoard.TakeLast(2).ToList();
         Assert.All(risen, unit => Assert.False(unit.Object.IsDestroyed));
 
-        arena.World.Bus.Post(this, MessageType.OnPreparePhase, "another board");
+        arena.World.Bus.Post(this, MessageType.OnPreparePhase, null, "another board");
         Assert.All(risen, unit => Assert.False(unit.Object.IsDestroyed));
 
-        arena.World.Bus.Post(this, MessageType.OnPreparePhase, arena.Seat.MessageFilter);
+        arena.World.Bus.Post(this, MessageType.OnPreparePhase, null, arena.Seat.MessageFilter);
         Assert.All(risen, unit => Assert.True(unit.Object.IsDestroyed));
     }
 

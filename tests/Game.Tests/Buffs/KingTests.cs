@@ -29,8 +29,7 @@ public class KingTests
         using var arena = NewArena(levels, playerLevel);
         var (friend, enemy) = (arena.Unit(3, 1), arena.Unit(3, 6, isEnemy: true));
         var told = new List<OnKingBuffMessage>();
-        arena.World.Bus.ListenNow(MessageType.OnKingBuffTarget,
-            message => told.Add((OnKingBuffMessage)message.Data!), arena.Seat.MessageFilter);
+        arena.World.Bus.ListenNow(MessageType.OnKingBuffTarget, told.Add, arena.Seat.MessageFilter);
 
         arena.Seat.kingBuff.StartBuff();
         arena.Run(5);
@@ -82,8 +81,8 @@ public class KingTests
         arena.Unit(5, 6, isEnemy: true).IsAMirror = true;
         arena.Seat.playerHP = 88;
         var texts = arena.World.Set<Presentation>(new Texts());
-        var told = new List<object?>();
-        arena.World.Bus.ListenNow(MessageType.OnChangeHp, message => told.Add(message.Data), arena.Seat.MessageFilter);
+        var told = new List<int>();
+        arena.World.Bus.ListenNow(MessageType.OnChangeHp, told.Add, arena.Seat.MessageFilter);
 
         foreach (var shooter in shooters)
             shooter.Controller.DoShootToKing(3);

@@ -83,9 +83,9 @@ public sealed class MergeTests
     }
 
     [Theory]
-    [InlineData(MessageType.OnPreparePhase)]
-    [InlineData(MessageType.OnWattingPhaseClient)]
-    public void Copies_that_fight_go_on_fighting_and_merge_after_it(string next)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Copies_that_fight_go_on_fighting_and_merge_after_it(bool isWaiting)
     {
         using var table = new Table();
         table.Seat.playerLevel = 2;
@@ -102,7 +102,7 @@ public sealed class MergeTests
         Assert.All(fighters, piece => Assert.True(piece.Exists()));
         Assert.False(table.Seat.Sell(fighters[0]));
 
-        table.Prepare(next);
+        table.Prepare(isWaiting);
         table.Run(3);
         Assert.Equal("1:6 1*@2,3", table.Army);
         Assert.All(table.Seat.OwnPieces, piece => Assert.True(piece.Object.Active));

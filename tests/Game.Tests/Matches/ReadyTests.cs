@@ -27,7 +27,7 @@ public sealed class ReadyTests
             table.Seat.playerLevel = level;
             table.Give(before);
             var puts = table.Hear(MessageType.OnPutChessToBoard);
-            table.Post(MessageType.OnReadyPhase);
+            table.Post(MessageType.OnReadyPhase, null);
             table.Tick(table.Seat.timeReady);
 
             Assert.Equal((after, gold), (table.Army, table.Seat.playerGold));
@@ -67,7 +67,7 @@ public sealed class ReadyTests
         using var table = new Table();
         var pieces = table.Give("1:0 51:1");
         table.World.Set<MatchScreen>(new Hand(seat => seat.Move(pieces[0], new Cell(6, 3))));
-        table.Post(MessageType.OnReadyPhase);
+        table.Post(MessageType.OnReadyPhase, null);
 
         Assert.False(table.Seat.Move(pieces[1], new Cell(0, 0)));
         Assert.Equal("51:1 1@6,3", table.Army);

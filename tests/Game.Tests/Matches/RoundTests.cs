@@ -70,7 +70,7 @@ public sealed class RoundTests
         table.Give("1@0,0");
         table.Fight(new PiecesInfo(1, 1, new(0, 0)));
 
-        table.Prepare(MessageType.OnWattingPhaseClient);
+        table.Prepare(isWaiting: true);
         table.Post(MessageType.OnFinishedRound, BattleResult.LOSE);
 
         Assert.Equal((100, 0), (table.Seat.playerHP, table.Seat.loseStreak));
@@ -140,7 +140,7 @@ public sealed class RoundTests
         }
 
         table.Run(0.2f);
-        table.Prepare(MessageType.OnWattingPhaseClient);
+        table.Prepare(isWaiting: true);
         table.Run(2.5f);
 
         Assert.Equal((Hartwood, "48*@3,0 1@3,3", 1), (pieces[0].Id, table.Army, table.Seat.round));
@@ -156,7 +156,7 @@ public sealed class RoundTests
         server.Seat.RenewShop();
         int[] kept = server.Seat.roundInfo.drawChesses;
         server.Post(MessageType.OnLockDrawChess);
-        server.Post(MessageType.OnWattingPhaseServer);
+        server.Post(MessageType.OnWattingPhaseServer, server.Seat.MessageFilter);
         Assert.Equal((kept, false), (server.Seat.roundInfo.drawChesses, server.Seat.isLockDrawChess));
         Assert.True(server.Seat.HadWaitingPhaseRoundBefore(2));
 
@@ -167,7 +167,7 @@ public sealed class RoundTests
 
         using var client = new Table();
         client.Post(MessageType.OnLockDrawChess);
-        client.Prepare(MessageType.OnWattingPhaseClient);
+        client.Prepare(isWaiting: true);
         Assert.False(client.Seat.isLockDrawChess);
 
         client.Post(MessageType.OnLockDrawChess);

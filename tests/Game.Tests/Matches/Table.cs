@@ -70,7 +70,9 @@ internal sealed class Table : IDisposable
 
     public PlacePutChess Place(int index) => Seat.chessBoard.PlacesPutChessIn[index];
 
-    public void Post(string type, object? data = null) => World.Bus.Post(this, type, Seat.MessageFilter, data);
+    public void Post<T>(MessageType<T> type, T data) => World.Bus.Post(this, type, data, Seat.MessageFilter);
+
+    public void Post(MessageType<NoData> type) => World.Bus.Post(this, type, Seat.MessageFilter);
 
     /// <summary>The messages of some types from now on, to whomever they go.</summary>
     public List<Message> Hear(params string[] types)
@@ -93,11 +95,12 @@ internal sealed class Table : IDisposable
         Post(MessageType.OnCooldown, new CooldownData { intCooldown = left, gamePhase = Seat.gamePhase, round = Seat.round });
 
     /// <summary>The battle server's word that the next preparation or the waiting phase begins, with nothing changed.</summary>
-    public void Prepare(string type = MessageType.OnPreparePhase) => Post(type, new RoundGameInfo
-    {
-        isFromServer = true, round = Seat.round + 1,
-        playerGold = Seat.playerGold, playerLevel = Seat.playerLevel, playerHP = Seat.playerHP,
-    });
+    public void Prepare(bool isWaiting = false) =>
+        Post(isWaiting ? MessageType.OnWattingPhaseClient : MessageType.OnPreparePhase!, new RoundGameInfo
+        {
+            isFromServer = true, round = Seat.round + 1,
+            playerGold = Seat.playerGold, playerLevel = Seat.playerLevel, playerHP = Seat.playerHP,
+        });
 
     public void Run(float seconds)
     {

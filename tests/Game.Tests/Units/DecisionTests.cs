@@ -59,7 +59,7 @@ public sealed class DecisionTests : IDisposable
         var unit = Thinking(3, 0);
         var enemy = arena.Unit(3, 6, isEnemy: true);
         var steps = new List<int>();
-        arena.World.Bus.ListenNow(MessageType.OnChessMoveTo, message => steps.Add(((ChessMoveToInfo)message.Data!).to.Y));
+        arena.World.Bus.ListenNow(MessageType.OnChessMoveTo, step => steps.Add(step.to.Y));
         arena.Run(8);
 
         Assert.Equal([3, 5], steps); // five cells to row 5, of which it takes three first

@@ -11,7 +11,7 @@ public class NameTests
     [InlineData(typeof(QM_POOL))]
     public void Two_names_never_share_a_text(Type table)
     {
-        var texts = table.GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => (string)field.GetRawConstantValue()!);
+        var texts = table.GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)!.ToString());
 
         Assert.Empty(texts.GroupBy(text => text).Where(group => group.Count() > 1).Select(group => group.Key));
     }

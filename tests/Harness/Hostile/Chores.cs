@@ -1,10 +1,10 @@
+using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.Game.Core;
-using static Quellmark.Game.Wire.MessageType;
 
 namespace Quellmark.Harness;
 
@@ -88,14 +88,14 @@ internal static class Chores
 
     public static Action[] AtTable(string rival) =>
     [
-        () => Tell(ClientSendChatToServer, new DataMessageChat(EMessageChatType.Chat, Me.Id, "1")),
-        () => Tell(ClientSendChatToServer, new DataMessageChat(EMessageChatType.Emoji, Me.Id, $"{Me.Emotes[0]}")),
+        () => Tell(MessageType.ClientSendChatToServer, new DataMessageChat(EMessageChatType.Chat, Me.Id, "1")),
+        () => Tell(MessageType.ClientSendChatToServer, new DataMessageChat(EMessageChatType.Emoji, Me.Id, $"{Me.Emotes[0]}")),
         () => QMBattleClient.Instance!.SendMessageToBattleServer(new C2S_ViewPlayerBoard(rival)),
-        () => Tell(OnUserRequestViewStatistic, null),
+        () => Tell(MessageType.OnUserRequestViewStatistic, 1),
         () => QMBattleClient.Instance!.SendMessageToBattleServer(new C2S_OnApplicationResume()),
     ];
 
-    private static void Tell(string type, object? data) => Link.World.Bus.Post(null, type, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER, data);
+    private static void Tell<T>(MessageType<T> type, T data) => Link.World.Bus.Post(null, type, data, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER);
 
     private static Action Call<TRequest, TAnswer>(BackEndCall<TRequest, TAnswer> call, TRequest request)
         where TRequest : class where TAnswer : class => () => BackEnd.Instance.Call(call, request, _ => { }, _ => { });

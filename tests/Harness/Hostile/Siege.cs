@@ -101,7 +101,7 @@ public sealed partial class Siege
 
     private void SitDown()
     {
-        ada.World.Bus.ListenNow(MessageType.OnGetBattleServerConnectionInfo, told => ticket = (ServerBattleConnectionInfo)told.Data!);
+        ada.World.Bus.ListenNow(MessageType.OnGetBattleServerConnectionInfo, told => ticket = told);
         Array.ForEach([ada, bea, dot], player => player.Do(() => MatchSearch.Open().Begin()));
         seated.ForEach(cheat => cheat.Socket.Poll());
         seated.ForEach(cheat => cheat.GameServer.Send(Search, Delivery.ReliableOrdered));

@@ -78,7 +78,7 @@ public sealed class LinkedMatch
         using (Server.Enter())
         {
             (seat.playerGold, seat.roundInfo.drawChesses) = (gold, cards);
-            Server.Bus.Post(player.Id, MessageType.OnUserRerollSuccess, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER);
+            Server.Bus.Post(player.Id, MessageType.OnUserRerollSuccess, new(cards, gold), QMNetConst.MESSAGE_BATTLE_SERVER_FILTER);
         }
 
         Until(() =>

@@ -79,8 +79,8 @@ public sealed class LinkedPlayer(string id) : Participant
         running = world;
         Boxes.Clear();
         world.Set<Prompts>(shown);
-        world.Bus.ListenNow(MessageType.OnRewardBattle, message => paidInMenu.Add((BattleRewardData)message.Data!));
-        world.Bus.ListenNow(MessageType.UIReceiveChatFromGameManager, message => Heard.Add((DataMessageChat)message.Data!));
+        world.Bus.ListenNow(MessageType.OnRewardBattle, paidInMenu.Add);
+        world.Bus.ListenNow(MessageType.UIReceiveChatFromGameManager, Heard.Add);
         RegisterScenes(world, Mended.Add);
         world.Scenes.Load(SceneName.Main_Menu);
         VNPlayersManager.Instance.CreatePlayerMe(id, id).KingIdEquipped = 1;

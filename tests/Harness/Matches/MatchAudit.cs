@@ -22,7 +22,7 @@ public sealed class MatchAudit
 
         world.Bus.Passing += message =>
         {
-            if (message is { Type: MessageType.OnPreparePhase, Recipient: QMNetConst.MESSAGE_BATTLE_SERVER_FILTER })
+            if (message.Type == MessageType.OnPreparePhase && message.Recipient == QMNetConst.MESSAGE_BATTLE_SERVER_FILTER)
                 Faults.AddRange(AtPreparation().Select(fault => $"round {Match.round}: {fault}"));
         };
     }

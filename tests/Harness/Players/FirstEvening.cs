@@ -78,7 +78,6 @@ public sealed class FirstEvening : IDisposable
     {
         (Player, Pupil) = (player, new Pupil(player) { SecondsToRead = secondsToRead });
 
-        player.World.Bus.Listen(
-            MessageType.OnFinishedRound, message => Results.Add((BattleResult)message.Data!), MessageType.DefaultQMGameManager);
+        player.World.Bus.Listen(MessageType.OnFinishedRound, Results.Add, MessageType.DefaultQMGameManager);
     }
 }

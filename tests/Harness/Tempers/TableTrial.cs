@@ -31,12 +31,12 @@ public sealed class TableTrial(ulong seed, Func<IHand, Temper> temper, bool isRa
 
         match.Server.Bus.Passing += message =>
         {
-            if (message is { Type: MessageType.OnFinishedRound, Recipient: QMNetConst.QM_SERVER_GAME_MANAGER_FILTER }
+            if (message.Type == MessageType.OnFinishedRound && message.Recipient == QMNetConst.QM_SERVER_GAME_MANAGER_FILTER
                 && QMServerGameManager.PlayerIdOf(message.Sender) == player.Id)
                 done = simulation.Network.Now;
-            else if (message is { Type: MessageType.OnFinishedRound, Recipient: QMNetConst.MESSAGE_BATTLE_SERVER_FILTER } && !seat.isEndGame)
+            else if (message.Type == MessageType.OnFinishedRound && message.Recipient == QMNetConst.MESSAGE_BATTLE_SERVER_FILTER && !seat.isEndGame)
                 waits.Add(done > 0 ? simulation.Network.Now - done : 0);
-            else if (message is { Type: MessageType.OnPreparePhase, Recipient: QMNetConst.MESSAGE_BATTLE_SERVER_FILTER })
+            else if (message.Type == MessageType.OnPreparePhase && message.Recipient == QMNetConst.MESSAGE_BATTLE_SERVER_FILTER)
                 done = 0;
         };
 

@@ -102,7 +102,7 @@ public sealed class WidgetTests : IDisposable
             ada.Do(piece.Object.Destroy);
         }
 
-        Post(MessageType.OnKingClicked);
+        ada.Do(() => ada.World.Bus.Post(this, MessageType.OnKingClicked));
 
         foreach (int id in ada.Ask(() => QMConfigManager.configKing.Records.Select(king => king.id).Append(999).ToList()))
         {
@@ -350,7 +350,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(Rival, asked);
     }
 
-    private void Post(string type, object? data = null) => ada.Do(() => ada.World.Bus.Post(this, type, data: data));
+    private void Post<T>(MessageType<T> type, T data) => ada.Do(() => ada.World.Bus.Post(this, type, data: data));
 
     private void Hear(EMessageChatType kind, string data) =>
         Post(MessageType.UIReceiveChatFromGameManager, new DataMessageChat(kind, Rival, data));

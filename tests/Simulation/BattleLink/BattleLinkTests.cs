@@ -467,16 +467,16 @@ public class BattleLinkTests
         var match = Begin();
         var ada = match.Players[0];
         List<object?> answers = [];
-        ada.World.Bus.ListenNow(MessageType.OnUserViewPlayerBoard, message => answers.Add(message.Data));
-        ada.World.Bus.ListenNow(MessageType.OnUserViewStatistic, message => answers.Add(message.Data));
+        ada.World.Bus.ListenNow(MessageType.OnUserViewPlayerBoard, answers.Add);
+        ada.World.Bus.ListenNow(MessageType.OnUserViewStatistic, answers.Add);
         match.Hosted.RunUntil(GamePhase.BATTLE);
 
         ada.Do(table =>
         {
             ada.Link!.OnReceiveBattleMessage(new ByteReader(BitConverter.GetBytes(30014)));
             ada.Link.OnReceiveBattleMessage(new ByteReader(BitConverter.GetBytes(30001)));
-            table.World.Bus.Post(null, MessageType.OnUserRequestViewPlayerBoard, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER, "bot_01");
-            table.World.Bus.Post(null, MessageType.OnUserRequestViewStatistic, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER);
+            table.World.Bus.Post(null, MessageType.OnUserRequestViewPlayerBoard, "bot_01", QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER);
+            table.World.Bus.Post(null, MessageType.OnUserRequestViewStatistic, 1, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER);
         });
         match.Run(0.5);
 

@@ -89,11 +89,11 @@ public sealed class LinkTests : Club
     }
 
     [Theory]
-    [InlineData(true, MessageType.OnNetworkNotReached)]
-    [InlineData(false, MessageType.OnNetworkNotAvailable)]
-    public void After_three_tries_the_player_is_told_whether_it_is_the_server_or_his_line(bool isOnline, string told)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_three_tries_the_player_is_told_whether_it_is_the_server_or_his_line(bool isOnline)
     {
-        var heard = ada.Hear<object>(told);
+        var heard = ada.Hear(isOnline ? MessageType.OnNetworkNotReached : MessageType.OnNetworkNotAvailable);
 
         if (isOnline)
             Simulation.Serve(Simulation.Add("web"), Simulation.Deployment.WebAddress, _ => Engine.WebAnswer.Ok(""));
@@ -110,7 +110,7 @@ public sealed class LinkTests : Club
     public void A_full_server_hands_on_to_the_next_and_the_last_one_to_the_player()
     {
         Services.Running.Link.MostPlayers = 0;
-        var told = ada.Hear<string>(MessageType.OnPeerDisconnected);
+        var told = ada.Hear(MessageType.OnPeerDisconnected);
         int port = ada.Link.port;
         ada.Link.serverAPIs = [Server("far", "Japan"), Server("near", "EUWest"), Server("nearer", "EUWest")];
         ada.Do(() => ada.Link.MatchmakeServerByRegion(Region.Brazil));
@@ -131,7 +131,7 @@ public sealed class LinkTests : Club
     public void A_ticket_is_taken_once_and_introduces_the_table_even_with_short_columns()
     {
         var bob = Join("Bob");
-        var tickets = ada.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
+        var tickets = ada.Hear(MessageType.OnGetBattleServerConnectionInfo);
         var ticket = new BattleServerConnectionInfoPacket
         {
             host = " 0.0.0.0 ", port = 8001, userPFIDs = ["", ada.Id, bob.Id], equippedKingStar = [1, 3],
@@ -166,8 +166,8 @@ public sealed class LinkTests : Club
     [Fact]
     public void Pushes_reach_the_ticker_the_records_and_the_clan_and_a_bad_one_costs_only_itself()
     {
-        var tournaments = ada.Hear<PFTournamentModel>(MessageType.OnUpdateTournament);
-        var rewards = ada.Hear<PFUserOnlineReward>(MessageType.OnUpdateOnlineReward);
+        var tournaments = ada.Hear(MessageType.OnUpdateTournament);
+        var rewards = ada.Hear(MessageType.OnUpdateOnlineReward);
         ada.Me.memberMeInfo = new PFClanMemberInfo();
         ada.Do(() => (QMDataManager.myClanInfo, QMDataManager.myMembersInfo, QMDataManager.myApplicantsInfo) = (new(), [], []));
 

@@ -175,7 +175,7 @@ public sealed class MatchmakingTests : Club
         Enter(1, 0);
         ada.Me.Statistics.AdsCountReduceTimeChest = ada.Me.Statistics.AdsCountViewWoodenChest = 3;
         ada.Me.Currency.CrownFill = 0;
-        var rewards = ada.Hear<PFUserOnlineReward>(MessageType.OnUpdateOnlineReward);
+        var rewards = ada.Hear(MessageType.OnUpdateOnlineReward);
         DateTime tomorrow = Services.Running.Now.Date.AddDays(1);
 
         Services.World.Clock.SetDate(tomorrow.AddSeconds(-1));

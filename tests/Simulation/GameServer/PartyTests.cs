@@ -83,7 +83,7 @@ public sealed class PartyTests : Club
     public void Who_was_cut_off_when_the_tickets_left_asks_for_his()
     {
         var his = Invite(bob, InvitationReply.ACCEPT)!;
-        var tickets = bob.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
+        var tickets = bob.Hear(MessageType.OnGetBattleServerConnectionInfo);
         bob.FollowTickets();
         ada.Do(hers.BeginSearch);
         bob.WaitUntil(() => his.isMatchMaking, "the search");
@@ -106,7 +106,7 @@ public sealed class PartyTests : Club
         var his = Invite(bob, InvitationReply.ACCEPT)!;
         Befriend(ada, cleo);
         Befriend(bob, cleo);
-        var invitations = cleo.Hear<InvitationReceivePacket>(MessageType.OnReceivedInvitation);
+        var invitations = cleo.Hear(MessageType.OnReceivedInvitation);
         ada.Do(() => hers.Invite(cleo.Id));
         bob.Do(() => his.Invite(cleo.Id));
         Simulation.Run(0.3);
@@ -188,8 +188,8 @@ public sealed class PartyTests : Club
         static List<PFLogChatInfo> LinesOf(BareClient client)
         {
             List<PFLogChatInfo> lines = [];
-            client.World.Bus.ListenNow(MessageType.OnReceivedNewGlobalChat, message => lines.Add((PFLogChatInfo)message.Data!));
-            client.World.Bus.ListenNow(MessageType.OnReceivedNewRoomChat, message => lines.Add((PFLogChatInfo)message.Data!));
+            client.World.Bus.ListenNow(MessageType.OnReceivedNewGlobalChat, lines.Add);
+            client.World.Bus.ListenNow(MessageType.OnReceivedNewRoomChat, lines.Add);
             return lines;
         }
     }
@@ -197,8 +197,8 @@ public sealed class PartyTests : Club
     /// <summary>The party as the guest sees it, if he got in.</summary>
     private Party? Invite(BareClient guest, InvitationReply reply, Action? meanwhile = null)
     {
-        var invitations = guest.Hear<InvitationReceivePacket>(MessageType.OnReceivedInvitation);
-        var rooms = guest.Hear<ListUserJoinedRoomDataPacket>(MessageType.OnUserJoinRoom);
+        var invitations = guest.Hear(MessageType.OnReceivedInvitation);
+        var rooms = guest.Hear(MessageType.OnUserJoinRoom);
         ada.Do(() => hers.Invite(guest.Id));
         meanwhile?.Invoke();
         Simulation.Run(0.3);

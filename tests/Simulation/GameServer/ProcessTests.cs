@@ -68,7 +68,7 @@ public sealed class ProcessTests
     {
         Assert.Contains("ready", services.Start(ServicesProcess.ForClients));
         var ada = services.Join("Ada").LoggedIn();
-        var tickets = ada.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
+        var tickets = ada.Hear(MessageType.OnGetBattleServerConnectionInfo);
         ada.FollowTickets();
         ada.Do(() => MatchSearch.Open().Begin());
         ada.WaitUntil(() => ada.World.Scenes.Active == SceneName.Battle, "the table");

@@ -37,7 +37,7 @@ public sealed class TrustTests : Club
         Assert.True(ada.Link.IsConnectedServerAPI);
 
         // With her ticket it is she, and her first client is told and does not fight for the link.
-        var told = ada.Hear<string>(MessageType.OnPeerDisconnected);
+        var told = ada.Hear(MessageType.OnPeerDisconnected);
         var second = Knock([ada.Id, good, key]);
         Simulation.Run(5);
 
@@ -189,7 +189,7 @@ public sealed class TrustTests : Club
     {
         Services.Launcher.Program = BattleServer.BattleServerProgram.Start;
         ada.FollowTickets();
-        var tickets = ada.Hear<ServerBattleConnectionInfo>(MessageType.OnGetBattleServerConnectionInfo);
+        var tickets = ada.Hear(MessageType.OnGetBattleServerConnectionInfo);
         ada.Do(() => MatchSearch.Open().Begin());
         Simulation.Run(4);
 

@@ -66,7 +66,7 @@ public sealed partial class RequestTests
             var party = ada.Gets<CreateOrJoinFriendRoomResponse>(new CreateOrJoinFriendRoomRequest()).packet;
             Assert.Equal((hers, ada.Client.Id, true), (party.roomId, party.hostId, IsInParty()));
 
-            var told = ada.Client.Hear<MatchmakingPartyMessageData>(MessageType.OnMatchmakingPartyMessage);
+            var told = ada.Client.Hear(MessageType.OnMatchmakingPartyMessage);
             ada.Gets<MatchMakingPartyResponse>(new MatchMakingPartyRequest(hers, isCancel: false));
             ada.Gets<MatchMakingPartyResponse>(new MatchMakingPartyRequest(hers, isCancel: true));
             Assert.Equal([false, true], told.Select(search => search.isCancel));

@@ -84,7 +84,7 @@ public sealed class TrustTests : IDisposable
         Assert.Equal(ErrorCode.AccountBanned, counter.Call(ada, BackEndCalls.UpdateUserData, new(USER_INBOX, "")).Error!.Code);
 
         string? reason = null;
-        ada.World.Bus.ListenNow(MessageType.OnUserBanned, message => reason = ((PFUserBannedInfo)message.Data!).reason);
+        ada.World.Bus.ListenNow(MessageType.OnUserBanned, ban => reason = ban.reason);
         ada.LogIn();
         counter.Simulation.Run(1);
         Assert.StartsWith("Moved a piece", reason);

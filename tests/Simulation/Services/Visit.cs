@@ -88,7 +88,7 @@ internal sealed class Visit
         Assert.Equal(((int)type, cards), (chest.chestType, chest.itemsReward!.Count));
         Assert.Equal(before.Holds(GEM) - gems + chest.gemReward, after.Holds(GEM));
         Assert.Equal(before.Holds(GOLD) + chest.numGoldEachReward!.Sum(), after.Holds(GOLD));
-        Assert.Equal([MessageType.OnOpenChest, .. Enumerable.Repeat(MessageType.OnGrantNewItem, cards)], posted.Take(cards + 1));
+        Assert.Equal([MessageType.OnOpenChest, .. Enumerable.Repeat<string>(MessageType.OnGrantNewItem, cards)], posted.Take(cards + 1));
 
         foreach (var same in chest.itemsReward.GroupBy(card => card.id!))
             Assert.Equal(before.Holds(same.Key) + same.Sum(card => card.UsesAdded), after.Holds(same.Key));

@@ -4,6 +4,7 @@ using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
@@ -51,7 +52,7 @@ public sealed class BoardPage : Page
         seat.gamePhase = GamePhase.PREPARE;
         seat.chessBoard = new SceneObject("ChessBoard").Add<ChessBoardHexagon>();
         seat.LayTable();
-        world.Bus.Listen(MessageType.OnPutChessToBoard, message => Board.PutPieceToBoard((PutPieceInfo)message.Data!), seat.MessageFilter);
+        world.Bus.Listen(MessageType.OnPutChessToBoard, put => Board.PutPieceToBoard(put), seat.MessageFilter);
 
         for (int i = 0; i < cast.Length; i++)
             pieces.Add(Park(cast[i], i + 1));
@@ -181,7 +182,7 @@ public sealed class BoardPage : Page
             if (way.Count == 0)
                 yield break;
 
-            World.Bus.Post(piece.Object, MessageType.OnChessMoveTo, seat.MessageFilter, new ChessMoveToInfo(piece.Object, from, way[0]));
+            World.Bus.Post(piece.Object, MessageType.OnChessMoveTo, new ChessMoveToInfo(piece.Object, from, way[0]), seat.MessageFilter);
             yield return Wait.Until(() => !mover.IsMoving);
         }
     }

@@ -42,7 +42,7 @@ public sealed class FightScene
         Overhead = new Overhead(stage);
         world.Find<ClientPresentation>()!.Overhead = Overhead;
         AudioCassette.Instance.ChangeBattle();
-        world.Bus.Listen(MessageType.OnKingClicked, TellName);
+        new BusListeners(world.Bus).Add(MessageType.OnKingClicked, (_, message) => TellName(((KingClickedComp)message.Sender!).Object));
     }
 
     /// <summary>Belongs below everything else on the page's canvas.</summary>
@@ -94,9 +94,8 @@ public sealed class FightScene
         return (low with { Z = low.Z - 4 }, high);
     }
 
-    private void TellName(Message message)
+    private void TellName(SceneObject king)
     {
-        var king = ((KingClickedComp)message.Sender!).Object;
         string name = world.Terms.Translate($"{king.Name.ToUpperInvariant()}_NAME");
         Overhead.Say(
             new FloatingText(name, FloatingType.OK, king.Get<FigurineView>()!.AboveHead, duration: 1.4f, alphaDelay: 1, fontSize: 44));

@@ -1,13 +1,8 @@
 using System.Numerics;
 using Quellmark.Engine;
-using Quellmark.Game.Wire;
+using Quellmark.Game.Match;
 
 namespace Quellmark.Client.BattleUI;
-
-public readonly record struct ChessBeSelected(SceneObject Target);
-
-/// <param name="isDraging">The press had become a drag; else it was a tap.</param>
-public readonly record struct ChessUnBeSelected(SceneObject Chess, bool isDraging);
 
 /// <summary>Sits on every piece that can be seen, and tells everybody what the pointer does to it.</summary>
 public sealed class BeUserControlled : Component

@@ -24,9 +24,6 @@ public sealed class SeenHealth(QMGameManager seat) : Component, IUpdate
             Value = seat.playerHP;
     }
 
-    protected override void Created() => Listeners.Add(MessageType.OnKingBeingHit, message =>
-    {
-        if (message.Data is KingProjectileData shot)
-            Value = Math.Max(seat.playerHP, Value - shot.damage);
-    }, seat.MessageFilter);
+    protected override void Created() =>
+        Listeners.Add(MessageType.OnKingBeingHit, shot => Value = Math.Max(seat.playerHP, Value - shot.damage), seat.MessageFilter);
 }

@@ -26,9 +26,9 @@ public partial class MainGameUI
         Listen(MessageType.OnDoubleTap, _ => OnDoubleTap(), MessageFilter);
     }
 
-    private void OnPreparePhase(Message message)
+    private void OnPreparePhase(RoundGameInfo? info)
     {
-        if (message.Data is not RoundGameInfo info)
+        if (info is null)
             return;
 
         // The last tick of the fight would stand there until the countdown begins.
@@ -42,11 +42,11 @@ public partial class MainGameUI
             OpenShopSoon();
     }
 
-    private void OnWaitingPhase(Message message)
+    private void OnWaitingPhase(RoundGameInfo info)
     {
         banners.ShowWaiting();
 
-        if (message.Data is RoundGameInfo { isShowDrawChess: true })
+        if (info.isShowDrawChess)
             OpenShopSoon();
     }
 
@@ -63,9 +63,9 @@ public partial class MainGameUI
             banners.ShowBattle();
     }
 
-    private void OnFinishedRound(Message message)
+    private void OnFinishedRound(BattleResult result)
     {
-        if (isResultShown || message.Data is not BattleResult result || result == BattleResult.NONE)
+        if (isResultShown || result == BattleResult.NONE)
             return;
 
         isResultShown = true;
@@ -77,9 +77,9 @@ public partial class MainGameUI
             banners.ShowResult(isWinRound: result == BattleResult.WIN);
     }
 
-    private void OnCooldown(Message message)
+    private void OnCooldown(CooldownData tick)
     {
-        if (message.Data is CooldownData { intCooldown: PhaseBanner.LastSeconds, gamePhase: GamePhase.PREPARE })
+        if (tick is { intCooldown: PhaseBanner.LastSeconds, gamePhase: GamePhase.PREPARE })
             world.Sounds.Play2D("SFX_TickTock", wait: PhaseBanner.LastSeconds, fadeOutTime: 1);
     }
 

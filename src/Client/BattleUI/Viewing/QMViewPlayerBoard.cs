@@ -55,10 +55,10 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         Follow(MessageType.OnWattingPhaseClient, _ => OnWaitingPhase());
         Follow(MessageType.OnRoundResult, OnRoundResult);
 
-        void Follow(string type, Action<Message> handler) => screen.Listen(type, message =>
+        void Follow<T>(MessageType<T> type, Action<T> handler) => screen.Listen(type, data =>
         {
             if (IsStaying)
-                handler(message);
+                handler(data);
         }, Own.MessageFilter);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 
         playfabIdPlayerToView = playerId;
         asked.Enqueue((playerId, link));
-        World.Bus.Post(this, MessageType.OnUserRequestViewPlayerBoard, Link, playerId);
+        World.Bus.Post(this, MessageType.OnUserRequestViewPlayerBoard, playerId, Link);
     }
 
     private void Refresh()
@@ -78,12 +78,12 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
             Request(playfabIdPlayerToView);
     }
 
-    private void OnUserViewPlayerBoard(Message message)
+    private void OnUserViewPlayerBoard(PlayerBoardInfoPacket board)
     {
         while (asked.TryPeek(out var lost) && lost.Link != QMBattleClient.Instance?.HostBattleServer)
             asked.Dequeue();
 
-        if (asked.TryDequeue(out var question) && question.PlayerId == playfabIdPlayerToView && message.Data is PlayerBoardInfoPacket board)
+        if (asked.TryDequeue(out var question) && question.PlayerId == playfabIdPlayerToView)
             GoToBoard(question.PlayerId, board);
     }
 
@@ -103,9 +103,9 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
     }
 
     // By the first tick the battle server has let the opponents in.
-    private void OnCooldown(Message message)
+    private void OnCooldown(CooldownData tick)
     {
-        if (message.Data is CooldownData { gamePhase: GamePhase.READY } tick && tick.intCooldown == Own.timeReady - 1)
+        if (tick.gamePhase == GamePhase.READY && tick.intCooldown == Own.timeReady - 1)
             Refresh();
     }
 
@@ -124,9 +124,9 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
             Refresh();
     }
 
-    private void OnRoundResult(Message message)
+    private void OnRoundResult(BattleRoundResultPacket round)
     {
-        if (message.Data is not BattleRoundResultPacket { userPFIDs: { } players, kingHPs: { } kings, battleResult: { } results })
+        if (round is not { userPFIDs: { } players, kingHPs: { } kings, battleResult: { } results })
             return;
 
         int index = Array.IndexOf(players, playfabIdPlayerToView);

@@ -51,10 +51,10 @@ public sealed partial class UIChessPanel
             "NotCollected", Terms.Translate("UI_NOT_COLLECTED"), columns: 3, help: Terms.Translate("UI_COLLECTION_FIND_HELP"));
 
         InitKing();
-        Listen(MessageType.OnGrantNewItem, message => GrantKing(message.Data as string));
+        Listen(MessageType.OnGrantNewItem, GrantKing);
         Listen(MessageType.OnClaimedGiftBoxSuccess, _ => InitKing());
         Listen(MessageType.OnGetUserInventorySuccess, _ => InitKing());
-        Listen(MessageType.OnExchangeItemSuccess, message => OnExchanged((ExchangeItemPacket)message.Data!));
+        Listen(MessageType.OnExchangeItemSuccess, OnExchanged);
 
         var gifts = new Column { Name = "GiftsInWords", Width = Length.Fill, Gap = Theme.Gap, VisibleWhen = () => Canvas!.IsWide };
 

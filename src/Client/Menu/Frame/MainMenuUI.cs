@@ -187,7 +187,7 @@ public sealed class MainMenuUI : Layer
         Listen(MessageType.OnPlayerConnectedServerBattle, _ => UI.HideLoading());
         Listen(MessageType.OnMoveToGoldShop, _ => OnGoldPlusClick());
         Listen(MessageType.OnMoveToGemShop, _ => OnGemPlusClick());
-        Listen(MessageType.OnOpenEventTab, message => scrollController.ChangeTab(message.Data as int? ?? MenuTab.Event));
+        Listen(MessageType.OnOpenEventTab, tab => scrollController.ChangeTab(tab));
         UI.OnFirstObjectInteract += ReportFirst;
         UI.OnMainButtonInteract += Report;
 
@@ -266,10 +266,10 @@ public sealed class MainMenuUI : Layer
         UI.SomeInitMessages.Deliver(UIRecipientName.DailyTournamentComp);
     }
 
-    private void OnRewardBattle(Message message)
+    private void OnRewardBattle(BattleRewardData reward)
     {
-        world.Log.Info($"====Reward Battle (FROM RESUME)==== {message.Data}");
-        UI.ShowDialog(UIDialogName.ResultDialog, message.Data);
+        world.Log.Info($"====Reward Battle (FROM RESUME)==== {reward}");
+        UI.ShowDialog(UIDialogName.ResultDialog, reward);
         UI.HideDialog(UIDialogName.PopupSetting);
     }
 

@@ -34,8 +34,7 @@ public sealed class PopupSetting : UIDialog
     protected override void Init()
     {
         FrameRateSettings.GetCacheSetting();
-        Listen(MessageType.OnRoundResult, message => QMDataManager.cacheRoundResult = message.Data as BattleRoundResultPacket,
-            QMNetConst.QM_GAME_MANAGER_FILTER);
+        Listen(MessageType.OnRoundResult, results => QMDataManager.cacheRoundResult = results, QMNetConst.QM_GAME_MANAGER_FILTER);
 
         var fps = SettingRow.SwitchOf(() => FrameRateSettings.IsMinFrameRate, OnSetMaxFPS);
         var notice = DialogFrame.Sentence("");

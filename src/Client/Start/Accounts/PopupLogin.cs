@@ -40,7 +40,7 @@ public sealed class PopupLogin : UIDialog
             Closed = CloseDialog,
         });
 
-        Listen(MessageType.OnSelectAccountSuccess, message => Array.Find(buttons, button => button.Way.Equals(message.Data))?.LoadUI(true));
+        Listen(MessageType.OnSelectAccountSuccess, way => Array.Find(buttons, button => button.Way == way)?.LoadUI(true));
     }
 
     private void OnClickedLoginGPGS()

@@ -54,7 +54,7 @@ public sealed class TutorialBotController(QMGameManager gameManager) : Component
         var piece = gameManager.CreatePiece(new CharacterData(id, 1), GameTag.Player);
 
         World.Bus.Post(
-            this, MessageType.OnBuyChessSuccess, gameManager.MessageFilter, new BuyChessInfo(piece.Object, id, gameManager.playerGold));
+            this, MessageType.OnBuyChessSuccess, new BuyChessInfo(piece.Object, id, gameManager.playerGold), gameManager.MessageFilter);
     }
 
     private bool PutChess() => CanPutChess && FindChessWithHighestStarInPool() is { } piece &&

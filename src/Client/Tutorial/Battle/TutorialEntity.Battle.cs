@@ -101,19 +101,19 @@ public sealed partial class TutorialEntity
         Relay(MessageType.OnLockDrawChess, EnumTutorialEvent.OnLock);
         Relay(MessageType.OnKingClicked, EnumTutorialEvent.OnClickKing);
         Relay(MessageType.OnClickTogglePickPiece, EnumTutorialEvent.OnClickTogglePickPiece);
-        Hear(MessageType.OnBuyChessSuccess, message => OnBuy(seat, (BuyChessInfo)message.Data!), filter);
-        Hear(MessageType.OnCooldown, message => OnCooldown(seat, (CooldownData)message.Data!), filter);
+        Hear(MessageType.OnBuyChessSuccess, purchase => OnBuy(seat, purchase), filter);
+        Hear(MessageType.OnCooldown, tick => OnCooldown(seat, tick), filter);
         Hear(MessageType.OnReadyPhase, _ => Table!.ChooseOpponents(), filter);
         Hear(MessageType.OnFinishedRound, _ => OnFinishedRound(seat), filter);
-        Hear(MessageType.OnReroll, message => OnReroll(seat, message));
+        Listeners.Add(MessageType.OnReroll, (_, message) => OnReroll(seat, message));
 
-        void Relay(string type, EnumTutorialEvent eveType, string? to = null) => Hear(type, _ => RaiseEvent(eveType), to);
+        void Relay<T>(MessageType<T> type, EnumTutorialEvent eveType, string? to = null) => Hear(type, _ => RaiseEvent(eveType), to);
 
         // The seat of a later match has the same address.
-        void Hear(string type, Action<Message> handler, string? to = null) => Listeners.Add(type, message =>
+        void Hear<T>(MessageType<T> type, Action<T> handler, string? to = null) => Listeners.Add(type, data =>
         {
             if (seat.Exists())
-                handler(message);
+                handler(data);
         }, to);
     }
 

@@ -105,8 +105,8 @@ public sealed partial class TutorialTable
     {
         var piece = LoadModel(entry);
 
-        World.Bus.Post(this, MessageType.OnBuyChessSuccess, Seat.MessageFilter,
-            new BuyChessInfo(piece.Object, entry.id, GoldAfterScriptedPiece, entry.star, entry.index));
+        World.Bus.Post(this, MessageType.OnBuyChessSuccess,
+            new BuyChessInfo(piece.Object, entry.id, GoldAfterScriptedPiece, entry.star, entry.index), Seat.MessageFilter);
 
         return piece;
     }
@@ -115,8 +115,10 @@ public sealed partial class TutorialTable
     {
         var piece = LoadModel(entry);
 
-        World.Bus.Post(this, MessageType.OnBuyAndPutChessSuccess, Seat.MessageFilter, new BuyAndPutChessInfo(
-            piece.Object, entry.id, GoldAfterScriptedPiece, entry.star, AIController.NotOnBench, new Cell(entry.col, entry.row)));
+        var purchase = new BuyAndPutChessInfo(
+            piece.Object, entry.id, GoldAfterScriptedPiece, entry.star, AIController.NotOnBench, new Cell(entry.col, entry.row));
+
+        World.Bus.Post(this, MessageType.OnBuyAndPutChessSuccess, purchase, Seat.MessageFilter);
 
         return piece;
     }

@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Wire;
 
@@ -123,7 +124,7 @@ public sealed class TaskDragChessReminder : ReminderTask
         base.Subscribe(args);
 
         // The seat of a real match has the same address.
-        void Hear(string type, Action action) => Listeners.Add(type, _ =>
+        void Hear<T>(MessageType<T> type, Action action) => Listeners.Add(type, _ =>
         {
             if (Hub.Table is not null)
                 action();

@@ -18,7 +18,7 @@ public partial class Element
     public void StopRoutines() => routines?.StopAll(this);
 
     /// <summary>Hears a message of the bus from its next update on, shown or not, until the element is destroyed.</summary>
-    public void Listen(string type, Action<Message> handler, string? filter = null) =>
+    public void Listen<T>(MessageType<T> type, Action<T> handler, string? filter = null) =>
         (listeners ??= new BusListeners((Canvas?.World ?? World.Current).Bus)).AddLater(type, handler, filter);
 
     protected virtual void OnDestroyed()

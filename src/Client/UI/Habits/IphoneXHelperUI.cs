@@ -20,7 +20,7 @@ public sealed class IphoneXHelperUI : Habit
     {
         usualTop = Element.Padding.Top;
         Follow(IsWanted(Element.Canvas!.World));
-        Element.Listen(MessageType.OnSetNotchSetting, message => Follow(message.Data is true));
+        Element.Listen(MessageType.OnSetNotchSetting, Follow);
     }
 
     private static bool IsWanted(World world) => world.Preferences.GetInt(PlayerCache.NOTCH_OPTION) == 1;

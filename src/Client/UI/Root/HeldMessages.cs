@@ -12,18 +12,18 @@ public static class UIRecipientName
 /// <summary>Messages for the parts of a scene that is not loaded yet. Each part fetches its own when it starts.</summary>
 public sealed class HeldMessages
 {
-    private readonly List<(Message Message, float Delay)> held = [];
+    private readonly List<(string Recipient, Action Post)> held = [];
 
-    public void Add(object? sender, string recipient, string type, object? data = null, float delay = 0) =>
-        held.Add((new Message(sender, type, recipient, data), delay));
+    public void Add<T>(object? sender, string recipient, MessageType<T> type, T data) =>
+        held.Add((recipient, () => World.Current.Bus.Post(sender, type, data)));
 
     /// <summary>Posts what was held for this recipient, to everybody and in the order in which it came, and forgets it.</summary>
     public void Deliver(string recipient)
     {
-        var due = held.FindAll(entry => entry.Message.Recipient == recipient);
-        held.RemoveAll(entry => entry.Message.Recipient == recipient);
+        var due = held.FindAll(entry => entry.Recipient == recipient);
+        held.RemoveAll(entry => entry.Recipient == recipient);
 
-        foreach (var (message, delay) in due)
-            World.Current.Bus.Post(message.Sender, message.Type, data: message.Data, delay: delay);
+        foreach (var (_, post) in due)
+            post();
     }
 }

@@ -36,15 +36,15 @@ public sealed class LinkAlerts
             world.Terms.Translate("UI_NETWORK_ERROR") + ServerErrorHandler.SilentPort("UDP", VNNetClient.Instance?.port ?? 0),
             caption: ""));
 
-        world.Bus.ListenNow(MessageType.OnPeerDisconnected, message =>
+        world.Bus.ListenNow(MessageType.OnPeerDisconnected, why =>
         {
-            Tell(message.Data as string ?? "", ScriptLocalization.UI_WARNING);
+            Tell(why, ScriptLocalization.UI_WARNING);
             prompts.HideLoading();
         });
 
-        world.Bus.ListenNow(MessageType.OnUserBanned, message =>
+        world.Bus.ListenNow(MessageType.OnUserBanned, ban =>
         {
-            prompts.ShowDialog(UIDialogName.PopupUserBanned, message.Data);
+            prompts.ShowDialog(UIDialogName.PopupUserBanned, ban);
             prompts.HideLoading();
         });
     }

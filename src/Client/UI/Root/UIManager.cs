@@ -128,7 +128,7 @@ public sealed class UIManager : Prompts
         IReadOnlyList<Reward> rewardList, Action<RewardButtonType>? callback, bool showAdsBtn = false, bool isGranted = false) =>
         ShowDialog(UIDialogName.PopupReward, new RewardParam(rewardList, callback, showAdsBtn, isGranted));
 
-    private void OfferShop(string caption, string message, string icon, string move) => ShowMessage(new MessageItem
+    private void OfferShop(string caption, string message, string icon, MessageType<NoData> move) => ShowMessage(new MessageItem
     {
         caption = world.Terms.Translate(caption),
         message = world.Terms.Translate(message),

@@ -17,28 +17,28 @@ public sealed partial class QMBattleClient
 
     private void Subscribe()
     {
-        On<BuyChessInfo>(MessageType.OnClientBuyChessSuccess, Table, buy =>
+        On(MessageType.OnClientBuyChessSuccess, Table, buy =>
             Sync.Act(C2S_UserBuyChess.Of(buy), buy.newPlayerGold - Player.playerGold, card: buy.pieceId));
-        On<BuyAndPutChessInfo>(MessageType.OnBuyAndPutChessSuccess, Table, buy =>
+        On(MessageType.OnBuyAndPutChessSuccess, Table, buy =>
             Sync.Act(C2S_UserBuyAndPutChess.Of(buy), buy.newPlayerGold - Player.playerGold, card: buy.pieceId));
-        On<ChessInfo<AIController>>(MessageType.OnSellChessSucces, Table, sale =>
+        On(MessageType.OnSellChessSucces, Table, sale =>
             Sync.Act(C2S_UserSellChess.Of(sale.Chess), sale.Chess.Home.Cost));
-        On<PutPieceInfo>(MessageType.OnPutChessToBoard, Table, OnPutChessToBoard);
-        On<PutPieceInfo>(MessageType.OnPutChessToPool, Table, OnPutChessToPool);
-        On<PutPieceInfo>(MessageType.OnChessWithPool, Table, OnSwapPieceInPool);
-        On<UpgradedPiece>(MessageType.OnUpgradedPiece, Table, merge => Sync.Act(C2S_UpgradePiece.Of(merge)));
+        On(MessageType.OnPutChessToBoard, Table, OnPutChessToBoard);
+        On(MessageType.OnPutChessToPool, Table, OnPutChessToPool);
+        On(MessageType.OnChessWithPool, Table, OnSwapPieceInPool);
+        On(MessageType.OnUpgradedPiece, Table, merge => Sync.Act(C2S_UpgradePiece.Of(merge)));
         On(MessageType.OnUserRequestReroll, Table, _ => Sync.Act(new C2S_Reroll(), -Player.rerollGold));
         On(MessageType.OnBuyExp, Table, _ => Sync.Act(new C2S_BuyExp(), -Player.expBundleCost, Player.expBundle));
         On(MessageType.OnLockDrawChess, Table, _ => Sync.Act(new C2S_LockDrawChess(isShut: !Player.isLockDrawChess)));
-        On<QMGameManager>(MessageType.OnSendBattleResult, Link, player =>
+        On(MessageType.OnSendBattleResult, Link, player =>
             Sync.Act(C2S_FinishedRound.Of(player), player.currBattleResult == BattleResult.WIN ? player.salaryGoldBattle : 0));
         On(MessageType.OnPreparePhase, Table, _ => Sync.Check());
         On(MessageType.OnWattingPhaseClient, Table, _ => Sync.Check());
 
-        On<DataMessageChat>(MessageType.ClientSendChatToServer, Link, OnSendChat);
-        On(MessageType.OnUserRequestViewPlayerBoard, Link, asked =>
-            SendMessageToBattleServer(new C2S_ViewPlayerBoard(asked.Data as string)));
-        On(MessageType.OnUserRequestViewStatistic, Link, _ => OnUserRequestStatistic());
+        On(MessageType.ClientSendChatToServer, Link, OnSendChat);
+        On(MessageType.OnUserRequestViewPlayerBoard, Link, playerId =>
+            SendMessageToBattleServer(new C2S_ViewPlayerBoard(playerId)));
+        On(MessageType.OnUserRequestViewStatistic, Link, OnUserRequestStatistic);
         PassOn(MessageType.OnUserReceiveViewPlayerBoard, MessageType.OnUserViewPlayerBoard);
         PassOn(MessageType.OnUserReceiveViewStatistic, MessageType.OnUserViewStatistic);
 
@@ -47,11 +47,9 @@ public sealed partial class QMBattleClient
         On(MessageType.OnEndBattleForUser, Link, _ => ClaimReward());
     }
 
-    private void On(string type, string? filter, Action<Message> handler) => Listeners.Add(type, handler, filter);
+    private void On<T>(MessageType<T> type, string? filter, Action<T> handler) => Listeners.Add(type, handler, filter);
 
-    private void On<T>(string type, string filter, Action<T> handler) => Listeners.Add(type, handler, filter);
-
-    private void PassOn(string heard, string told) => On(heard, Link, message => World.Bus.Post(this, told, Link, message.Data));
+    private void PassOn<T>(MessageType<T> heard, MessageType<T> told) => On(heard, Link, data => World.Bus.Post(this, told, data, Link));
 
     // What follows from a merge, a swap or the filling of the board, the server does by itself.
     private void OnPutChessToBoard(PutPieceInfo put)
@@ -74,11 +72,9 @@ public sealed partial class QMBattleClient
 
     private void OnSendChat(DataMessageChat chat) => SendMessageToBattleServer(new C2S_SendMessageChatToServer(chat.ToPacket()));
 
-    private void OnUserRequestStatistic()
+    private void OnUserRequestStatistic(int round)
     {
         World.Log.Info("SendMessageToBattleServer OnUserRequestStatistic");
-
-        if (QMGameManager.clientMeInstance is { } player)
-            SendMessageToBattleServer(new C2S_RequestBattleStatistic(PlayerId, player.round));
+        SendMessageToBattleServer(new C2S_RequestBattleStatistic(PlayerId, round));
     }
 }

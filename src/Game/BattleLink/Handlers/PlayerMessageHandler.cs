@@ -30,11 +30,11 @@ public abstract class PlayerMessageHandler : VNUBaseBattleMessageReceiver
             Process(seat);
     }
 
-    protected void TellHost(string type, object? data = null) =>
-        World.Current.Bus.Post(Sender.PlayerId, type, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER, data);
+    protected void TellHost<T>(MessageType<T> type, T data) =>
+        World.Current.Bus.Post(Sender.PlayerId, type, data, QMNetConst.MESSAGE_BATTLE_SERVER_FILTER);
 
-    protected void TellMatch(string type, object? data) =>
-        World.Current.Bus.Post(Sender.PlayerId, type, QMNetConst.QM_SERVER_GAME_MANAGER_FILTER, data);
+    protected void TellMatch<T>(MessageType<T> type, T data) =>
+        World.Current.Bus.Post(Sender.PlayerId, type, data, QMNetConst.QM_SERVER_GAME_MANAGER_FILTER);
 
     /// <summary>False, and a warning. It is no error: an honest player is refused, too, when his message was slow.</summary>
     protected bool Refuse(string why)

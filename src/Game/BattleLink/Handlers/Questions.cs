@@ -30,7 +30,7 @@ public sealed class M2SUserViewPlayerBoard : PlayerMessageHandler
 
     public override void Read(ByteReader reader) => playerId = reader.GetString();
 
-    public override void Process(QMGameManager seat) => TellHost(MessageType.OnUserViewPlayerBoard, playerId);
+    public override void Process(QMGameManager seat) => TellHost(MessageType.OnUserRequestViewPlayerBoard, playerId);
 }
 
 public sealed class M2SRequestBattleStatistic : PlayerMessageHandler
@@ -43,5 +43,5 @@ public sealed class M2SRequestBattleStatistic : PlayerMessageHandler
         round = reader.GetInt();
     }
 
-    public override void Process(QMGameManager seat) => TellHost(MessageType.OnUserViewStatistic, round);
+    public override void Process(QMGameManager seat) => TellHost(MessageType.OnUserRequestViewStatistic, round);
 }

@@ -43,19 +43,21 @@ public abstract class ServerMessageReceiver : VNUBaseMessageReceiver
         _ => null,
     };
 
-    protected void TellPlayer(string type, object? data = null, float delay = 0) =>
-        Post(type, QMNetConst.QM_GAME_MANAGER_FILTER, data, delay);
+    protected void TellPlayer<T>(MessageType<T> type, T data, float delay = 0) =>
+        Post(type, data, QMNetConst.QM_GAME_MANAGER_FILTER, delay);
 
-    protected void TellLink(string type, object? data) => Post(type, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER, data, delay: 0);
+    protected void TellPlayer(MessageType<NoData> type) => World.Current.Bus.Post(this, type, QMNetConst.QM_GAME_MANAGER_FILTER);
+
+    protected void TellLink<T>(MessageType<T> type, T data) => Post(type, data, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER);
 
     /// <param name="gold">-1 leaves it as it is.</param>
     protected void ShowShop(int[]? cards, int gold = -1) =>
-        Post(MessageType.OnSendReRollData, recipient: null, new ChessPool.RerollData(Sync.Cards(cards), gold), delay: 0);
+        Post(MessageType.OnSendReRollData, new ChessPool.RerollData(Sync.Cards(cards), gold));
 
-    private void Post(string type, string? recipient, object? data, float delay)
+    private void Post<T>(MessageType<T> type, T data, string? recipient = null, float delay = 0)
     {
         HasPostedLater |= delay != 0;
-        World.Current.Bus.Post(this, type, recipient, data, delay);
+        World.Current.Bus.Post(this, type, data, recipient, delay);
     }
 }
 

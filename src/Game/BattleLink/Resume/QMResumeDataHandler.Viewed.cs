@@ -48,6 +48,6 @@ public sealed partial class QMResumeDataHandler
     {
         (player.gamePhase, player.currBattleResult) = (GamePhase.PREPARE, BattleResult.NONE);
         ClearTable();
-        player.Post(MessageType.OnPreparePhase);
+        player.Post(MessageType.OnPreparePhase, null);
     }
 }

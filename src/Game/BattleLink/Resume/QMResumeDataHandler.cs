@@ -236,9 +236,9 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
         player.RedHighlightExcessChessPiece();
         player.Post(MessageType.OnChangeHp, player.playerHP);
         player.Screen?.LoadHomeKingUI(player);
-        player.World.Bus.Post(this, MessageType.OnUserResumeGame, delay: SecondsBeforeSynergies);
+        player.World.Bus.Post(this, MessageType.OnUserResumeGame, player.PlayerId, delay: SecondsBeforeSynergies);
 
         if (player.playerHP < 1)
-            player.World.Bus.Post(this, MessageType.OnEndBattleForUser, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER, player);
+            player.World.Bus.Post(this, MessageType.OnEndBattleForUser, player, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER);
     }
 }

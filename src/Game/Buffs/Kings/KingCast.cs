@@ -90,8 +90,8 @@ internal sealed class KingCast(QMGameManager board, KingManager kings, ConfigKin
                 duration: 4, alphaDelay: 3, fontSize: 30);
 
             if (isOwner)
-                World.Bus.Post(this, MessageType.OnKingBuffTarget, target.GameManager.MessageFilter,
-                    new OnKingBuffMessage(target.Id, slot));
+                World.Bus.Post(this, MessageType.OnKingBuffTarget, new OnKingBuffMessage(target.Id, slot),
+                    target.GameManager.MessageFilter);
         }
     }
 

@@ -47,9 +47,9 @@ public sealed class KingManager : Component
         this.gameManager = gameManager;
         string filter = gameManager.MessageFilter;
         Listeners.AddLater(MessageType.OnFinishedRound, OnFinishedRound, filter);
-        Listeners.AddLater(MessageType.OnPreparePhase, OnPreparePhase, filter);
-        Listeners.AddLater(MessageType.OnChangeExp, OnChangeExp, filter);
-        Listeners.AddLater(MessageType.OnChangeLevel, OnChangeLevel, filter);
+        Listeners.AddLater(MessageType.OnPreparePhase, _ => OnPreparePhase(), filter);
+        Listeners.AddLater(MessageType.OnChangeExp, _ => ShowAbovePlayerKing(QM_POOL.BUY_EXP, height: 0), filter);
+        Listeners.AddLater(MessageType.OnChangeLevel, _ => OnChangeLevel(), filter);
         Listeners.AddLater(MessageType.OnKingBeingHit, OnKingBeingHit, filter);
     }
 
@@ -137,25 +137,23 @@ public sealed class KingManager : Component
         return king;
     }
 
-    private void OnChangeLevel(Message message)
+    private void OnChangeLevel()
     {
         ShowAbovePlayerKing(QM_POOL.KING_LEVEL_UP, height: 1.2f);
         Play("StartLevelUp");
     }
 
-    private void OnChangeExp(Message message) => ShowAbovePlayerKing(QM_POOL.BUY_EXP, height: 0);
-
-    private void OnPreparePhase(Message message)
+    private void OnPreparePhase()
     {
         isCounted = hasSpoken = false;
         totalDamage = 0;
         Play("StartIdle");
     }
 
-    private void OnFinishedRound(Message message)
+    private void OnFinishedRound(BattleResult result)
     {
         // A battle server repeats what the player's own fight has said.
-        if (hasSpoken || message.Data is not BattleResult result || result == BattleResult.NONE)
+        if (hasSpoken || result == BattleResult.NONE)
             return;
 
         hasSpoken = true;
@@ -172,11 +170,8 @@ public sealed class KingManager : Component
     /// The player's hit points went down when the round was counted; the shots only show it. The last unit's shot tells
     /// the sum, the king's shot its own part.
     /// </summary>
-    private void OnKingBeingHit(Message message)
+    private void OnKingBeingHit(KingProjectileData shot)
     {
-        if (message.Data is not KingProjectileData shot)
-            return;
-
         if (!isCounted)
         {
             isCounted = true;
@@ -199,7 +194,7 @@ public sealed class KingManager : Component
                 duration: 2, alphaDelay: 5, fontSize: 58);
         }
 
-        World.Bus.Post(this, MessageType.OnChangeHp, gameManager.MessageFilter, gameManager.playerHP);
+        World.Bus.Post(this, MessageType.OnChangeHp, gameManager.playerHP, gameManager.MessageFilter);
     }
 
     // Mirror images live on after a won fight, but they have nothing to shoot with.

@@ -68,7 +68,7 @@ public partial class QMGameManager
                 break;
 
             case GamePhase.READY:
-                Post(MessageType.OnReadyPhase);
+                Post(MessageType.OnReadyPhase, null);
                 break;
 
             case GamePhase.BATTLE:

@@ -125,7 +125,7 @@ public partial class QMGameManager
 
         var result = unreported;
         unreported = BattleResult.NONE;
-        World.Bus.Post(MessageFilter, MessageType.OnFinishedRound, Coordinator, result);
+        World.Bus.Post(MessageFilter, MessageType.OnFinishedRound, result, Coordinator);
     }
 
     private void SetUnitsUp()
@@ -141,7 +141,7 @@ public partial class QMGameManager
         kingBuff.StartBuff();
     }
 
-    private void OnBattlePhase(Message message)
+    private void OnBattlePhase()
     {
         gamePhase = GamePhase.BATTLE;
 

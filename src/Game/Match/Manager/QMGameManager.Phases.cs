@@ -28,11 +28,11 @@ public partial class QMGameManager
             unit.characterBTBaked?.Destroy();
     }
 
-    private void OnPreparePhase(Message message)
+    private void OnPreparePhase(RoundGameInfo? info)
     {
         processedFinishedRound = false;
 
-        if (message.Data is not RoundGameInfo info)
+        if (info is null)
             return;
 
         if (info.isFromServer)
@@ -68,7 +68,7 @@ public partial class QMGameManager
         }
     }
 
-    private void OnWattingPhaseServer(Message message)
+    private void OnWattingPhaseServer()
     {
         if (isWaitingPhase || isEndGame)
             return;
@@ -81,13 +81,10 @@ public partial class QMGameManager
     }
 
     // The number of the round stays: it comes with the countdown.
-    private void OnWattingPhaseClient(Message message)
+    private void OnWattingPhaseClient(RoundGameInfo info)
     {
         if (!listRoundWaitedPhase.Contains(round))
             listRoundWaitedPhase.Add(round);
-
-        if (message.Data is not RoundGameInfo info)
-            return;
 
         TakeOver(info);
         isWaitingPhase = true;
@@ -117,13 +114,13 @@ public partial class QMGameManager
         Post(MessageType.OnChangeHp, playerHP);
     }
 
-    private void OnReadyPhase(Message message)
+    private void OnReadyPhase(ChangeReadyPhasePacket? packet)
     {
         gamePhase = GamePhase.READY;
         Play("SFX_Ready");
         listEnemyPiecesOnPool.Clear();
 
-        if (message.Data is ChangeReadyPhasePacket packet)
+        if (packet is not null)
             MeetOpponent(packet);
 
         if (IsOfflineMode)
@@ -196,12 +193,12 @@ public partial class QMGameManager
         HideEnemyModelInPool();
     }
 
-    private void OnEndBattle(Message message)
+    private void OnEndBattle()
     {
         if (Role != SeatRole.Own)
             return;
 
         // The result that follows has the fanfare.
-        World.Bus.Post(this, MessageType.OnEndBattleForUser, BattleClient, this, delay: 1);
+        World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, delay: 1);
     }
 }

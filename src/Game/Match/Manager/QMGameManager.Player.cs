@@ -99,7 +99,7 @@ public partial class QMGameManager
     private void OnSendMessageChatToServer(DataMessageChat chat)
     {
         bool isByServer = IsBot || (IsServer && IsUnattended);
-        World.Bus.Post(this, MessageType.ClientSendChatToServer, isByServer ? Coordinator : BattleClient, chat);
+        World.Bus.Post(this, MessageType.ClientSendChatToServer, chat, isByServer ? Coordinator : BattleClient);
     }
 
     private void OnReceiveMessageChatData(DataMessageChat chat) =>

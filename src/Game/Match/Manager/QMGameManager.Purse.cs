@@ -43,7 +43,7 @@ public partial class QMGameManager
             Post(MessageType.OnChangeGold, value, MessageBus.NextUpdate);
 
             if (IsServer)
-                World.Bus.Post(MessageFilter, MessageType.OnChangeGold, BattleServer, value, MessageBus.NextUpdate);
+                World.Bus.Post(MessageFilter, MessageType.OnChangeGold, value, BattleServer, MessageBus.NextUpdate);
 
             roundInfo.playerGold = value;
         }
@@ -192,7 +192,7 @@ public partial class QMGameManager
         isEndGame = playerHP < 1;
     }
 
-    private void OnBuyExp(Message message)
+    private void OnBuyExp()
     {
         if (!CanPay(expBundleCost))
             return;
@@ -203,7 +203,7 @@ public partial class QMGameManager
         RedHighlightExcessChessPiece();
     }
 
-    private void OnInitRound(Message message)
+    private void OnInitRound()
     {
         HideOpponent();
         IncreaseExpAfterRound();

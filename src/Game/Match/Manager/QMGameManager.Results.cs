@@ -131,8 +131,8 @@ public partial class QMGameManager
         }
         else if (IsServer)
         {
-            World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, BattleServer, delay: MessageBus.NextUpdate);
-            World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, Coordinator, delay: 1);
+            World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, this, BattleServer, delay: MessageBus.NextUpdate);
+            World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, this, Coordinator, delay: 1);
         }
         else if (IsOfflineMode)
         {
@@ -141,7 +141,7 @@ public partial class QMGameManager
         }
         else if (IsOwnBoard)
         {
-            World.Bus.Post(this, MessageType.OnEndBattleForUser, BattleClient, this, delay: 2);
+            World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, delay: 2);
         }
     }
 
@@ -164,7 +164,7 @@ public partial class QMGameManager
             Count(result);
 
         if (IsOwnBoard)
-            World.Bus.Post(this, MessageType.OnSendBattleResult, BattleClient, this);
+            World.Bus.Post(this, MessageType.OnSendBattleResult, this, BattleClient);
 
         if (IsServer || result == BattleResult.DRAW)
             return;
@@ -267,6 +267,6 @@ public partial class QMGameManager
         }
 
         if (place == 0 && hitPoints.Count(king => king < 1) >= hitPoints.Length - 1)
-            World.Bus.Post(this, MessageType.OnEndBattleForUser, BattleClient, this);
+            World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient);
     }
 }

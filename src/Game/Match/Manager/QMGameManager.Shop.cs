@@ -240,9 +240,9 @@ public partial class QMGameManager
     }
 
     // A shop without an address is the player's own; bots and viewed boards beside his have nothing to do with it.
-    private void OnReceiveRerollData(Message message)
+    private void OnReceiveRerollData(ChessPool.RerollData shop, Message message)
     {
-        if (message.Data is not ChessPool.RerollData shop || !(message.Recipient is null ? IsOwnBoard : message.Recipient == MessageFilter))
+        if (!(message.Recipient is null ? IsOwnBoard : message.Recipient == MessageFilter))
             return;
 
         roundInfo.drawChesses = shop.Pieces;

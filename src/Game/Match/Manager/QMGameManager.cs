@@ -107,8 +107,8 @@ public sealed partial class QMGameManager : Component, IUpdate
         buffList = new RaceClassBuffGiver(piecesManager);
         kingBuff = new KingBuffGiver(this);
         kingManager?.Init(this);
-        Listen(MessageType.OnBattlePhase, OnBattlePhase);
-        Listen<BattleResult>(MessageType.OnFinishedRound, OnFinishedRound);
+        Listen(MessageType.OnBattlePhase, _ => OnBattlePhase());
+        Listen(MessageType.OnFinishedRound, OnFinishedRound);
     }
 
     /// <summary>Lays the table for a whole match and gives the player what everybody starts with. Once is enough.</summary>
@@ -145,13 +145,13 @@ public sealed partial class QMGameManager : Component, IUpdate
         + $"LastEndTime={lastEndTime}";
 
     /// <summary>Hears what is sent to this seat, from now on until the seat is gone.</summary>
-    internal void Listen(string type, Action<Message> handler) => Listeners.Add(type, handler, MessageFilter);
-
-    /// <summary>The same for a message that is nothing without its data.</summary>
-    internal void Listen<T>(string type, Action<T> handler) => Listeners.Add(type, handler, MessageFilter);
+    internal void Listen<T>(MessageType<T> type, Action<T> handler) => Listeners.Add(type, handler, MessageFilter);
 
     /// <summary>Tells everybody who is bound to this seat.</summary>
-    internal void Post(string type, object? data = null, float delay = 0) => World.Bus.Post(this, type, MessageFilter, data, delay);
+    internal void Post<T>(MessageType<T> type, T data, float delay = 0) => World.Bus.Post(this, type, data, MessageFilter, delay);
+
+    /// <inheritdoc cref="Post{T}"/>
+    internal void Post(MessageType<NoData> type, float delay = 0) => World.Bus.Post(this, type, MessageFilter, delay);
 
     /// <summary>Does something after seconds of game time, unless the seat is gone by then.</summary>
     internal void WaitTimeFor(float seconds, Action after) => StartRoutine(Wait.Seconds(seconds).Then(after));
@@ -193,26 +193,26 @@ public sealed partial class QMGameManager : Component, IUpdate
         Listen(MessageType.OnPreparePhase, OnPreparePhase);
         Listen(MessageType.OnReadyPhase, OnReadyPhase);
         Listen(MessageType.OnUserStartBattle, _ => ChangeGamePhase(GamePhase.BATTLE));
-        Listen(MessageType.OnWattingPhaseServer, OnWattingPhaseServer);
+        Listen(MessageType.OnWattingPhaseServer, _ => OnWattingPhaseServer());
         Listen(MessageType.OnWattingPhaseClient, OnWattingPhaseClient);
-        Listen(MessageType.OnInitRound, OnInitRound);
-        Listen(MessageType.OnEndBattle, OnEndBattle);
-        Listen<CooldownData>(MessageType.OnCooldown, OnCooldown);
-        Listen<BattleRoundResultPacket>(MessageType.OnRoundResult, OnRoundResult);
+        Listen(MessageType.OnInitRound, _ => OnInitRound());
+        Listen(MessageType.OnEndBattle, _ => OnEndBattle());
+        Listen(MessageType.OnCooldown, OnCooldown);
+        Listen(MessageType.OnRoundResult, OnRoundResult);
 
-        Listen(MessageType.OnBuyExp, OnBuyExp);
+        Listen(MessageType.OnBuyExp, _ => OnBuyExp());
         Listen(MessageType.OnLockDrawChess, _ => isLockDrawChess = !isLockDrawChess);
         Listeners.Add(MessageType.OnSendReRollData, OnReceiveRerollData);
-        Listen<ChessPool.RerollRequest>(MessageType.OnReroll, request => UpdateIgnoreChess(request.drawnedChess));
-        Listen<BuyChessInfo>(MessageType.OnBuyChessSuccess, OnBuyPieceSuccess);
-        Listen<BuyAndPutChessInfo>(MessageType.OnBuyAndPutChessSuccess, OnBuyAndPutChessSuccess);
-        Listen<ChessInfo<AIController>>(MessageType.OnSellChessSucces, OnSellChessSucces);
+        Listen(MessageType.OnReroll, request => UpdateIgnoreChess(request.drawnedChess));
+        Listen(MessageType.OnBuyChessSuccess, OnBuyPieceSuccess);
+        Listen(MessageType.OnBuyAndPutChessSuccess, OnBuyAndPutChessSuccess);
+        Listen(MessageType.OnSellChessSucces, OnSellChessSucces);
 
-        Listen<PutPieceInfo>(MessageType.OnPutChessToBoard, OnPutPieceToBoard);
-        Listen<PutPieceInfo>(MessageType.OnChessWithPool, OnSwapPieceToPool);
+        Listen(MessageType.OnPutChessToBoard, OnPutPieceToBoard);
+        Listen(MessageType.OnChessWithPool, OnSwapPieceToPool);
         Listen(MessageType.OnPieceJumpFinished, _ => RedHighlightExcessChessPiece());
 
-        Listen<DataMessageChat>(MessageType.UISendChatToGameManager, OnSendMessageChatToServer);
-        Listen<DataMessageChat>(MessageType.ServerSendChatToClient, OnReceiveMessageChatData);
+        Listen(MessageType.UISendChatToGameManager, OnSendMessageChatToServer);
+        Listen(MessageType.ServerSendChatToClient, OnReceiveMessageChatData);
     }
 }

@@ -28,10 +28,10 @@ public sealed partial class ChessManager(QMGameManager gameManager)
     /// <summary>Listens for as long as the seat does.</summary>
     public void Subscribe()
     {
-        GameManager.Listen<SceneObject>(MessageType.OnChessDied, OnPieceDied);
-        GameManager.Listen<SceneObject>(MessageType.OnChessHideWithDelay, OnPieceHideWithDelay);
-        GameManager.Listen<ChessInfo<AIController>>(MessageType.OnReleaseChessSucces, sale => ReleaseChess(sale.Chess));
-        GameManager.Listen<PutPieceInfo>(MessageType.OnPutChessToPool, OnPutPieceToPool);
+        GameManager.Listen(MessageType.OnChessDied, OnPieceDied);
+        GameManager.Listen(MessageType.OnChessHideWithDelay, OnPieceHideWithDelay);
+        GameManager.Listen(MessageType.OnReleaseChessSucces, sale => ReleaseChess(sale.Chess));
+        GameManager.Listen(MessageType.OnPutChessToPool, OnPutPieceToPool);
     }
 
     /// <summary>Takes a unit off the list; its cell is the board's business.</summary>
@@ -120,14 +120,14 @@ public sealed partial class ChessManager(QMGameManager gameManager)
         lyingDead.Add(dead);
 
         if (dead.Tag == GameTag.Enemy)
-            world.Bus.Post(dead, MessageType.OnKilledEnemy, filter, dead);
+            world.Bus.Post(dead, MessageType.OnKilledEnemy, dead, filter);
 
         if (dead.Tag == GameTag.Enemy && IsAllEnemiesDied())
             GameManager.FinishFight(BattleResult.WIN);
         else if (dead.Tag == GameTag.Player && IsAllPlayerDied())
             GameManager.FinishFight(BattleResult.LOSE);
 
-        world.Bus.Post(dead, MessageType.OnChessHideWithDelay, filter, dead, SecondsToLieDead);
+        world.Bus.Post(dead, MessageType.OnChessHideWithDelay, dead, filter, SecondsToLieDead);
     }
 
     private void OnPieceHideWithDelay(SceneObject dead)

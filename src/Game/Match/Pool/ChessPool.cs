@@ -71,7 +71,7 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
     {
         LoadConfig();
         CreatePool(LoadChance());
-        Listeners.Add<ChessInfo<AIController>>(MessageType.OnReleaseChessSucces, sale => ReleasePiece(sale.Chess));
+        Listeners.Add(MessageType.OnReleaseChessSucces, sale => ReleasePiece(sale.Chess));
         Listeners.Add(MessageType.OnReroll, ReRoll);
     }
 
@@ -92,16 +92,16 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
     private void ReleasePiece(AIController piece) => AddAChessToChessPool(piece.Home.Id, piece.Copies);
 
     // The tutorial deals its shops itself.
-    private void ReRoll(Message message)
+    private void ReRoll(RerollRequest request, Message message)
     {
-        if (message.Data is not RerollRequest request || SceneName.IsTutorialScene)
+        if (SceneName.IsTutorialScene)
             return;
 
         var seat = message.Sender as QMGameManager;
         int[] cards = DrawChessPieces(
             request.kingLevel, request.count, request.drawnedChess, request.ssrInfo,
             seat?.IgnoredBuyingChessIds, seat?.GetChessThreeStarIds());
-        World.Bus.Post(this, MessageType.OnSendReRollData, seat?.MessageFilter, new RerollData(cards));
+        World.Bus.Post(this, MessageType.OnSendReRollData, new RerollData(cards), seat?.MessageFilter);
     }
 
     /// <summary>The special-rare units that a player owns, and the weight of his chance to be offered one.</summary>

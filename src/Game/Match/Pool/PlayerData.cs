@@ -18,9 +18,9 @@ public sealed class PlayerData(QMGameManager gameManager, ConfigGamePhasesRecord
     public int[] StockInTrade { get; private set; } = [];
 
     /// <summary>Listens as long as the seat does.</summary>
-    internal void Subscribe() => gameManager.Listen(MessageType.OnRequestPlayerGiveBackChess, OnRequestPlayerGiveBackChess);
+    internal void Subscribe() => gameManager.Listen(MessageType.OnRequestPlayerGiveBackChess, _ => OnRequestPlayerGiveBackChess());
 
-    private void OnRequestPlayerGiveBackChess(Message message)
+    private void OnRequestPlayerGiveBackChess()
     {
         StockInTrade = gameManager.roundInfo.drawChesses;
         gameManager.UpdateIgnoreChess(StockInTrade);

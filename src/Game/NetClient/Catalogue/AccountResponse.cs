@@ -10,7 +10,7 @@ public abstract class AccountResponse : VNUBaseReceiveResponse
 {
     protected static PlayerMeModel Me => VNPlayersManager.PlayerMe ?? throw new InvalidOperationException("Nobody is logged in.");
 
-    protected void Post(string type, object? data = null, float delay = 0) => World.Current.Bus.Post(this, type, data: data, delay: delay);
+    protected void Post<T>(MessageType<T> type, T data, float delay = 0) => World.Current.Bus.Post(this, type, data, delay: delay);
 
     /// <summary>Puts each item of a chest into the inventory and tells the screens of it.</summary>
     protected void TakeItems(ChestRewardResponse? chest)

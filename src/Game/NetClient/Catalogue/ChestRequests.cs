@@ -22,7 +22,7 @@ public sealed class OpenChestResponse : RecordResponse<ChestRewardPacket>
     {
         (Me.Currency.Gem, Me.Currency.Gold, Me.Currency.Crown) = (packet.userGem, packet.userGold, packet.userCrown);
         Me.Statistics.CountChestOpened = packet.countChestOpened;
-        Post(MessageType.OnOpenChest, Contents.itemsReward);
+        Post(MessageType.OnOpenChest, Contents.itemsReward ?? []);
         TakeItems(Contents);
 
         ChangeCommonData(common => (common.tfc, common.twc) = (packet.timeNextFreeChest, packet.timeNextFreeWooden));

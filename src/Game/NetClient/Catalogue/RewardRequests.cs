@@ -43,7 +43,7 @@ public abstract class OnlineRewardResponse : RecordResponse<OnlineRewardPacket>
         if (packet.boosterCrownValue > 0)
             Me.Inventory.boosters[Boosters.Crown] = packet.boosterCrownValue;
 
-        Post(MessageType.OnUpdateOnlineReward);
+        Post(MessageType.OnUpdateOnlineReward, Me.onlineReward);
     }
 }
 

@@ -2,6 +2,7 @@ using System.Text.Json;
 using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -12,7 +13,7 @@ public sealed class ExternalHttpClient : Singleton<ExternalHttpClient>
     private const string Link = QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER;
 
     private readonly World world = World.Current;
-    private bool isAskingBattleServer;
+    private readonly BusListeners answer = new(World.Current.Bus);
 
     /// <summary>The session id of the match that the player was last sent to.</summary>
     public int curRoomID { get; set; }
@@ -34,26 +35,21 @@ public sealed class ExternalHttpClient : Singleton<ExternalHttpClient>
     /// <summary>Asks the running match how it stands. Outside a match nothing happens.</summary>
     public void FetchMatchFromBattleServer()
     {
-        if (QMBattleClient.Instance is null)
+        if (QMBattleClient.Instance is null || QMGameManager.clientMeInstance is not { } player)
             return;
 
         latestMatchInfo = null;
 
-        if (!isAskingBattleServer)
-            world.Bus.Listen(MessageType.OnUserViewStatistic, OnUserViewStatistic, Link);
+        if (answer.IsEmpty)
+            answer.AddLater(MessageType.OnUserViewStatistic, OnUserViewStatistic, Link);
 
-        isAskingBattleServer = true;
-        world.Bus.Post(this, MessageType.OnUserRequestViewStatistic, Link);
+        world.Bus.Post(this, MessageType.OnUserRequestViewStatistic, player.round, Link);
     }
 
-    private void OnUserViewStatistic(Message message)
+    private void OnUserViewStatistic(MatchInfoPacket match)
     {
-        if (!isAskingBattleServer)
-            return;
-
-        isAskingBattleServer = false;
-        world.Bus.Remove(MessageType.OnUserViewStatistic, OnUserViewStatistic, Link);
-        latestMatchInfo = message.Data as MatchInfoPacket;
+        answer.Clear();
+        latestMatchInfo = match;
     }
 
     private void FetchMatch(MatchLogRequest request, Action<MatchInfoPacket?> callback) =>

@@ -47,9 +47,7 @@ public sealed class MatchMakeConnectHandler : ManualSingletonMono<MatchMakeConne
         QMAnalytic.CompleteMatchmaking();
     }
 
-    protected override void OnCreated() => World.Bus.ListenNow(MessageType.OnPlayerConnectedServerBattle, OnBattleConnected);
-
-    protected override void OnDestroyed() => World.Bus.Remove(MessageType.OnPlayerConnectedServerBattle, OnBattleConnected);
+    protected override void OnCreated() => Listeners.Add(MessageType.OnPlayerConnectedServerBattle, _ => OnBattleConnected());
 
     /// <summary>A battle server that listens on all addresses of the game server's machine is found where that one is.</summary>
     private static string HostOf(BattleServerConnectionInfoPacket packet)
@@ -93,10 +91,10 @@ public sealed class MatchMakeConnectHandler : ManualSingletonMono<MatchMakeConne
         player.Statistics.Rank = profile.Statistics.ValueOf(PFConstants.STAT_RANK);
     }
 
-    private void OnBattleConnected(Message _)
+    private void OnBattleConnected()
     {
         // A link that breaks and comes back during the fade must not begin it again.
-        if (isLeaving || IsDestroyed)
+        if (isLeaving)
             return;
 
         isLeaving = true;

@@ -64,15 +64,8 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        World.Bus.ListenNow(MessageType.OnUserEnterSession, OnSessionChanged);
-        World.Bus.ListenNow(MessageType.OnUserLeaveSession, OnSessionChanged);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        World.Bus.Remove(MessageType.OnUserEnterSession, OnSessionChanged);
-        World.Bus.Remove(MessageType.OnUserLeaveSession, OnSessionChanged);
+        Listeners.Add(MessageType.OnUserEnterSession, OnSessionChanged);
+        Listeners.Add(MessageType.OnUserLeaveSession, OnSessionChanged);
     }
 
     protected override void Tick()
@@ -208,9 +201,9 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
         }
     }
 
-    private void OnSessionChanged(Message message)
+    private void OnSessionChanged(MatchmakingActionPacket session)
     {
-        if (IsSearching && message.Data is MatchmakingActionPacket session)
+        if (IsSearching)
             (currCountUser, currRoomId, currTimeCount) = (session.countUser, session.roomId, (int)session.timeElapsed);
     }
 }

@@ -64,7 +64,7 @@ public abstract class MatchWait : Component
 
     protected override void OnEnabled()
     {
-        World.Bus.ListenNow(MessageType.OnGetBattleServerConnectionInfo, OnMatchFound);
+        Listeners.Add(MessageType.OnGetBattleServerConnectionInfo, OnMatchFound);
         World.FocusChanged += OnFocusChanged;
         VNNetClient.Instance?.OnConnectedAPI += OnConnectedAPI;
         VNNetClient.Instance?.OnDisconnectedAPI += Disconnected;
@@ -72,7 +72,7 @@ public abstract class MatchWait : Component
 
     protected override void OnDisabled()
     {
-        World.Bus.Remove(MessageType.OnGetBattleServerConnectionInfo, OnMatchFound);
+        Listeners.Clear();
         World.FocusChanged -= OnFocusChanged;
         VNNetClient.Instance?.OnConnectedAPI -= OnConnectedAPI;
         VNNetClient.Instance?.OnDisconnectedAPI -= Disconnected;
@@ -120,11 +120,11 @@ public abstract class MatchWait : Component
         }
     }
 
-    private void OnMatchFound(Message found)
+    private void OnMatchFound(ServerBattleConnectionInfo match)
     {
         startingMatch = true;
         StopCountUp();
-        Found(((ServerBattleConnectionInfo)found.Data!).sessionId);
+        Found(match.sessionId);
     }
 
     private void OnConnectedAPI(Peer _) => Reconnected();

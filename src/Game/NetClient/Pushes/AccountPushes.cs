@@ -31,7 +31,7 @@ public sealed class MS_NotiUpdateInventory : VNUBaseMessageReceiver
         // A booster that is used up is no longer among the items.
         me.Inventory.boosters.Clear();
         items.ForEach(me.Inventory.AddItem);
-        World.Current.Bus.Post(this, MessageType.OnGetUserInventorySuccess, data: items);
+        World.Current.Bus.Post(this, MessageType.OnGetUserInventorySuccess);
 
         // Things come and go with matches, and this is all that he hears of one that has ended without him.
         QMDataManager.RequestUpdateStatistics(KeysRequest.All);

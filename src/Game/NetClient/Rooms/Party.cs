@@ -14,9 +14,6 @@ public sealed class Party : MatchWait
     /// <summary>Seconds before a friend who does not answer may be asked again: his banner has gone by then.</summary>
     private const int InvitationPause = 31;
 
-    private static readonly string[] heard =
-        [MessageType.OnUserEnterRoom, MessageType.OnUserExitRoom, MessageType.OnMatchmakingPartyMessage, MessageType.OnReplyInvitation];
-
     private readonly UserJoinedRoomDataPacket?[] guests = new UserJoinedRoomDataPacket?[VNRoom.PartySize - 1];
     private readonly Dictionary<string, double> invitedUntil = [];
     private double nextRefresh;
@@ -123,17 +120,15 @@ public sealed class Party : MatchWait
     {
         base.OnEnabled();
 
-        foreach (string type in heard)
-            World.Bus.ListenNow(type, Hear);
+        Listeners.Add(MessageType.OnUserEnterRoom, Seat);
+        Listeners.Add(MessageType.OnUserExitRoom, Unseat);
+        Listeners.Add(MessageType.OnMatchmakingPartyMessage, Follow);
+        Listeners.Add(MessageType.OnReplyInvitation, OnReply);
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-
-        foreach (string type in heard)
-            World.Bus.Remove(type, Hear);
-
         WithdrawQuestion();
     }
 
@@ -175,20 +170,6 @@ public sealed class Party : MatchWait
         Ping();
     }
 
-    private void Hear(Message message)
-    {
-        if (!IsActive)
-            return;
-
-        switch (message.Data)
-        {
-            case UserJoinedRoomDataPacket member: Seat(member); break;
-            case UserExitRoomData exit when exit.roomId == roomId: Unseat(exit); break;
-            case MatchmakingPartyMessageData search: Follow(search); break;
-            case ReplyInvitationData { reply: InvitationReply.REFUSE } refusal: Refused(refusal.invitee); break;
-        }
-    }
-
     private int PlaceOf(string? playerId) => Array.FindIndex(guests, guest => guest is not null && guest.userId == playerId);
 
     private void Seat(UserJoinedRoomDataPacket member)
@@ -203,6 +184,9 @@ public sealed class Party : MatchWait
 
     private void Unseat(UserExitRoomData exit)
     {
+        if (exit.roomId != roomId)
+            return;
+
         if (exit.userId == MyId)
         {
             Prompts.ShowMessage(World.Terms.Translate("UI_BE_KICK"));
@@ -223,11 +207,14 @@ public sealed class Party : MatchWait
             CancelSearch();
     }
 
-    private void Refused(string friendId)
+    private void OnReply(ReplyInvitationData answer)
     {
-        string name = QMDataManager.GetCacheFriend(friendId)?.userName ?? "";
+        if (answer.reply != InvitationReply.REFUSE)
+            return;
+
+        string name = QMDataManager.GetCacheFriend(answer.invitee)?.userName ?? "";
         Prompts.AddFloatingText($"{name} {World.Terms.Translate("UI_INVITE_REFUSE")}");
-        invitedUntil.Remove(friendId);
+        invitedUntil.Remove(answer.invitee);
     }
 
     private void Follow(MatchmakingPartyMessageData search)

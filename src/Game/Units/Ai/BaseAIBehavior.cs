@@ -135,7 +135,7 @@ public class BaseAIBehavior : Component, IUpdate
         return false;
     }
 
-    protected override void Created() => Listeners.AddLater(MessageType.OnBattlePhase, OnBattlePhase, gameManager.MessageFilter);
+    protected override void Created() => Listeners.AddLater(MessageType.OnBattlePhase, _ => OnBattlePhase(), gameManager.MessageFilter);
 
     /// <summary>Everything that a battle leaves behind is forgotten before the next one.</summary>
     protected virtual void Reset()
@@ -193,13 +193,13 @@ public class BaseAIBehavior : Component, IUpdate
     protected void MoveTo(Cell from, Cell to)
     {
         Controller.nextMovePos = to;
-        World.Bus.Post(Object, MessageType.OnChessMoveTo, gameManager.MessageFilter, new ChessMoveToInfo(Object, from, to));
+        World.Bus.Post(Object, MessageType.OnChessMoveTo, new ChessMoveToInfo(Object, from, to), gameManager.MessageFilter);
     }
 
     protected void ClearAttackInputQueue() => Controller.SetAttackState(false);
 
     // The opponent's copy always fights; own pieces on the bench look on.
-    private void OnBattlePhase(Message message)
+    private void OnBattlePhase()
     {
         Reset();
         isMeOnChessBoard = Object.Tag != GameTag.Player || gameManager.piecesManager.listChessOnBoard.Contains(Controller);

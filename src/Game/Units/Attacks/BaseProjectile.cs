@@ -106,10 +106,10 @@ public class BaseProjectile : Component, ILateUpdate
         if (attackInfo is not { } attack || !Owner.Exists() || target.Get<BaseController>() is not { } victim)
             return;
 
-        World.Bus.Post(Object, MessageType.OnTakeAttack, victim.Address, attack);
+        World.Bus.Post(Object, MessageType.OnTakeAttack, attack, victim.Address);
 
-        if (attack.isSuccess)
-            World.Bus.Post(Owner, MessageType.OnTakeDamage, victim.Address, hitInfo);
+        if (attack.isSuccess && hitInfo is { } hit)
+            World.Bus.Post(Owner, MessageType.OnTakeDamage, hit, victim.Address);
     }
 
     protected virtual void DoDestroy() => World.Pools[QM_POOL.KEY].Return(Object);

@@ -31,6 +31,9 @@ public sealed class ToKingProjectile : BaseProjectile
 
     protected override void UpdateMovement() => FlyAtTarget();
 
-    protected override void Deliver(SceneObject target) =>
-        World.Bus.Post(this, MessageType.OnKingBeingHit, gameManager?.MessageFilter, data);
+    protected override void Deliver(SceneObject target)
+    {
+        if (data is not null)
+            World.Bus.Post(this, MessageType.OnKingBeingHit, data, gameManager?.MessageFilter);
+    }
 }

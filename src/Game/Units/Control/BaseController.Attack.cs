@@ -139,10 +139,10 @@ public partial class BaseController
         if (!target.Exists() || TargetController is not { } victim || Character.dataOnAttack is not { } attack)
             return;
 
-        World.Bus.Post(Object, MessageType.OnTakeAttack, victim.Address, attack);
+        World.Bus.Post(Object, MessageType.OnTakeAttack, attack, victim.Address);
 
-        if (attack.isSuccess)
-            World.Bus.Post(Object, MessageType.OnTakeDamage, victim.Address, Character.dataOnTakeDamage);
+        if (attack.isSuccess && Character.dataOnTakeDamage is { } hit)
+            World.Bus.Post(Object, MessageType.OnTakeDamage, hit, victim.Address);
     }
 
     /// <summary>Launches the shot that carries the last swing to the target.</summary>
@@ -226,20 +226,17 @@ public partial class BaseController
         return true;
     }
 
-    private void OnTakeAttack(Message message)
+    private void OnTakeAttack(OnAttackData attack)
     {
-        if (message.Data is OnAttackData { isSuccess: false })
+        if (!attack.isSuccess)
             Presentation.AddFloatingText($"<i>{World.Terms.Translate("UI_DODGE")}!</i>", FloatingType.OK, Transform.Position,
                 duration: 4, alphaDelay: 3, fontSize: 35);
 
         Character.OnReceiveAttack?.Invoke();
     }
 
-    private void OnTakeDamage(Message message)
+    private void OnTakeDamage(OnTakeDamageData hit, Message message)
     {
-        if (message.Data is not OnTakeDamageData hit)
-            return;
-
         var source = message.Sender as SceneObject;
         var attacker = source.Exists() ? source.Get<BaseController>() : null;
         Character.OnTakeDamage(hit.dmgDealt, hit.dmgType, source, sendingDmgMessage: true);

@@ -25,7 +25,7 @@ public partial class BaseController
         ChessModelTransformInformation?.ResetTexture();
         StopAllRoutines();
         gameManager.replayRecorder?.NoteFall(Character);
-        World.Bus.Post(Object, MessageType.OnChessDied, gameManager.MessageFilter, Object);
+        World.Bus.Post(Object, MessageType.OnChessDied, Object, gameManager.MessageFilter);
     }
 
     /// <summary>Takes the weapons away for some seconds; a second call meanwhile changes nothing.</summary>

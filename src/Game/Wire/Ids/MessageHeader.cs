@@ -38,7 +38,7 @@ public static class MessageHeader
 public static class QMNetConst
 {
     // Recipients on the bus
-    public const string QM_GAME_MANAGER_FILTER = MessageType.DefaultQMGameManager;
+    public const string QM_GAME_MANAGER_FILTER = "QMGameManager";
     public const string QM_SERVER_GAME_MANAGER_FILTER = "ServerGameManager";
     public const string MESSAGE_BATTLE_SERVER_FILTER = "BattleNetServer";
     public const string MESSAGE_BATTLE_CLIENT_FILTER = "QMBattleClient";

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Game;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
@@ -130,8 +131,8 @@ public class WidgetsRoute : Route
     }
 
     private void Hear(EMessageChatType kind, string data) => Player.Do(() => Player.World.Bus.Post(
-        this, MessageType.ServerSendChatToClient, Player.Table.MessageFilter,
-        new DataMessageChat(kind, VNPlayersManager.Instance.otherPlayers.Keys.First(), data)));
+        this, MessageType.ServerSendChatToClient, new DataMessageChat(kind, VNPlayersManager.Instance.otherPlayers.Keys.First(), data),
+        Player.Table.MessageFilter));
 }
 
 /// <summary>The same with the shop that opens over the board.</summary>

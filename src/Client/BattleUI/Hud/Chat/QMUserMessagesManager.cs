@@ -50,7 +50,7 @@ public sealed class QMUserMessagesManager : Layer
         Add(PositionMine);
         Add(picker);
         SetUp();
-        Listen(MessageType.UIReceiveChatFromGameManager, message => ReceiQuickMessage((DataMessageChat)message.Data!));
+        Listen(MessageType.UIReceiveChatFromGameManager, ReceiQuickMessage);
     }
 
     /// <summary>The button that opens the picker. The screen gives it its place.</summary>

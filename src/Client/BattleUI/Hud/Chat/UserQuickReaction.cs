@@ -54,8 +54,8 @@ public abstract class UserQuickReaction : Button
 
     /// <summary>Nothing shows until the battle server has told it to everybody, the sender too.</summary>
     public virtual void SendMessageToServer(QMGameManager seat) => seat.World.Bus.Post(
-        this, MessageType.UISendChatToGameManager, seat.MessageFilter,
-        new DataMessageChat(_type, seat.PlayerId, IdQuickReaction.ToString(CultureInfo.InvariantCulture)));
+        this, MessageType.UISendChatToGameManager,
+        new DataMessageChat(_type, seat.PlayerId, IdQuickReaction.ToString(CultureInfo.InvariantCulture)), seat.MessageFilter);
 
     // Two beads lead from a bubble to who speaks, at its left.
     protected override void Draw(Painter painter)

@@ -29,12 +29,8 @@ public sealed class UIMatchInfo : SidePanel
         foreach (var row in Rows)
             contents.Add(row);
 
-        Listen(MessageType.OnAttackingOpponent, message => CheckEnableFightingAnim(message.Data as string), view.Own.MessageFilter);
-        Listen(MessageType.OnRoundResult, message =>
-        {
-            if (message.Data is BattleRoundResultPacket results)
-                OnRoundResult(results);
-        });
+        Listen(MessageType.OnAttackingOpponent, CheckEnableFightingAnim, view.Own.MessageFilter);
+        Listen(MessageType.OnRoundResult, OnRoundResult);
     }
 
     /// <summary>Those that nobody fills are not visible.</summary>

@@ -14,9 +14,9 @@ public sealed class EDummyChatManager : Habit
     private readonly Queue<string> queueNotifyData = [];
     private double nextToast;
 
-    protected internal override void Started() => Element.Listen(MessageType.UIReceiveChatFromGameManager, message =>
+    protected internal override void Started() => Element.Listen(MessageType.UIReceiveChatFromGameManager, chat =>
     {
-        if (message.Data is DataMessageChat { MessageType: EMessageChatType.DummyChat } chat && queueNotifyData.Count < MostWaiting)
+        if (chat.MessageType == EMessageChatType.DummyChat && queueNotifyData.Count < MostWaiting)
             queueNotifyData.Enqueue(chat.MessageData);
     });
 

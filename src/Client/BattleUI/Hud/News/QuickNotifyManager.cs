@@ -27,7 +27,7 @@ public sealed class QuickNotifyManager : Element
         Name = "Notices";
         Clips = IgnoresPointer = true;
         Habits.Add(new EDummyChatManager());
-        Listen(MessageType.UIReceiveChatFromGameManager, message => ReceiQuickMessage((DataMessageChat)message.Data!));
+        Listen(MessageType.UIReceiveChatFromGameManager, ReceiQuickMessage);
     }
 
     /// <summary>Nobody would see them now, so they wait.</summary>

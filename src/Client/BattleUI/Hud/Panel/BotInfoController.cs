@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -102,11 +103,11 @@ public sealed class BotInfoController : Element
         close.Visible = isGlancing is null && (Folds || ShowChessInfo);
     }
 
-    private void OnChessUnBeClicked(Message message)
+    private void OnChessUnBeClicked(ChessUnBeSelected tap)
     {
         if (ShowChessInfoCustomAction is { } instead)
             instead();
-        else if (message.Data is ChessUnBeSelected { isDraging: false } tap && tap.Chess.Exists())
+        else if (!tap.isDraging && tap.Chess.Exists())
             Show(tap.Chess.Get<BaseCharacter>(), unfolds: true);
     }
 

@@ -26,9 +26,9 @@ public sealed class KingInfo : TwoForms
         Name = "KingInfo";
         Width = Length.Fill;
         Listen(MessageType.OnPreparePhase, _ => Array.Clear(targets), view.Own.MessageFilter);
-        Listen(MessageType.OnKingBuffTarget, message =>
+        Listen(MessageType.OnKingBuffTarget, gift =>
         {
-            if (message.Data is OnKingBuffMessage { BuffIndex: >= 0 and < Gifts } gift)
+            if (gift.BuffIndex is >= 0 and < Gifts)
                 targets[gift.BuffIndex] = gift.TargetId;
         }, view.Own.MessageFilter);
     }

@@ -26,7 +26,7 @@ public sealed class UICompetitorInfo : Layer
     public UICompetitorInfo(Viewpoint view) : base("Competitor")
     {
         seat = view.Own;
-        Listen(MessageType.OnAttackingOpponent, message => attacked = message.Data as string, seat.MessageFilter);
+        Listen(MessageType.OnAttackingOpponent, playerId => attacked = playerId, seat.MessageFilter);
         Listen(MessageType.UIShowCompetitorInfo, _ => Show(seat.currOpponentId, seat.couterValing, seat.playerOppLevel, seat.playerOppHP));
     }
 

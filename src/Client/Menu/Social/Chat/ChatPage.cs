@@ -201,11 +201,8 @@ public sealed class ChatPage : Column
         goesToEnd = true;
     }
 
-    private void RecieveGlobalChat(Message message)
+    private void RecieveGlobalChat(PFLogChatInfo line)
     {
-        if (message.Data is not PFLogChatInfo line)
-            return;
-
         chatScroll.Append(line);
         Recognize(line);
         goesToEnd |= line.s == VNPlayersManager.PlayerMe?.Id;

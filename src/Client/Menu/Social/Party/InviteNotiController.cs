@@ -17,8 +17,8 @@ public sealed class InviteNotiController : Column
     {
         (Name, At, Padding, Gap) = ("Invitations", Anchor.Top, new Edges(0, 4), Theme.Gap);
         Habits.Add(new IphoneXHelperUI());
-        Listen(MessageType.OnReceivedInvitation, message => Receive((InvitationReceivePacket)message.Data!));
-        Listen(MessageType.OnUserJoinRoom, OnUserJoinRoom);
+        Listen(MessageType.OnReceivedInvitation, invitation => Receive(invitation));
+        Listen(MessageType.OnUserJoinRoom, room => UIManager.Instance.ShowDialog(UIDialogName.PopupPlayWithFriend, room));
     }
 
     /// <summary>Some may have come while he was in a match.</summary>
@@ -39,8 +39,6 @@ public sealed class InviteNotiController : Column
 
     private void Receive(InvitationReceivePacket invitation, float secondsLeft = float.PositiveInfinity) =>
         StartRoutine(OnReceivedInvitation(invitation, secondsLeft));
-
-    private static void OnUserJoinRoom(Message message) => UIManager.Instance.ShowDialog(UIDialogName.PopupPlayWithFriend, message.Data);
 
     private IEnumerator<Wait> OnReceivedInvitation(InvitationReceivePacket invitation, float secondsLeft)
     {

@@ -139,8 +139,8 @@ internal sealed class FindAttackPointState() : FSMState(AIState.FindMovePoint)
             return;
 
         desMovePos = piece.nextMovePos = path[0];
-        piece.World.Bus.Post(piece.Object, MessageType.OnChessMoveTo, piece.gameManager.MessageFilter,
-            new ChessMoveToInfo(piece.Object, from, desMovePos));
+        piece.World.Bus.Post(piece.Object, MessageType.OnChessMoveTo, new ChessMoveToInfo(piece.Object, from, desMovePos),
+            piece.gameManager.MessageFilter);
     }
 
     /// <summary>On the plain coordinates; the first of equally near cells.</summary>

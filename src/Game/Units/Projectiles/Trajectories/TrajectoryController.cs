@@ -65,7 +65,7 @@ public sealed class TrajectoryController : Component, IUpdate
     private void Arrive()
     {
         if (hitInfo is not null && target.Exists())
-            World.Bus.Post(Object, MessageType.OnTakeDamage, target.InstanceId.ToString(CultureInfo.InvariantCulture), hitInfo);
+            World.Bus.Post(Object, MessageType.OnTakeDamage, hitInfo, target.InstanceId.ToString(CultureInfo.InvariantCulture));
 
         if (projectile is { } path)
             TrajectoryManager.Instance.Return(path.ToString()!, path);
