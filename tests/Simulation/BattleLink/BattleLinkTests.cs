@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
@@ -216,6 +217,24 @@ public class BattleLinkTests
         match.Run(2);
 
         Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Fact]
+    public void A_late_purchase_for_a_merge_that_never_comes_is_paid_back()
+    {
+        var match = Begin();
+        var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
+        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, Chopwell, SirPip, SirPip, 13, 15, Potlid);
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses[..8], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+        match.Hosted.RunUntil(GamePhase.READY);
+        var (gold, pieces) = (seat.playerGold, seat.OwnPieces.Count);
+
+        // The server's bench has room again when it hears of the next action, but had none when she acted.
+        ada.Send(new C2S_UserBuyChess(new() { pieceId = Potlid, pieceInstanceId = 4711 }));
+        ada.Send(new C2S_LockDrawChess(isShut: true));
+        match.Run(0.3);
+
+        Assert.Equal((true, gold, pieces), (seat.isLockDrawChess, seat.playerGold, seat.OwnPieces.Count));
     }
 
     [Fact]

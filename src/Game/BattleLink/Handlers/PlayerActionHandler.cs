@@ -15,15 +15,20 @@ public abstract class PlayerActionHandler : PlayerMessageHandler
         if (Sender.gameManager is not { isEndGame: false } seat)
             return;
 
+        // He was still preparing when he did it.
+        if (seat.IsReadyPhase && !Sender.Knows(MessageFromBattleServer.ChangedReadyPhase))
+            seat.DoBeforeClosing(() => Act(seat));
+        else
+            Act(seat);
+    }
+
+    private void Act(QMGameManager seat)
+    {
         // The merge for which it was bought is told right after the purchase, or never.
         if (this is not M2SUserUpgradePieceHandler)
             seat.PutHeldPieceAway();
 
-        // He was still preparing when he did it.
-        if (seat.IsReadyPhase && !Sender.Knows(MessageFromBattleServer.ChangedReadyPhase))
-            seat.DoBeforeClosing(base.Handle);
-        else
-            base.Handle();
+        base.Handle();
     }
 
     /// <summary>He had seen the cards that are in his shop now; else he meant those of the round before.</summary>
