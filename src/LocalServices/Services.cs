@@ -23,7 +23,7 @@ public sealed class Services
         Friends = new Friends(world.Clock, store);
         Link = new GameLink(this);
         Matches = new MatchBook(this);
-        MatchLog = new MatchLogBook(world.Log, store);
+        MatchLog = new MatchLogBook(world.Log, world.Clock, store);
     }
 
     public World World { get; }

@@ -21,6 +21,9 @@ public sealed class Friends(Clock clock, Store store)
     /// <summary>Those who wait for the player's answer.</summary>
     public List<string> RequestsTo(string player) => [.. Asking(player).Except(AskedBy(player))];
 
+    /// <summary>Those for whose answers the player waits.</summary>
+    public List<string> RequestsOf(string player) => [.. AskedBy(player).Except(Asking(player))];
+
     /// <summary>Asks, or accepts; false when a list is full.</summary>
     public bool TryAsk(string player, string other)
     {
@@ -29,7 +32,7 @@ public sealed class Friends(Clock clock, Store store)
 
         store.Run("INSERT OR IGNORE INTO friends VALUES (?1, ?2, ?3)", player, other, clock.Utc);
 
-        // No screen shows whom he has asked in vain, so nobody could make room by hand: the oldest question is taken back.
+        // Nobody makes room by hand among those who never answer: the oldest question is taken back.
         store.Run(
             """
             DELETE FROM friends WHERE player = ?1 AND other IN (

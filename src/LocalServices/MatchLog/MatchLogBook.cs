@@ -6,7 +6,7 @@ using Quellmark.LocalServices.Storage;
 namespace Quellmark.LocalServices.MatchLog;
 
 /// <summary>Who played which match, how far, and with which pieces: one line for each seat. A match's id here is its session's.</summary>
-public sealed class MatchLogBook(Log log, Store store)
+public sealed class MatchLogBook(Log log, Clock clock, Store store)
 {
     /// <summary>So many matches a player's board shows.</summary>
     private const int BoardLength = 30;
@@ -22,6 +22,9 @@ public sealed class MatchLogBook(Log log, Store store)
     public MatchInfoPacket? Find(int matchId) => LinesOf(matchId) is { Count: > 0 } lines
         ? new() { duration = (int)store.Number("SELECT max(seconds) FROM match_lines WHERE match = ?1", matchId), logs = lines }
         : null;
+
+    /// <summary>The match to which the player sat down last.</summary>
+    public int NewestOf(string playerId) => (int)store.Number("SELECT max(match) FROM match_lines WHERE player = ?1", playerId);
 
     internal void Begin(int matchId, IEnumerable<BattleLogPacket> lines)
     {
@@ -55,7 +58,8 @@ public sealed class MatchLogBook(Log log, Store store)
     /// <summary>The place for which a player was paid is the one that he finds in his log.</summary>
     internal void NoteReward(Seat seat) => Change(seat.MatchId, seat.PlayerId, seat.Reward!.matchLength, line =>
     {
-        (line.rank, line.running, line.mode) = (seat.Reward.idxRank + 1, false, (int)seat.Mode);
+        Place(line, seat.Reward.idxRank + 1);
+        (line.rank, line.mode, line.leagueIcon) = (seat.Reward.idxRank + 1, (int)seat.Mode, seat.Reward.newRank);
         (line.rankPoint, line.changeBalancePoint) = (seat.Reward.newRankPoint, seat.Reward.rankPointBalanceChanged);
     });
 
@@ -68,8 +72,12 @@ public sealed class MatchLogBook(Log log, Store store)
         store.Run("DELETE FROM match_lines WHERE match = ?1 AND is_running", matchId);
     }
 
-    /// <summary>Gives a line its place, unless it has one.</summary>
-    internal static void Place(BattleLogPacket line, int rank) => (line.rank, line.running) = (line.running ? rank : line.rank, false);
+    /// <summary>Gives a line its place, unless it has one. From then on it is counted how long ago the player's match was.</summary>
+    internal void Place(BattleLogPacket line, int rank)
+    {
+        if (line.running)
+            (line.rank, line.running, line.createTime) = (rank, false, (long)(clock.Utc - DateTime.UnixEpoch).TotalSeconds);
+    }
 
     private List<BattleLogPacket> LinesOf(int matchId) => [.. Lines("match = ?1 ORDER BY player", matchId).OrderBy(line => line.rank)];
 

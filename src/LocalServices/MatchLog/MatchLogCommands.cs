@@ -41,7 +41,7 @@ internal sealed class MatchLogCommands(Services services, Func<int, bool> isRunn
                 URL_UPDATE_REWARD => Done(Reward(call, Number(call["session"]))),
                 URL_FETCH_LOGS => MatchLogJson.Write(new FetchBattleLogsResponse { board = MatchLogJson.Write(Book.BoardOf(call["id"])) }),
                 URL_FETCH_MATCH => Fetch(Number(call["id"])),
-                URL_FETCH_NEWEST_MATCH => Fetch(Number(call["room"]), call["id"]),
+                URL_FETCH_NEWEST_MATCH => Fetch(NewestOf(call["id"], Number(call["room"]))),
                 _ => Refusal(ErrorCode.WRONG_TYPE_REQUEST_HANDLER),
             };
         }
@@ -86,7 +86,7 @@ internal sealed class MatchLogCommands(Services services, Func<int, bool> isRunn
 
         return isRunning(matchId) && players.Index().All(seat => Book.Change(matchId, seat.Item, Number(call["matchLength"]), line =>
         {
-            MatchLogBook.Place(line, ranks[seat.Index]);
+            Book.Place(line, ranks[seat.Index]);
             (line.winRound, line.totalRound) = (won[seat.Index], rounds[seat.Index]);
             (line.chessPies, line.chessStars) = (pieces[seat.Index]?.ToList(), stars[seat.Index]?.ToList());
         }));
@@ -97,12 +97,16 @@ internal sealed class MatchLogCommands(Services services, Func<int, bool> isRunn
 
     private bool Reward(WebCall call, int matchId) => isRunning(matchId) && Book.Change(matchId, call["playfabID"], seconds: 0, line =>
     {
-        MatchLogBook.Place(line, Number(call["rank"]));
+        Book.Place(line, Number(call["rank"]));
         (line.rankPoint, line.changeBalancePoint) = (Number(call["rankPoint"]), Number(call["changeBalancePoint"]));
     });
 
-    private string Fetch(int matchId, string? playerId = null) =>
-        Book.Find(matchId) is { } match && match.logs!.Exists(line => playerId is null || line.playfabID == playerId)
+    /// <summary>A client that has started anew knows no match, and still has its result to show.</summary>
+    private int NewestOf(string playerId, int room) =>
+        Book.Find(room)?.logs!.Exists(line => line.playfabID == playerId) == true ? room : Book.NewestOf(playerId);
+
+    private string Fetch(int matchId) =>
+        Book.Find(matchId) is { } match
             ? MatchLogJson.Write(new FetchMatch2ESResponse { match = MatchLogJson.Write(match) })
             : Refusal(ErrorCode.NOT_FOUND);
 }

@@ -58,8 +58,11 @@ internal static class People
             .Where(other => other != me && !friends.HasAsked(me, other) && !friends.HasAsked(other, me))
             .Take(MostSuggestions);
 
-        new FriendsPacket { requestList = Rows(friends.RequestsTo(me)), suggestList = Rows(suggested), friendList = Rows(friends.Of(me)) }
-            .Serialize(call.Answer);
+        new FriendsPacket
+        {
+            requestList = Rows(friends.RequestsTo(me)), suggestList = Rows(suggested), friendList = Rows(friends.Of(me)),
+            askedList = Rows(friends.RequestsOf(me)),
+        }.Serialize(call.Answer);
 
         return ErrorCode.OK;
 

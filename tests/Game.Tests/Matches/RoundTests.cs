@@ -20,6 +20,11 @@ public sealed class RoundTests
         using var table = new Table(SeatRole.Server);
         var seat = table.Seat;
         (seat.round, seat.playerGold, seat.winStreak, seat.loseStreak) = (round, gold, won, lost);
+
+        // What the player is told adds up to what he gets.
+        var (battle, basis, streakWon, streakLost, interest, doubled) = seat.GetGoldInformation();
+        Assert.Equal(seat.Income + seat.salaryGoldBattle, battle + basis + streakWon + streakLost + interest + doubled);
+
         seat.InitRound(isIncreaseExpGold: true);
         Assert.Equal((after, round == 1 ? 1 : 2), (seat.roundInfo.playerGold, seat.playerLevel));
     }

@@ -1,5 +1,6 @@
 using System.Net;
 using Quellmark.BattleServer;
+using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
@@ -54,11 +55,14 @@ public sealed class MatchLogTests : Club
                 Post(died, spoil: "listRound"), Post(died),
             ]);
 
+        Services.Change(ada.Id, account => account[PFConstants.STAT_RANK_POINT] = 1780);
         match.Report(ada, place: 2, standing: 1);
         Simulation.Run(0.2);
         var line = Assert.Single(Board().logs!);
+        int league = Services.Account(ada.Id)[PFConstants.STAT_RANK];
 
         Assert.Equal((2, 28, 4, 12), (line.rank, line.changeBalancePoint, line.winRound, line.totalRound));
+        Assert.Equal((league, 1808), (line.leagueIcon, line.rankPoint));
         Assert.Equal([3, 5, 2, 1], [.. line.chessPies!, .. line.chessStars!]);
     }
 

@@ -281,6 +281,30 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_yet_to_answer_stands_as_asked_until_he_does_and_who_refuses_no_longer()
+    {
+        var friends = evening.Services.Running.Friends;
+        var (bob, cleo) = (evening.Services.Running.Enrol("Bob"), evening.Services.Running.Enrol("Cleo"));
+        var ada = evening.JoinRich("Ada");
+        friends.TryAsk(ada.Id, bob);
+        friends.TryAsk(ada.Id, cleo);
+        ada.Press("Tabs/Social");
+        ada.WaitFor("Cleo/Status");
+
+        friends.Part(cleo, ada.Id);
+        ada.Press("Refresh");
+        ada.Wait(1);
+        Assert.Equal(("Asked", false), (ada.TextOf("Bob/Status"), ada.Sees("Cleo")));
+
+        friends.TryAsk(bob, ada.Id);
+        ada.Wait(10);
+        ada.Press("Refresh");
+        ada.Wait(1);
+        Assert.False(ada.Sees("Bob/Status"));
+        Assert.True(ada.Sees("Bob/Remove"));
+    }
+
+    [Fact]
     public void An_invitation_is_refused_or_runs_out_and_a_guest_inherits_the_party()
     {
         var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));

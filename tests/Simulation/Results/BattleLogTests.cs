@@ -4,6 +4,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
 
@@ -75,6 +76,43 @@ public sealed class BattleLogTests : IDisposable
                 Assert.Equal("Place 3", ada.TextOf("Match/Result"));
             }
         }
+    }
+
+    [Fact]
+    public void A_result_in_the_menu_opens_its_own_match_which_the_log_counts_from_its_end()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Finish(ada, place: 1);
+        ada.Wait(2);
+        ada.Do(((ResultDialogUI)ada.Find("ResultDialog")).OnClickedOK);
+        ada.WaitForMenu();
+        ada.SitDown();
+        evening.Lengthen(ada);
+        ada.Wait(100);
+
+        // Nobody tells her how it has ended before she is in the menu.
+        var (match, seat) = (evening.MatchOf(ada), evening.SeatOf(ada));
+        Simulation.Cut(ada.World, isCut: true);
+
+        using (match.World.Enter())
+            match.Retire(seat);
+
+        ada.Walk("Settings", "GiveUp", "Quit");
+        ada.WaitForScene(SceneName.Main_Menu);
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitFor("ResultDialog", seconds: 20);
+        ada.Wait(8);
+        ada.Press("Statistics");
+        ada.WaitFor("PopupStatistics/Player");
+
+        Assert.Equal(7, Rows(ada).FindIndex(row => row.IsMarked));
+
+        ada.Press("PopupStatistics/Close");
+        ada.Press("ResultDialog/Continue");
+        ada.WaitForMenu();
+        ada.Press("BattleLog");
+        ada.WaitFor("Match");
+        Assert.Equal("1m ago", ada.Texts.First(text => text.EndsWith("ago", StringComparison.Ordinal)));
     }
 
     [Fact]

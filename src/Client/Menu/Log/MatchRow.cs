@@ -56,6 +56,8 @@ public abstract class MatchRow : ListRow
     internal static IEnumerable<(int Id, int Star)> PiecesOf(BattleLogPacket log) =>
         (log.chessPies ?? []).Take(MostPieces).Select((id, index) => (id, index < log.chessStars?.Count ? log.chessStars[index] : 1));
 
+    protected static bool IsOwn(BattleLogPacket log) => log.playfabID == VNPlayersManager.PlayerMe?.Id;
+
     private Label Rounds(BattleLogPacket log) => new(log.running
         ? Terms.Translate("UI_ROUNDS_WON_LOST", "-", "-", "-")
         : Terms.Translate("UI_ROUNDS_WON_LOST", log.totalRound, log.winRound, log.totalRound - log.winRound))
@@ -68,8 +70,9 @@ public abstract class MatchRow : ListRow
         Width = 104,
         Align = Anchor.Right,
 
-        // A bot plays for no points. Its column stays, so that the badges stand in line. A beginner has none yet, and wants to see that.
-        Alpha = log is { rankPoint: 0, changeBalancePoint: 0 } && log.playfabID != VNPlayersManager.PlayerMe?.Id ? 0 : 1,
+        // A bot plays for no points. Its column stays, so that the badges stand in line. A beginner has none yet, and wants to see that;
+        // but a battle server, which does not date its rows, knows nobody's.
+        Alpha = log is not { rankPoint: 0, changeBalancePoint: 0 } || (IsOwn(log) && log.createTime > 0) ? 1 : 0,
         Children =
         {
             new Label($"{log.changeBalancePoint:+0;-0;0}")

@@ -127,5 +127,5 @@ public sealed class ResultStatisticsUI : UIDialog
 public sealed class StatisticInfoComp : MatchRow
 {
     public StatisticInfoComp(BattleLogPacket log) : base(log) =>
-        (Name, IsMarked) = ("Player", log.playfabID == VNPlayersManager.PlayerMe?.Id);
+        (Name, IsMarked) = ("Player", IsOwn(log));
 }

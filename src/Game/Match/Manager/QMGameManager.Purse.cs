@@ -164,12 +164,14 @@ public partial class QMGameManager
         return streak < 2 ? 0 : Math.Max(0, Math.Min(gold, (int)MathF.Floor(rules.goldStreakFactor4)));
     }
 
-    /// <summary>A look ahead from the gold and the streaks of now.</summary>
+    /// <summary>A look ahead from the gold and the streaks of now. The parts add up to what the player gets after a win.</summary>
     public GoldInfo GetGoldInformation()
     {
         var (won, lost) = (GetStreakGold(isWin: true), GetStreakGold(isWin: false));
-        int sum = salaryGoldBattle + salaryGoldBase + won + lost + salaryGoldInterest;
-        return new GoldInfo(salaryGoldBattle, salaryGoldBase, won, lost, salaryGoldInterest, suddenDeathOn ? sum : 0);
+
+        // The gold of a won fight is paid at once, and only once.
+        int doubled = suddenDeathOn ? salaryGoldBase + won + lost + salaryGoldInterest : 0;
+        return new GoldInfo(salaryGoldBattle, salaryGoldBase, won, lost, salaryGoldInterest, doubled);
     }
 
     /// <summary>Buys experience, at the top level too. False without the gold; then only a client's own player hears of it.</summary>

@@ -32,13 +32,14 @@ public sealed class ExternalHttpClient : Singleton<ExternalHttpClient>
     public void FetchNewestMatchInfo(string playerId, Action<MatchInfoPacket?> callback) =>
         FetchMatch(new FetchNewestMatch2ESRequest(curRoomID, playerId), callback);
 
-    /// <summary>Asks the running match how it stands. Outside a match nothing happens.</summary>
+    /// <summary>Asks the running match how it stands. Outside a match nobody is asked, and the log has to know.</summary>
     public void FetchMatchFromBattleServer()
     {
+        // A result may be shown in the menu, and that of the match before says nothing of it.
+        latestMatchInfo = null;
+
         if (QMBattleClient.Instance is null || QMGameManager.clientMeInstance is not { } player)
             return;
-
-        latestMatchInfo = null;
 
         if (answer.IsEmpty)
             answer.AddLater(MessageType.OnUserViewStatistic, OnUserViewStatistic, Link);

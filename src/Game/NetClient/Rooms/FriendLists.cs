@@ -9,8 +9,7 @@ public sealed class FriendLists
 {
     public const int Away = 0, Here = 1, Playing = 2;
 
-    private readonly List<PFUserFriendInfo> asked = [];
-    private List<PFUserFriendInfo> requests = [], suggestions = [];
+    private List<PFUserFriendInfo> requests = [], suggestions = [], asked = [];
     private bool isWaiting;
 
     /// <summary>A list is another one, or could not be fetched.</summary>
@@ -60,15 +59,8 @@ public sealed class FriendLists
             Changed?.Invoke();
     }
 
-    /// <summary>
-    /// For a button: the player waits, and is told what goes wrong. Whoever has refused him is named as little as one who has yet to
-    /// answer, so nobody stands as asked after that.
-    /// </summary>
-    public void Refresh() => VNNetClient.Ask<MS_GetFriendsResponse>(new GetFriendsRequest(), response =>
-    {
-        asked.Clear();
-        Take(response);
-    });
+    /// <summary>For a button: the player waits, and is told what goes wrong.</summary>
+    public void Refresh() => VNNetClient.Ask<MS_GetFriendsResponse>(new GetFriendsRequest(), Take);
 
     public void Act(FriendAction action, PFUserFriendInfo player, Action? done = null) =>
         VNNetClient.Ask<MS_FriendActionResponse>(new FriendActionRequest(player.pfId ?? "", action), _ =>
@@ -82,11 +74,7 @@ public sealed class FriendLists
     {
         if (response is { ErrorCode: ErrorCode.OK, packet: { } lists })
         {
-            (requests, suggestions, IsKnown) = (lists.requestList ?? [], lists.suggestList ?? [], true);
-
-            // The game server names nobody who has not answered yet.
-            var named = requests.Concat(suggestions).Concat(lists.friendList ?? []);
-            asked.RemoveAll(player => named.Any(other => other.pfId == player.pfId));
+            (requests, suggestions, asked, IsKnown) = (lists.requestList ?? [], lists.suggestList ?? [], lists.askedList ?? [], true);
         }
         else if (response.ErrorCode != ErrorCode.REQUEST_TIME_OUT)
         {
