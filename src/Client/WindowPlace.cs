@@ -5,12 +5,13 @@ namespace Quellmark.Client;
 
 /// <summary>A rectangle of the desktop: where a window is, or a monitor.</summary>
 /// <param name="IsMaximized">The window fills its monitor, and has this place again when it no longer does.</param>
-public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsMaximized = false)
+/// <param name="IsFullScreen">It does so without a frame.</param>
+public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsMaximized = false, bool IsFullScreen = false)
 {
     /// <summary>In a smaller window the smallest texts could not be read.</summary>
     public const int LeastWidth = 360, LeastHeight = 640;
 
-    private const string Maximized = "maximized";
+    private const string Maximized = "maximized", FullScreen = "full";
     private const string Key = "window";
 
     // So much of a window's upper edge must be on a monitor that somebody can take hold of it.
@@ -30,14 +31,18 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
     public WindowPlace Middle(int width, int height) =>
         new(X + Math.Max(0, Width - width) / 2, Y + Math.Max(0, Height - height) / 2, width, height);
 
-    public void Remember(Preferences preferences) => preferences.Set(Key, FormattableString.Invariant($"{X} {Y} {Width} {Height}{(IsMaximized ? $" {Maximized}" : "")}"));
+    public void Remember(Preferences preferences)
+    {
+        string state = (IsMaximized ? $" {Maximized}" : "") + (IsFullScreen ? $" {FullScreen}" : "");
+        preferences.Set(Key, FormattableString.Invariant($"{X} {Y} {Width} {Height}{state}"));
+    }
 
     private static WindowPlace? Recall(Preferences preferences)
     {
         string[] words = preferences.GetText(Key).Split(' ');
 
         return Array.ConvertAll(words, Number) is [{ } x, { } y, >= LeastWidth and { } width, >= LeastHeight and { } height, ..]
-            ? new(x, y, width, height, words[^1] == Maximized)
+            ? new(x, y, width, height, words.Contains(Maximized), words.Contains(FullScreen))
             : null;
     }
 

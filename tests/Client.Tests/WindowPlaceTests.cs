@@ -16,8 +16,11 @@ public sealed class WindowPlaceTests
         Assert.Equal(moved, WindowPlace.Choose(preferences, [laptop, beside]));
         Assert.Equal(first, WindowPlace.Choose(preferences, [laptop]));
 
-        (moved with { IsMaximized = true }).Remember(preferences);
-        Assert.Equal(moved with { IsMaximized = true }, WindowPlace.Choose(preferences, [laptop, beside]));
+        foreach (var large in (WindowPlace[])[moved with { IsMaximized = true }, moved with { IsFullScreen = true }])
+        {
+            large.Remember(preferences);
+            Assert.Equal(large, WindowPlace.Choose(preferences, [laptop, beside]));
+        }
 
         // From a time when a window could be too small to read.
         new WindowPlace(40, 40, 270, 480).Remember(preferences);

@@ -61,6 +61,22 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_loses_the_game_server_at_his_table_is_told_once_and_plays_on_to_his_result()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Services.Kill();
+        ada.WaitFor("Message", seconds: 60);
+        ada.Press("Btn02");
+        ada.Wait(25);
+        Assert.Equal((true, false), (ada.Ask(() => QMBattleClient.Instance!.IsPlayingOn), ada.Sees("Message")));
+
+        evening.Services.Restart();
+        ada.Wait(20);
+        evening.Finish(ada, place: 8);
+        Assert.False(ada.Sees("Message"));
+    }
+
+    [Fact]
     public void A_player_who_is_gone_when_his_ticket_comes_still_gets_to_his_seat()
     {
         var ada = evening.Join("Ada");

@@ -44,6 +44,9 @@ internal sealed class Window : IClipboard, IDisposable
         if (place.IsMaximized)
             MaximizeWindow();
 
+        if (place.IsFullScreen)
+            ToggleFullScreen();
+
         PollInputEvents();
 
         // The picture takes the window's new size only with the frame after this, and the first may be photographed.
@@ -68,12 +71,18 @@ internal sealed class Window : IClipboard, IDisposable
     /// <summary>Notes where the window is, for the next time. One that fills its monitor keeps the place that it had before.</summary>
     public void NotePlace()
     {
-        if (IsWindowMinimized() || IsWindowState(ConfigFlags.BorderlessWindowMode))
+        if (IsWindowMinimized())
             return;
+
+        if (IsWindowState(ConfigFlags.BorderlessWindowMode))
+        {
+            place = place with { IsFullScreen = true };
+            return;
+        }
 
         if (IsWindowMaximized())
         {
-            place = place with { IsMaximized = true };
+            place = place with { IsMaximized = true, IsFullScreen = false };
             return;
         }
 

@@ -12,6 +12,8 @@ namespace Quellmark.Game.NetClient;
 /// </summary>
 public sealed class NetworkConnectionHelper : Component, ILateUpdate
 {
+    private const float SecondsBetweenRounds = 10;
+
     private VNNetClient? netClient;
     private int currAttemptRetry;
     private float currTimeReconnect;
@@ -31,6 +33,13 @@ public sealed class NetworkConnectionHelper : Component, ILateUpdate
 
     /// <summary>Tells whether any of the <see cref="pingHosts"/> answers.</summary>
     public void Ping(Action<bool> whenKnown) => StartRoutine(CheckWeb(whenKnown));
+
+    /// <summary>A few more tries, after a while.</summary>
+    public void CallOn()
+    {
+        pinging = true;
+        StartRoutine(Wait.RealSeconds(SecondsBetweenRounds).Then(() => Rearm(null)));
+    }
 
     public void LateUpdate()
     {

@@ -56,6 +56,9 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
 
     public bool IsConnectedServerAPI => HostPeerAPI is not null;
 
+    /// <summary>The account has been let in from elsewhere since, and to call again would only throw that client out.</summary>
+    public bool IsReplaced { get; private set; }
+
     /// <summary>The link to the game server is wanted, and neither up nor being made.</summary>
     internal bool IsLinkMissing => IsLoggedIn && !hasGivenUp && !Connecting && apiPeer is null;
 
@@ -116,6 +119,15 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
     {
         if (endPoint is not null)
             ConnectHost(endPoint.Address.ToString(), endPoint.Port, pfId, secretKey);
+    }
+
+    /// <summary>The player has been told that the game server is gone, and stays where he is: it is called until it answers.</summary>
+    public void CallOn()
+    {
+        if (hasGivenUp)
+            Connecting = hasGivenUp = false;
+
+        Get<NetworkConnectionHelper>()?.CallOn();
     }
 
     /// <summary>Drops both links and all that was learnt through them. No request is called back, and no event is raised.</summary>
@@ -206,7 +218,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         }
 
         (Network, hostAPIConnected, apiPeer, battlePeer, pinged) = (null, null, null, null, null);
-        Connecting = hasGivenUp = false;
+        Connecting = hasGivenUp = IsReplaced = false;
     }
 
     private void PeerConnected(Peer peer)
@@ -258,6 +270,8 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
 
         if (isApi || !wasClosed)
             World.Log.Error($"Network Error. Reason = {reason}");
+
+        IsReplaced |= wasGameServer && isElsewhere;
 
         if (wasGameServer && wasClosed)
             Safely(() => GiveUp(isElsewhere ? "UI_ACCOUNT_ELSEWHERE" : "UI_NETWORK_ERROR"));

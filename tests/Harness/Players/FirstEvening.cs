@@ -51,11 +51,20 @@ public sealed class FirstEvening : IDisposable
         Evening.Services.Restart();
     }
 
-    /// <summary>The monkey takes no way out and ends no program: those have trials of their own.</summary>
-    public void LetMonkeyLoose(ulong seed, double seconds) => new Monkey(Player, seed)
+    /// <summary>
+    /// The monkey takes no way out and ends no program: those have trials of their own. One that is through is called back, or it would
+    /// sit down to a match.
+    /// </summary>
+    public void LetMonkeyLoose(ulong seed, double seconds)
     {
-        Spares = control => control.Name == "Btn04" || Player.Sees("UIMessageBox") && SceneName.IsMenuScene && control.Name == "Btn02",
-    }.Play(seconds);
+        var monkey = new Monkey(Player, seed)
+        {
+            Spares = control => control.Name == "Btn04" || Player.Sees("UIMessageBox") && SceneName.IsMenuScene && control.Name == "Btn02",
+        };
+
+        for (double end = Seconds + seconds; Seconds < end && !Pupil.IsThrough;)
+            monkey.Play(seconds: 2);
+    }
 
     /// <summary>From now on every fight that he may arrange himself finds his pieces on cells that the dice have chosen.</summary>
     public void ScatterPieces(ulong seed)

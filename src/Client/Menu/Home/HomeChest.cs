@@ -18,11 +18,12 @@ public abstract class HomeChest : Column
         BorderColor = Theme.Gold, Border = 6, Shine = 0.12f, Shadow = 30, ShadowOffset = default, ShadowColor = Theme.Gold.Fade(0.7f),
     };
 
+    private readonly string title;
     private readonly BoxStyle waiting;
 
     protected HomeChest(string name, string title, Color color, params ReadOnlySpan<Element> ornaments)
     {
-        (Width, Gap, Align) = (Length.Fill, 12, Anchor.Right);
+        (this.title, Width, Gap, Align) = (title, Length.Fill, 12, Anchor.Right);
         waiting = Theme.Panel with { BorderColor = color, Border = 5 };
         // It is too large for its card, and stands out above.
         var chest = new Image("sp_chest_gold", 226) { Margin = new Edges(-22, -58, -18, -4), Pivot = Anchor.Bottom };
@@ -80,11 +81,12 @@ public abstract class HomeChest : Column
 
     protected abstract float Filled { get; }
 
-    protected static void Open(ChestOpenType way, Action<ConfigChestShopRecord?>? opened = null) =>
+    protected void Open(ChestOpenType way, Action<ConfigChestShopRecord?>? opened = null) =>
         VNNetClient.Ask<OpenChestResponse>(new OpenChestRequest(ChestType.GOLD, way), response =>
         {
             var golden = QMConfigManager.configChestShop.GetConfigByCatalogId(PFConstants.CHEST_GOLD);
-            UIManager.Instance.ShowDialog(UIDialogName.PopupOpenChest, new ChestParam { conf = golden, reward = response.Contents });
+            UIManager.Instance.ShowDialog(
+                UIDialogName.PopupOpenChest, new ChestParam { title = title, conf = golden, reward = response.Contents });
             opened?.Invoke(golden);
         });
 

@@ -35,9 +35,9 @@ public sealed class UILeaderBoard : UIDialog
         toggles = new TabBar(TabOf, Terms.Translate("UI_LEADERBOARD_GLOBAL"), Terms.Translate("UI_LEADERBOARD_LOCAL"));
         toggles.Changed = _ => Open();
         var podium = new Element { Width = Length.Fill, VisibleWhen = () => Canvas!.IsWide };
-        list = new ListView<PFLeaderboardInfo>(entry => new UILeaderBoardIndex(entry), Terms.Translate("UI_LEADERBOARD_EMPTY"))
+        list = new ListView<PFLeaderboardInfo>(entry => new UILeaderBoardIndex(entry), Terms.Translate("UI_LEADERBOARD_EMPTY"), "Fernby")
         {
-            HeadBeside = podium,
+            HeadBeside = podium, LastWord = Terms.Translate("UI_LEADERBOARD_ROOM"),
         };
         list.Rows.Gap = 14;
 
@@ -174,8 +174,13 @@ public sealed class UILeaderBoard : UIDialog
         var head = top.Count == 0 ? null : new Column { Width = Length.Fill, Gap = 60 };
         head?.Add(new WinnersPodium(Canvas!.World, top));
 
+        // Where the podium stands beside the list, there is room for somebody who says it.
         if (entries.Count == top.Count)
-            head?.Add(DialogFrame.Sentence(Terms.Translate("UI_LEADERBOARD_ROOM")));
+        {
+            var sentence = DialogFrame.Sentence(Terms.Translate("UI_LEADERBOARD_ROOM"));
+            sentence.VisibleWhen = () => !Canvas!.IsWide;
+            head?.Add(sentence);
+        }
 
         list.Show(entries.Skip(top.Count), head);
     }

@@ -16,7 +16,7 @@ public sealed class ListView<T> : Element
 
     private readonly Func<T, Element> makeRow;
     private readonly string nothingHere, guide;
-    private Element? head;
+    private Element? head, lastWord;
     private readonly Element notice = new() { Width = Length.Fill, Height = Length.Fill, Align = Anchor.Center };
 
     /// <param name="nothingHere">One kind sentence for the empty list.</param>
@@ -58,9 +58,9 @@ public sealed class ListView<T> : Element
         {
             var end = ListNotice.End(value, guide);
 
-            (end.At, end.Visible) = (Anchor.Bottom, false);
-            end.VisibleWhen = () => Rows is { Children.Count: > 0, Size.Y: > 0 } && Size.Y - Rows.Size.Y > RoomForLastWord;
-            Children.Insert(0, end);
+            (end.At, end.Visible) = (Anchor.Center, false);
+            end.VisibleWhen = () => notice.Children.Count == 0 && Size.Y > 0 && Size.Y - Rows.Size.Y > RoomForLastWord;
+            Children.Insert(0, lastWord = end);
         }
     }
 
@@ -106,6 +106,9 @@ public sealed class ListView<T> : Element
         if (IsShown)
             row.PopIn();
     }
+
+    // In the middle of what the rows have left.
+    protected override void Update(float seconds) => lastWord?.Offset = new Vector2(0, Rows.Size.Y / 2);
 
     private void PlaceHead()
     {

@@ -115,6 +115,9 @@ public sealed class ChangeName : UIDialog
     {
         wanted = null;
 
+        // Or it would still ask for one behind the praise.
+        CloseDialog();
+
         UIManager.Instance.ShowMessage(new MessageItem
         {
             caption = Terms.Translate("UI_NAME_TITLE_SUCCESS"),
@@ -127,8 +130,6 @@ public sealed class ChangeName : UIDialog
 
     private bool GoOn()
     {
-        CloseDialog();
-
         if (Me.Statistics.CountChangedName == 1)
         {
             Usher.Current.FirstNameChosen();

@@ -1,6 +1,7 @@
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
@@ -10,7 +11,8 @@ namespace Quellmark.Client.UI;
 
 /// <summary>
 /// Tells the player, in whichever scene, that the game server is gone or will not have him. A lost link ends at the login,
-/// however he gets rid of the message; but when it comes back first, the message goes by itself.
+/// however he gets rid of the message; but when it comes back first, the message goes by itself. A match needs no game server
+/// before its end, so at a table he is told once, and plays on.
 /// </summary>
 public sealed class LinkAlerts
 {
@@ -18,7 +20,7 @@ public sealed class LinkAlerts
     private readonly Prompts prompts;
     private readonly FadeOverlay fade;
     private MessageItem? told;
-    private bool isOffline;
+    private bool isOffline, isPlayingOn;
 
     internal LinkAlerts(World world, Prompts prompts, FadeOverlay fade)
     {
@@ -52,21 +54,42 @@ public sealed class LinkAlerts
     /// <summary>The player leaves for the login and there is no network at all: whatever waits to be sent never will be.</summary>
     public event Action? LeavingOffline;
 
+    private static bool CanPlayOn =>
+        QMBattleClient.Instance is { IsPlayingOn: true, IsEndGame: false } && VNNetClient.Instance is { IsReplaced: false };
+
     private void Tell(string message, string caption)
     {
         // One loss is often noticed twice.
         if (told is not null)
             return;
 
+        if (isPlayingOn && CanPlayOn)
+        {
+            VNNetClient.Instance!.CallOn();
+            return;
+        }
+
+        VNNetClient.Instance?.OnConnectedAPI -= Withdraw;
         VNNetClient.Instance?.OnConnectedAPI += Withdraw;
 
         prompts.ShowMessage(told = new MessageItem
         {
-            message = message, caption = caption, iconSupport = "emote_sad", callback = Leave, closeAnswer = DialogResult.Ok,
+            message = CanPlayOn ? $"{message}\n{world.Terms.Translate("UI_MATCH_GOES_ON")}" : message,
+            caption = caption,
+            iconSupport = "emote_sad",
+            callback = _ => CanPlayOn ? PlayOn() : Leave(),
+            closeAnswer = DialogResult.Ok,
         });
     }
 
-    private bool Leave(DialogResult answer)
+    private bool PlayOn()
+    {
+        (told, isOffline, isPlayingOn) = (null, false, true);
+        VNNetClient.Instance!.CallOn();
+        return true;
+    }
+
+    private bool Leave()
     {
         if (isOffline)
             LeavingOffline?.Invoke();
@@ -83,13 +106,15 @@ public sealed class LinkAlerts
 
     private void Withdraw(Peer _)
     {
-        prompts.WithdrawMessage(told!);
+        if (told is not null)
+            prompts.WithdrawMessage(told);
+
         Forget();
     }
 
     private void Forget()
     {
         VNNetClient.Instance?.OnConnectedAPI -= Withdraw;
-        (told, isOffline) = (null, false);
+        (told, isOffline, isPlayingOn) = (null, false, false);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class QMBattleClient
     private Prompts Prompts => World.Get<Prompts>();
 
     /// <summary>The server is there and has not sent the player away, and his king stands.</summary>
-    private bool IsPlayingOn => HostBattleServer is not null && !hasHeardEnd && QMGameManager.clientMeInstance is not { playerHP: < 1 };
+    public bool IsPlayingOn => HostBattleServer is not null && !hasHeardEnd && QMGameManager.clientMeInstance is not { playerHP: < 1 };
 
     /// <summary>The program has been asleep, and the match has not waited.</summary>
     private void OnApplicationResume()

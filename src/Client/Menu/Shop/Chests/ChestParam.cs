@@ -8,6 +8,9 @@ namespace Quellmark.Client.Menu;
 /// <summary>What the chest's popup is opened with.</summary>
 public sealed record ChestParam
 {
+    /// <summary>As the player knows it from where he has pressed it; without one, as the shop calls it.</summary>
+    public string? title { get; init; }
+
     /// <summary>Without it, the first chest of the shop.</summary>
     public ConfigChestShopRecord? conf { get; init; }
 

@@ -145,7 +145,7 @@ public sealed class PopupOpenChest : UIDialog
 
         var chest = ItemLook.Of(param.Chest);
         seat.StopMoving();
-        (title.Text, title.Visible, night.Alpha) = (chest.Title, false, 0);
+        (title.Text, title.Visible, night.Alpha) = (param.title ?? chest.Title, false, 0);
         Light(chest.Color);
         stand.Show(chest.Sprite);
         stand.SetTrigger("chest_showup");
