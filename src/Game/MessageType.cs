@@ -13,7 +13,7 @@ namespace Quellmark.Game;
 
 /// <summary>
 /// The messages on the world's bus: the name of each, and what it carries. Some names differ from their text: senders and listeners use
-/// these fields, so that they agree. Not every name is in use.
+/// these fields, so that they agree.
 /// </summary>
 public static class MessageType
 {
@@ -28,13 +28,11 @@ public static class MessageType
     public static readonly MessageType<string> OnWattingPhaseServer = new("OnWattingPhaseServer"); // the player
     public static readonly MessageType<RoundGameInfo> OnWattingPhaseClient = new("OnWattingPhaseClient");
     public static readonly MessageType<CooldownData> OnCooldown = new("OnCooldown");
-    public static readonly MessageType<NoData> OnInitRound = new("OnInitRound");
     public static readonly MessageType<BattleResult> OnFinishedRound = new("OnFinishedRound"); // how the player's own fight has ended
     public static readonly MessageType<QMGameManager> OnSendBattleResult = new("OnSendBattleResult");
     public static readonly MessageType<BattleRoundResultPacket> OnRoundResult = new("OnRoundResult");
     public static readonly MessageType<NoData> OnEndBattle = new("OnEndBattle");
     public static readonly MessageType<BattleRewardData> OnRewardBattle = new("OnRewardBattle");
-    public static readonly MessageType<NoData> OnUserStartBattle = new("OnUserStartBattle");
     public static readonly MessageType<string> OnAttackingOpponent = new("OnAttackingOpt"); // who fights this player's board
     public static readonly MessageType<NoData> UIShowCompetitorInfo = new("UIShowCompetitorInfo");
     public static readonly MessageType<string> OnUserResumeGame = new("OnUserResumeGame"); // the player
@@ -57,9 +55,6 @@ public static class MessageType
     public static readonly MessageType<int> OnChangeGold = new("OnChangeGold");
     public static readonly MessageType<int> OnChangeLevel = new("OnChangeLevel");
     public static readonly MessageType<int> OnChangeExp = new("OnChangeExp");
-    public static readonly MessageType<int> OnUpdateUIExp = new("OnUpdateUIExp");
-    public static readonly MessageType<int> OnChangeHp = new("OnChangeHp");
-    public static readonly MessageType<int> OnChangeRound = new("OnChangeRound");
 
     // Pieces on board and bench
     public static readonly MessageType<PutPieceInfo> OnPutChessToBoard = new("OnPutChessToBoard");
@@ -69,30 +64,21 @@ public static class MessageType
     public static readonly MessageType<UpgradedPiece> OnUpgradedPiece = new("OnUpgradePiece");
     public static readonly MessageType<NoData> OnToggleAutoCombination = new("OnToggleAutocombination");
     public static readonly MessageType<NoData> OnPieceJumpFinished = new("OnPieceJumpFinished");
-    public static readonly MessageType<NoData> OnBoardChange = new("OnBoardChange");
     public static readonly MessageType<ChessMoveToInfo> OnChessMoveTo = new("OnChessMoveTo");
     public static readonly MessageType<AIController> OnAChessCreated = new("OnAChessCreated");
     public static readonly MessageType<SceneObject> OnChessDied = new("OnChessDied");
     public static readonly MessageType<SceneObject> OnChessHideWithDelay = new("OnChessHideWithDelay"); // 2 seconds after its death
-    public static readonly MessageType<SceneObject> OnKilledEnemy = new("OnKilledEnemy");
     public static readonly MessageType<OnTakeDamageData> OnTakeDamage = new("OnTakeDamage");
     public static readonly MessageType<OnAttackData> OnTakeAttack = new("OnTakeAttack");
-    public static readonly MessageType<ChessInfo<BaseCharacter>> OnChangedDataCharacter = new("OnChangedDataCharacter");
     public static readonly MessageType<NoData> OnChessInfoChange = new("OnChessInfoChange");
     public static readonly MessageType<OnKingBuffMessage> OnKingBuffTarget = new("OnKingBuffTarget");
     public static readonly MessageType<KingProjectileData> OnKingBeingHit = new("OnKingBeingHit");
 
     // Pointer and selection on the battle screen
-    public static readonly MessageType<NoData> OnDropAndDrap = new("OnDropAndDrap");
-    public static readonly MessageType<NoData> OnChessDrag = new("OnChessDrag");
-    public static readonly MessageType<ChessBeSelected> OnChessBeClicked = new("OnChessBeClicked");
     public static readonly MessageType<ChessUnBeSelected> OnChessUnBeClicked = new("OnChessUnBeClicked");
-    public static readonly MessageType<ChessBeSelected> OnChessLongPress = new("OnChessLongPress");
     public static readonly MessageType<NoData> OnDoubleTap = new("OnDoubleTap");
     public static readonly MessageType<NoData> OnKingClicked = new("OnKingClicked");
     public static readonly MessageType<NoData> OnUserClickOnSpace = new("OnUserClickOnSpace");
-    public static readonly MessageType<NoData> OnCardToChess = new("OnCardToChess");
-    public static readonly MessageType<NoData> OnChessToCard = new("OnChessToCard");
     public static readonly MessageType<NoData> OnClickTogglePickPiece = new("OnClickTogglePickPiece");
     public static readonly MessageType<NoData> OnEnablePickPiecesUI = new("OnEnablePickPiecesUI");
     public static readonly MessageType<NoData> OnDisablePickPiecesUI = new("OnDisablePickPiecesUI");
@@ -116,16 +102,12 @@ public static class MessageType
 
     // The battle server and its links
     public static readonly MessageType<ServerBattleConnectionInfo> OnGetBattleServerConnectionInfo = new("OnGetBattleServerConnectionInfo");
-    public static readonly MessageType<NoData> OnGetBattleSessionData = new("OnGetBattleSessionData");
     public static readonly MessageType<UserBattleAccountData> OnGetUserInitBattleData = new("OnGetUserInitBattleData");
-    public static readonly MessageType<IEnumerable<string>> OnGetUserJoined = new("OnGetUserJoined");
-    public static readonly MessageType<IEnumerable<string>> OnGetBotInfo = new("OnGetBotInfo");
     public static readonly MessageType<NoData> OnAllUserInitialized = new("OnAllUserInitialized");
     public static readonly MessageType<NoData> OnPlayerConnectedServerBattle = new("OnPlayerConnectedServerBattle");
     public static readonly MessageType<NoData> OnUpdateUserBattleResultToAPI = new("OnUpdateUserBattleResultToAPI");
     public static readonly MessageType<NoData> OnRoundChangedToAPI = new("OnRoundChangedToAPI");
     public static readonly MessageType<QMGameManager?> OnEndBattleForUser = new("OnEndBattleForUser");
-    public static readonly MessageType<NoData> OnEndBattleForBot = new("OnEndBattleForBot");
     public static readonly MessageType<NoData> OnEndBattleToAPI = new("OnEndBattleToAPI");
     public static readonly MessageType<string> OnUserQuitGameViaServer = new("OnUserQuitGameViaServer"); // the player
 
@@ -137,43 +119,27 @@ public static class MessageType
     public static readonly MessageType<MatchmakingActionPacket> OnUserLeaveSession = new("OnUserLeaveSession");
     public static readonly MessageType<string> OnUserApplicationResume = new("OnUserApplicationResume"); // the player
     public static readonly MessageType<bool> OnSetNotchSetting = new("OnSetNotchSetting");
-    public static readonly MessageType<NoData> OnToggleFPS = new("OnToggleFPS");
 
     // Matchmaking, parties and tournaments
     public static readonly MessageType<MatchmakingPartyMessageData> OnMatchmakingPartyMessage = new("OnMatchmakingPartyMessage");
     public static readonly MessageType<InvitationReceivePacket> OnReceivedInvitation = new("OnReceivedInvitation");
     public static readonly MessageType<ReplyInvitationData> OnReplyInvitation = new("OnReplyInvitation");
-    public static readonly MessageType<UserJoinedRoomDataPacket> OnUserEnterLobby = new("OnUserEnterLobby");
     public static readonly MessageType<UserJoinedRoomDataPacket> OnUserEnterRoom = new("OnUserEnterRoom");
     public static readonly MessageType<ListUserJoinedRoomDataPacket> OnUserJoinRoom = new("OnUserJoinRoom");
     public static readonly MessageType<UserExitRoomData> OnUserExitRoom = new("OnUserExitRoom");
-    public static readonly MessageType<PFTournamentModel> OnUpdateTournament = new("OnUpdateTournament");
-    public static readonly MessageType<NoData> OnJoinDailyTournamentSuccess = new("OnJoinDailyTournamentSuccess");
 
     // Account and collection
     public static readonly MessageType<PFUserBannedInfo> OnUserBanned = new("OnUserBanned");
     public static readonly MessageType<GameAuthType> OnSelectAccountSuccess = new("OnSelectAccountSuccess");
-    public static readonly MessageType<string> OnChangeNameSuccess = new("OnChangeNameSuccess");
     public static readonly MessageType<NoData> OnRefreshUIRankUp = new("OnRefreshUIRankUp");
     public static readonly MessageType<NoData> OnGetUserInventorySuccess = new("OnGetUserInventorySuccess");
     public static readonly MessageType<string?> OnGrantNewItem = new("OnGrantNewItem");
-    public static readonly MessageType<int> OnEquippedArena = new("OnEquippedArena");
-    public static readonly MessageType<int> OnEquippedAvatar = new("OnEquippedAvatar");
-    public static readonly MessageType<EmoteEquipData> OnEmoteEquip = new("OnEquippedEmote");
-    public static readonly MessageType<int> OnEquippedKing = new("OnEquippedKing");
-    public static readonly MessageType<int> OnUnEquippedKing = new("OnUnEquippedKing");
-    public static readonly MessageType<UpgradeKingResponse> OnUpgradeKingSuccess = new("OnUpgradeKingSuccess");
-    public static readonly MessageType<int> OnSubscribeSocialSuccess = new("SubscribeSocialSuccess");
 
     // Shop, chests and rewards of the menu
     public static readonly MessageType<List<ItemGrantResponse>> OnOpenChest = new("OnOpenChest");
     public static readonly MessageType<int> OnViewAdsWoodenChest = new("OnViewAdsWoodenChest");
     public static readonly MessageType<GiftBoxRewardPacket> OnClaimedGiftBoxSuccess = new("OnClaimedGiftBoxSuccess");
     public static readonly MessageType<PFUserOnlineReward?> OnUpdateOnlineReward = new("OnUpdateOnlineRewardNotify");
-    public static readonly MessageType<string> OnRefreshCrownFill = new("OnRefreshCrownFill");
-    public static readonly MessageType<KeyValuePair<string,int>> OnBuyBoosterSuccess = new("OnBuyBoosterSuccess");
-    public static readonly MessageType<int> OnBuyDailyDealSuccess = new("OnBuyDailyDealSuccess");
-    public static readonly MessageType<NoData> OnBuyKingFromDailyDealSuccess = new("OnBuyKingFromDailyDealSuccess");
     public static readonly MessageType<int> OnBuyEmoteSuccess = new("OnBuyEmoteSuccess");
     public static readonly MessageType<ExchangeItemPacket> OnExchangeItemSuccess = new("OnExchangeItemSuccess");
 
@@ -182,4 +148,40 @@ public static class MessageType
     public static readonly MessageType<NoData> OnMoveToGoldShop = new("OnMoveToGoldShop");
     public static readonly MessageType<int> OnOpenEventTab = new("OnOpenEventTab");
     public static readonly MessageType<BattleRewardData> OnOpenPopupDailyTournament = new("OnOpenPopupDailyTournament");
+
+    // Names that nobody posts. Whoever takes one gives it its data.
+    public static readonly MessageType<NoData> OnInitRound = new("OnInitRound");
+    public static readonly MessageType<NoData> OnUserStartBattle = new("OnUserStartBattle");
+    public static readonly MessageType<NoData> OnUpdateUIExp = new("OnUpdateUIExp");
+    public static readonly MessageType<NoData> OnChangeHp = new("OnChangeHp");
+    public static readonly MessageType<NoData> OnChangeRound = new("OnChangeRound");
+    public static readonly MessageType<NoData> OnBoardChange = new("OnBoardChange");
+    public static readonly MessageType<NoData> OnKilledEnemy = new("OnKilledEnemy");
+    public static readonly MessageType<NoData> OnChangedDataCharacter = new("OnChangedDataCharacter");
+    public static readonly MessageType<NoData> OnDropAndDrap = new("OnDropAndDrap");
+    public static readonly MessageType<NoData> OnChessDrag = new("OnChessDrag");
+    public static readonly MessageType<NoData> OnChessBeClicked = new("OnChessBeClicked");
+    public static readonly MessageType<NoData> OnChessLongPress = new("OnChessLongPress");
+    public static readonly MessageType<NoData> OnCardToChess = new("OnCardToChess");
+    public static readonly MessageType<NoData> OnChessToCard = new("OnChessToCard");
+    public static readonly MessageType<NoData> OnGetBattleSessionData = new("OnGetBattleSessionData");
+    public static readonly MessageType<NoData> OnGetUserJoined = new("OnGetUserJoined");
+    public static readonly MessageType<NoData> OnGetBotInfo = new("OnGetBotInfo");
+    public static readonly MessageType<NoData> OnEndBattleForBot = new("OnEndBattleForBot");
+    public static readonly MessageType<NoData> OnToggleFPS = new("OnToggleFPS");
+    public static readonly MessageType<NoData> OnUserEnterLobby = new("OnUserEnterLobby");
+    public static readonly MessageType<NoData> OnUpdateTournament = new("OnUpdateTournament");
+    public static readonly MessageType<NoData> OnJoinDailyTournamentSuccess = new("OnJoinDailyTournamentSuccess");
+    public static readonly MessageType<NoData> OnChangeNameSuccess = new("OnChangeNameSuccess");
+    public static readonly MessageType<NoData> OnEquippedArena = new("OnEquippedArena");
+    public static readonly MessageType<NoData> OnEquippedAvatar = new("OnEquippedAvatar");
+    public static readonly MessageType<NoData> OnEmoteEquip = new("OnEquippedEmote");
+    public static readonly MessageType<NoData> OnEquippedKing = new("OnEquippedKing");
+    public static readonly MessageType<NoData> OnUnEquippedKing = new("OnUnEquippedKing");
+    public static readonly MessageType<NoData> OnUpgradeKingSuccess = new("OnUpgradeKingSuccess");
+    public static readonly MessageType<NoData> OnSubscribeSocialSuccess = new("SubscribeSocialSuccess");
+    public static readonly MessageType<NoData> OnRefreshCrownFill = new("OnRefreshCrownFill");
+    public static readonly MessageType<NoData> OnBuyBoosterSuccess = new("OnBuyBoosterSuccess");
+    public static readonly MessageType<NoData> OnBuyDailyDealSuccess = new("OnBuyDailyDealSuccess");
+    public static readonly MessageType<NoData> OnBuyKingFromDailyDealSuccess = new("OnBuyKingFromDailyDealSuccess");
 }

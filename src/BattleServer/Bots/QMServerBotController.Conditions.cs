@@ -27,10 +27,12 @@ public partial class QMServerBotController
 
     public bool CheckCanBuyKingExp() => Gold >= seat.expBundleCost;
 
+    /// <summary>Nobody asks this as yet: whether the next purchase of experience brings a level.</summary>
     public bool CheckNextBuyExpLevelUp() => seat.playerExp + seat.expBundle >= seat.ExpNeeded;
 
     public bool IsBuyExpMakeLowGold(int lowGold) => Gold - seat.expBundleCost <= lowGold;
 
+    /// <summary>Nobody asks this as yet: whether gold for a card is left after buying experience.</summary>
     public bool CheckCanBuyChessAfterBuyExp() => Shop.Exists(card => card.cost <= Gold - seat.expBundleCost);
 
     public bool CheckCanPutChess() => CountOnBoard < seat.playerLevel;

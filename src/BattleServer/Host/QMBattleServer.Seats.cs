@@ -89,15 +89,6 @@ public partial class QMBattleServer
         ssrPieces = info.userSRRPieces?.GetValueOrDefault(index),
     };
 
-    /// <summary>For whoever fills the table without a game server.</summary>
-    private void AddSeats(IEnumerable<string> ids, bool areBots)
-    {
-        foreach (string id in ids)
-            listUsers.TryAdd(id, new UserBattleDataBundle(this, new UserBattleAccountData(id) { kingId = 1 }) { isBot = areBots });
-
-        hasStartInfo = true;
-    }
-
     private UserBattleDataBundle SeatOrNew(string id)
     {
         if (!listUsers.TryGetValue(id, out var seat))

@@ -74,8 +74,6 @@ public sealed partial class QMBattleServer(BattleServerConnector connector, QMSe
         connector.Ending += matchLog.UpdateMatchStatusEnd;
 
         Listen(MessageType.OnGetUserInitBattleData, (seat, _) => OnGetUserInitBattleData(seat));
-        Listen(MessageType.OnGetUserJoined, ids => AddSeats(ids, areBots: false));
-        Listen(MessageType.OnGetBotInfo, ids => AddSeats(ids, areBots: true));
         Listen(MessageType.OnAllUserInitialized, _ => match.Begin(listUsers.Values));
         ListenForRelays();
         ListenForQuestions();

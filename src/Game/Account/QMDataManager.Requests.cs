@@ -78,7 +78,6 @@ public static partial class QMDataManager
 
             World.Current.Bus.Post(me, MessageType.OnGetUserInventorySuccess);
             World.Current.Bus.Post(me, MessageType.OnUpdateOnlineReward, data: me.onlineReward);
-            World.Current.Bus.Post(me, MessageType.OnUpdateTournament, data: me.TournamentModel);
         });
     }
 

@@ -81,8 +81,6 @@ public class KingTests
         arena.Unit(5, 6, isEnemy: true).IsAMirror = true;
         arena.Seat.playerHP = 88;
         var texts = arena.World.Set<Presentation>(new Texts());
-        var told = new List<int>();
-        arena.World.Bus.ListenNow(MessageType.OnChangeHp, told.Add, arena.Seat.MessageFilter);
 
         foreach (var shooter in shooters)
             shooter.Controller.DoShootToKing(3);
@@ -93,7 +91,6 @@ public class KingTests
         arena.Seat.kingManager!.DoShootToPlayerKing(3, speed: 25);
         arena.Run(4);
         Assert.Equal(["9", "3"], ((Texts)texts).Shown);
-        Assert.Equal([88, 88], told);
     }
 
     [Fact]

@@ -166,7 +166,6 @@ public sealed class LinkTests : Club
     [Fact]
     public void Pushes_reach_the_ticker_the_records_and_the_clan_and_a_bad_one_costs_only_itself()
     {
-        var tournaments = ada.Hear(MessageType.OnUpdateTournament);
         var rewards = ada.Hear(MessageType.OnUpdateOnlineReward);
         ada.Me.memberMeInfo = new PFClanMemberInfo();
         ada.Do(() => (QMDataManager.myClanInfo, QMDataManager.myMembersInfo, QMDataManager.myApplicantsInfo) = (new(), [], []));
@@ -185,7 +184,7 @@ public sealed class LinkTests : Club
 
         Assert.Equal((2, 200), (Simulation.Errors.Count, ada.Me.Currency.Gold));
         Assert.Equal(("Tea at five", 2), (Assert.Single(ada.Shown.Lines), Assert.Single(ada.Shown.Repeated).quantity));
-        Assert.Equal((4, 1), (Assert.Single(tournaments).daily.winCount, rewards.Count));
+        Assert.Equal((4, 1), (ada.Me.TournamentModel.daily.winCount, rewards.Count));
         Assert.Equal((2, 1, 5, 500), ada.Ask(() => (
             ada.Me.memberMeInfo.mt, QMDataManager.myMembersInfo!["bob"].mt, QMDataManager.myClanInfo!.lg,
             QMDataManager.myApplicantsInfo!["cleo"].rp)));

@@ -18,7 +18,7 @@ public sealed partial class RequestTests
     {
         ["name: the first is free, the second costs, the third is too dear"] = ada =>
         {
-            ada.Gets<ChangeNameResponse>(new ChangeNameRequest("Zoë"), "", MessageType.OnChangeNameSuccess);
+            ada.Gets<ChangeNameResponse>(new ChangeNameRequest("Zoë"));
             ada.Gets<ChangeNameResponse>(new ChangeNameRequest("ZOË"), "GE-50");
             ada.IsRefused(new ChangeNameRequest("Third"), NOT_ENOUGH_GEM);
             Assert.Equal("ZOË", ada.Stored.Name);
@@ -66,11 +66,11 @@ public sealed partial class RequestTests
             ada.IsRefused(new EquipEmoteRequest(1, 4), InvalidParams);
 
             ada.Has(account => account.Grant([new("king_2", 1), new("arena_2", 1), new("avatar_3", 1), new("emote_5", 1)]));
-            ada.Gets<EquipKingResponse>(new EquipKingRequest(0), "", MessageType.OnEquippedKing);
-            ada.Gets<EquipKingResponse>(new EquipKingRequest(1), "", MessageType.OnEquippedKing, MessageType.OnUnEquippedKing);
-            ada.Gets<EquipArenaResponse>(new EquipArenaRequest(2), "", MessageType.OnEquippedArena);
-            ada.Gets<EquipAvatarResponse>(new EquipAvatarRequest(3), "", MessageType.OnEquippedAvatar);
-            ada.Gets<EquipEmoteResponse>(new EquipEmoteRequest(5, 3), "", MessageType.OnEmoteEquip);
+            ada.Gets<EquipKingResponse>(new EquipKingRequest(0));
+            ada.Gets<EquipKingResponse>(new EquipKingRequest(1));
+            ada.Gets<EquipArenaResponse>(new EquipArenaRequest(2));
+            ada.Gets<EquipAvatarResponse>(new EquipAvatarRequest(3));
+            ada.Gets<EquipEmoteResponse>(new EquipEmoteRequest(5, 3));
             Assert.Equal((1, 2, 3, 5), (ada.Me.KingIdEquipped, ada.Me.ArenaIdEquipped, ada.Me.AvatarIdEquipped, ada.Me.Emotes[3]));
         },
         ["upgrade a king to his last star"] = ada =>
@@ -83,7 +83,7 @@ public sealed partial class RequestTests
             ada.IsRefused(To(2), UPGRADE_KING_NOT_ENOUGHT_KING);
             ada.Has(account => account.Grant("king_1", 6));
             ada.IsRefused(To(3), UPGRADE_KING_WRONG_NEXT_STAR);
-            ada.Gets<UpgradeKingResponse>(To(2), "GO-400 king_1-2", MessageType.OnUpgradeKingSuccess);
+            ada.Gets<UpgradeKingResponse>(To(2), "GO-400 king_1-2");
             ada.IsRefused(To(2), UPGRADE_KING_WRONG_NEXT_STAR);
             ada.Gets<UpgradeKingResponse>(To(3), "GO-1200 king_1-5");
             ada.IsRefused(To(4), UPGRADE_KING_MAX_STAR);
@@ -91,7 +91,7 @@ public sealed partial class RequestTests
         ["crown fill"] = ada =>
         {
             ada.Has(account => account.TryPay(CROWN_FILL, 30));
-            var fill = ada.Gets<RefreshCrownFillResponse>(new RefreshCrownFillRequest(), "", MessageType.OnRefreshCrownFill);
+            var fill = ada.Gets<RefreshCrownFillResponse>(new RefreshCrownFillRequest());
             Assert.Equal((70, "01/02/2026 00:00:00"), (fill.userCrownFill, fill.time));
         },
         ["chests for gems"] = ada =>
@@ -158,7 +158,7 @@ public sealed partial class RequestTests
             ada.IsRefused(new BuyEmoteRequest(99), CONF_EMOTE_NOT_FOUND);
             ada.IsRefused(new BuyEmoteRequest(0), EMOTE_ALREADY_HAVE);
 
-            ada.Gets<BuyBoosterResponse>(new BuyBoosterRequest(Boosters.Exp), "GE-30 Exp_Boost_1+3", MessageType.OnBuyBoosterSuccess);
+            ada.Gets<BuyBoosterResponse>(new BuyBoosterRequest(Boosters.Exp), "GE-30 Exp_Boost_1+3");
             ada.Gets<BuyBoosterResponse>(new BuyBoosterRequest(Boosters.Exp), "GE-30 Exp_Boost_1+3");
             ada.IsRefused(new BuyBoosterRequest(Boosters.Crown), NOT_ENOUGH_GEM);
             ada.IsRefused(new BuyGoldRequest(1), NOT_ENOUGH_GEM);
@@ -180,8 +180,7 @@ public sealed partial class RequestTests
             ada.Has(account => account.Grant([new(GEM, 1000), new(deals[2].rid!, 1), new(deals[4].rid!, 2)]));
             ada.IsRefused(new BuyDailyDealRequest(deals[2].id), ITEM_INVENTORY_EXISTED);
             ada.Gets<BuyDailyDealResponse>(new BuyDailyDealRequest(deals[3].id), $"GE-140 {deals[3].rid}+1");
-            ada.Gets<BuyDailyDealResponse>(new BuyDailyDealRequest(deals[4].id), $"GE-180 {deals[4].rid}+1",
-                MessageType.OnGrantNewItem, MessageType.OnBuyDailyDealSuccess);
+            ada.Gets<BuyDailyDealResponse>(new BuyDailyDealRequest(deals[4].id), $"GE-180 {deals[4].rid}+1", MessageType.OnGrantNewItem);
             Assert.NotNull(ada.Gets<BuyDailyDealResponse>(new BuyDailyDealRequest(deals[0].id), change: null).packet.chestRewardResponse);
             ada.IsRefused(new BuyDailyDealRequest(deals[0].id), DAILY_DEAL_BOUGHT_ALREADY);
 
@@ -248,8 +247,7 @@ public sealed partial class RequestTests
             var services = ada.Counter.Services.World;
             services.Set(services.Find<GameTables>()! with { configSocialReward = new(TableText.FromLines("", "\n3\t\t\t\t25\t")) });
 
-            ada.Gets<SubscribeFreeGiftResponse>(
-                new SubscribeFreeGiftRequest(SocialType.DISCORD), "GE+25", MessageType.OnSubscribeSocialSuccess);
+            ada.Gets<SubscribeFreeGiftResponse>(new SubscribeFreeGiftRequest(SocialType.DISCORD), "GE+25");
             Assert.Equal(1 << 3, ada.Me.Statistics.subscribe);
             ada.IsRefused(new SubscribeFreeGiftRequest(SocialType.DISCORD), SUBSCRIBED_ALREADY);
         },

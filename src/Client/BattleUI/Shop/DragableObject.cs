@@ -69,7 +69,5 @@ public sealed class DragableObject(MainGameUI screen, ChessPoolInfoComp chessPoo
             screen.Selector.Pickup(pressed!, point, chessPoolInfo.OnClickedPick);
         else
             screen.Selector.UnPick();
-
-        screen.gameManager.World.Bus.Post(this, hideCard ? MessageType.OnCardToChess : MessageType.OnChessToCard);
     }
 }

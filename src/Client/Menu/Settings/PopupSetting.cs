@@ -16,11 +16,7 @@ public sealed class PopupSetting : UIDialog
     // All whose kings still stand come before him.
     private static int PlaceOnQuitting => QMDataManager.cacheRoundResult?.kingHPs?.Count(hitPoints => hitPoints >= 1) ?? GameConst.Seats;
 
-    public void OnSetMaxFPS(bool isLow)
-    {
-        FrameRateSettings.SettingFrameRate(isMax: !isLow);
-        World.Current.Bus.Post(this, MessageType.OnToggleFPS);
-    }
+    public void OnSetMaxFPS(bool isLow) => FrameRateSettings.SettingFrameRate(isMax: !isLow);
 
     public void OnCloseClick() => CloseDialog();
 

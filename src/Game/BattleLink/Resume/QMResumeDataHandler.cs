@@ -234,7 +234,6 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
     private void Show()
     {
         player.RedHighlightExcessChessPiece();
-        player.Post(MessageType.OnChangeHp, player.playerHP);
         player.Screen?.LoadHomeKingUI(player);
         player.World.Bus.Post(this, MessageType.OnUserResumeGame, player.PlayerId, delay: SecondsBeforeSynergies);
 

@@ -193,8 +193,6 @@ public sealed class KingManager : Component
             Presentation.AddFloatingText(damage, FloatingType.ERROR, modelKingPlayer.Transform.Position + Vector3.UnitY,
                 duration: 2, alphaDelay: 5, fontSize: 58);
         }
-
-        World.Bus.Post(this, MessageType.OnChangeHp, gameManager.playerHP, gameManager.MessageFilter);
     }
 
     // Mirror images live on after a won fight, but they have nothing to shoot with.

@@ -111,7 +111,6 @@ public partial class QMGameManager
 
         RedHighlightExcessChessPiece();
         SuddenDeath();
-        Post(MessageType.OnChangeHp, playerHP);
     }
 
     private void OnReadyPhase(ChangeReadyPhasePacket? packet)

@@ -20,29 +20,14 @@ public partial class QMGameManager
     /// <summary>What the player has. Its numbers change by the properties below, which announce it.</summary>
     public RoundGameInfo roundInfo { get; } = new() { round = 1, playerLevel = 1, playerHP = FullHP };
 
-    public int round
-    {
-        get => roundInfo.round;
-        set
-        {
-            if (value != round)
-                Post(MessageType.OnChangeRound, value);
-
-            roundInfo.round = value;
-        }
-    }
+    public int round { get => roundInfo.round; set => roundInfo.round = value; }
 
     public int playerGold
     {
         get => roundInfo.playerGold;
         set
         {
-            if (value == playerGold)
-                return;
-
-            Post(MessageType.OnChangeGold, value, MessageBus.NextUpdate);
-
-            if (IsServer)
+            if (value != playerGold && IsServer)
                 World.Bus.Post(MessageFilter, MessageType.OnChangeGold, value, BattleServer, MessageBus.NextUpdate);
 
             roundInfo.playerGold = value;
@@ -85,9 +70,6 @@ public partial class QMGameManager
                 Post(MessageType.OnChangeExp, value);
 
             roundInfo.playerExp = value;
-
-            if (IsClient)
-                Post(MessageType.OnUpdateUIExp, value, MessageBus.NextUpdate);
         }
     }
 
@@ -205,19 +187,12 @@ public partial class QMGameManager
         RedHighlightExcessChessPiece();
     }
 
-    private void OnInitRound()
-    {
-        HideOpponent();
-        IncreaseExpAfterRound();
-    }
-
     private void TakeStartingValues()
     {
         var rules = gamPhaseConfig;
         (playerHP, playerGold, playerLevel, playerExp) = (rules.startingHP, rules.startingGold, rules.startingLevel, rules.startingExp);
         roundInfo.round = rules.startingRoundIndex;
         Post(MessageType.OnChangeExp, playerExp, MessageBus.NextUpdate);
-        Post(MessageType.OnChangeHp, playerHP);
     }
 
     // With the income, wherever that was counted.

@@ -125,11 +125,11 @@ public partial class QMGameManager
         isEndGame = true;
         replayRecorder?.EndRecord();
 
+        // A bot has nobody to tell.
         if (IsBot)
-        {
-            World.Bus.Post(this, MessageType.OnEndBattleForBot, delay: MessageBus.NextUpdate);
-        }
-        else if (IsServer)
+            return;
+
+        if (IsServer)
         {
             World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, this, BattleServer, delay: MessageBus.NextUpdate);
             World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, this, Coordinator, delay: 1);
@@ -260,11 +260,7 @@ public partial class QMGameManager
 
         currRank = place;
 
-        if (playerHP != hitPoints[place])
-        {
-            playerHP = hitPoints[place];
-            Post(MessageType.OnChangeHp, playerHP);
-        }
+        playerHP = hitPoints[place];
 
         if (place == 0 && hitPoints.Count(king => king < 1) >= hitPoints.Length - 1)
             World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient);

@@ -192,10 +192,8 @@ public sealed partial class QMGameManager : Component, IUpdate
     {
         Listen(MessageType.OnPreparePhase, OnPreparePhase);
         Listen(MessageType.OnReadyPhase, OnReadyPhase);
-        Listen(MessageType.OnUserStartBattle, _ => ChangeGamePhase(GamePhase.BATTLE));
         Listen(MessageType.OnWattingPhaseServer, _ => OnWattingPhaseServer());
         Listen(MessageType.OnWattingPhaseClient, OnWattingPhaseClient);
-        Listen(MessageType.OnInitRound, _ => OnInitRound());
         Listen(MessageType.OnEndBattle, _ => OnEndBattle());
         Listen(MessageType.OnCooldown, OnCooldown);
         Listen(MessageType.OnRoundResult, OnRoundResult);
@@ -203,7 +201,6 @@ public sealed partial class QMGameManager : Component, IUpdate
         Listen(MessageType.OnBuyExp, _ => OnBuyExp());
         Listen(MessageType.OnLockDrawChess, _ => isLockDrawChess = !isLockDrawChess);
         Listeners.Add(MessageType.OnSendReRollData, OnReceiveRerollData);
-        Listen(MessageType.OnReroll, request => UpdateIgnoreChess(request.drawnedChess));
         Listen(MessageType.OnBuyChessSuccess, OnBuyPieceSuccess);
         Listen(MessageType.OnBuyAndPutChessSuccess, OnBuyAndPutChessSuccess);
         Listen(MessageType.OnSellChessSucces, OnSellChessSucces);

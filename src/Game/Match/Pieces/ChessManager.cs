@@ -119,9 +119,6 @@ public sealed partial class ChessManager(QMGameManager gameManager)
 
         lyingDead.Add(dead);
 
-        if (dead.Tag == GameTag.Enemy)
-            world.Bus.Post(dead, MessageType.OnKilledEnemy, dead, filter);
-
         if (dead.Tag == GameTag.Enemy && IsAllEnemiesDied())
             GameManager.FinishFight(BattleResult.WIN);
         else if (dead.Tag == GameTag.Player && IsAllPlayerDied())

@@ -18,9 +18,6 @@ public sealed record ChessInfo<T>(T Chess);
 /// <summary>Copies have become one piece, which is about to be put where <paramref name="put"/> says.</summary>
 public sealed record UpgradedPiece(SceneObject piece, List<SceneObject> consumed, PutPieceInfo put);
 
-/// <summary>The pointer was pressed on a piece.</summary>
-public readonly record struct ChessBeSelected(SceneObject Target);
-
 /// <summary>The pointer was released on a piece.</summary>
 /// <param name="isDraging">The press had become a drag; else it was a tap.</param>
 public readonly record struct ChessUnBeSelected(SceneObject Chess, bool isDraging);

@@ -22,7 +22,6 @@ public sealed class ChangeNameResponse : PlainResponse
         Me.Currency.Gem = userGem;
         Me.Nickname = newNickname;
         QMAnalytic.ChangeName(++Me.Statistics.CountChangedName);
-        Post(MessageType.OnChangeNameSuccess, newNickname);
     }
 }
 
@@ -40,12 +39,7 @@ public sealed class EquipKingResponse : PlainResponse
 
     public override void Execute()
     {
-        int before = Me.KingIdEquipped;
         Me.KingIdEquipped = kingId;
-        Post(MessageType.OnEquippedKing, kingId);
-
-        if (before != kingId)
-            Post(MessageType.OnUnEquippedKing, before);
     }
 }
 
@@ -60,7 +54,6 @@ public sealed class EquipArenaResponse : PlainResponse
     public override void Execute()
     {
         Me.ArenaIdEquipped = arenaId;
-        Post(MessageType.OnEquippedArena, arenaId);
     }
 }
 
@@ -75,13 +68,10 @@ public sealed class EquipAvatarResponse : PlainResponse
     public override void Execute()
     {
         Me.AvatarIdEquipped = avatarId;
-        Post(MessageType.OnEquippedAvatar, avatarId);
     }
 }
 
 /// <summary>An emote, and the slot that it has been put into.</summary>
-public readonly record struct EmoteEquipData(int emoteId, int idx);
-
 public sealed class EquipEmoteRequest(int emoteId, int idx) : VNUBaseRequest(RequestType.EQUIP_EMOTE)
 {
     public override void Write(ByteWriter writer)
@@ -107,7 +97,6 @@ public sealed class EquipEmoteResponse : PlainResponse
             throw new WireException($"There is no slot {idx} for an emote.");
 
         Me.Emotes[idx] = emoteId;
-        Post(MessageType.OnEmoteEquip, new EmoteEquipData(emoteId, idx));
     }
 }
 
@@ -148,9 +137,6 @@ public sealed class UpgradeKingResponse : PlainResponse
             king.usesLeft = remainKing;
 
         Me.KingStarModel.SetStar(kingId, uptoStar);
-
-        // After the asker's callback, which plays its animation from the old star.
-        Post(MessageType.OnUpgradeKingSuccess, this, MessageBus.NextUpdate);
         QMAnalytic.UpgradeMaster(kingId, uptoStar);
     }
 }
@@ -174,6 +160,5 @@ public sealed class RefreshCrownFillResponse : PlainResponse
     {
         Me.Currency.CrownFill = userCrownFill;
         GlobalTimer.SetTimeRefreshCrownFillCountdown(time);
-        Post(MessageType.OnRefreshCrownFill, time);
     }
 }

@@ -127,6 +127,5 @@ public sealed class SubscribeFreeGiftResponse : PlainResponse
     {
         Me.Currency.Gem = newUserGem;
         Me.Statistics.subscribe = subscribe;
-        Post(MessageType.OnSubscribeSocialSuccess, subscribe);
     }
 }

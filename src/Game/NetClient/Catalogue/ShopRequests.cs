@@ -38,10 +38,9 @@ public sealed class BuyBoosterResponse : RecordResponse<BuyBoosterPacket>
 
         foreach (var (id, added) in packet.boosterValue ?? [])
         {
-            int held = Me.Inventory.boosters[id] = Me.Inventory.boosters.GetValueOrDefault(id) + added;
+            Me.Inventory.boosters[id] = Me.Inventory.boosters.GetValueOrDefault(id) + added;
             Me.OnRewardBoosterPackSuccess?.Invoke(id);
             QMAnalytic.BuyBooster(id);
-            Post(MessageType.OnBuyBoosterSuccess, KeyValuePair.Create(id, held));
 
             if (QMConfigManager.configBooster.GetConfigById(id) is { } booster)
                 QMAnalytic.SpendVirtualCurrency(booster.id, GameVirtualCurrencyName.GEM, booster.gemPrice);
@@ -78,8 +77,6 @@ public sealed class BuyDailyDealResponse : RecordResponse<DailyDealRewardPacket>
             if (deal?.rid is { Length: > 0 } bought)
                 Take(bought, record);
         }
-
-        Post(MessageType.OnBuyDailyDealSuccess, packet.dailyDealId);
     }
 
     private void Take(string bought, ConfigDailyDealRecord record)

@@ -95,8 +95,7 @@ public sealed class MS_UpdateUserData : VNUBaseMessageReceiver
         if (AccountJson.Read<PFUserOnlineReward>(onlineReward) is { } rewards)
             World.Current.Bus.Post(me, MessageType.OnUpdateOnlineReward, data: me.onlineReward = rewards);
 
-        if (AccountJson.Read<PFTournamentModel>(tournament) is { } runs)
-            World.Current.Bus.Post(me, MessageType.OnUpdateTournament, data: me.TournamentModel = runs);
+        me.TournamentModel = AccountJson.Read<PFTournamentModel>(tournament) ?? me.TournamentModel;
     }
 }
 

@@ -14,8 +14,9 @@ public sealed class MS_UserEnterRoom : VNUBaseMessageReceiver
     public override void Process()
     {
         VNRoomManager.Instance.AddUserToRoom(roomId, VNRoom.ModelOf(member));
-        World.Current.Bus.Post(
-            this, roomId == VNRoomManager.ROOM_LOBBY_ID ? MessageType.OnUserEnterLobby : MessageType.OnUserEnterRoom, data: member);
+
+        if (roomId != VNRoomManager.ROOM_LOBBY_ID)
+            World.Current.Bus.Post(this, MessageType.OnUserEnterRoom, member);
     }
 }
 

@@ -92,7 +92,6 @@ public sealed partial class BaseCharacter
         Data = definition;
         id = definition.Id;
         Controller.TakeVisuals(AttackVisuals.Of(definition));
-        World.Bus.Post(Object, MessageType.OnChangedDataCharacter, data: new ChessInfo<BaseCharacter>(this));
     }
 
     /// <summary>Replaces the live numbers by those of the present definition. Buffs on them stay, each counted once.</summary>
