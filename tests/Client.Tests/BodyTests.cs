@@ -69,19 +69,23 @@ public class BodyTests
     }
 
     [Fact]
-    public void A_heavy_blow_throws_a_body_back_for_a_moment()
+    public void A_heavy_blow_tips_a_figurine_for_a_moment_each_time_to_the_other_side()
     {
         var flinch = new Flinch();
         flinch.Begin();
-        Assert.InRange(BodyAfter(0.06f).Turn.X, -13.1f, -12);
-        Assert.InRange(BodyAfter(0.14f).Turn.X, -8, -3);
-        Assert.Equal(default, BodyAfter(0.2f));
+        var hit = PoseAfter(0.06f);
+        Assert.InRange(hit.Turn.X, -13.1f, -12);
+        Assert.InRange(PoseAfter(0.14f).Turn.X, -8, -3);
+        Assert.Equal(default, PoseAfter(0.2f));
 
-        JointPose BodyAfter(float seconds)
+        flinch.Begin();
+        Assert.Equal(-hit.Turn.Z, PoseAfter(0.06f).Turn.Z, 0.1f);
+
+        JointPose PoseAfter(float seconds)
         {
             var pose = new JointPose[Skeleton.JointCount];
             flinch.AddTo(pose, seconds);
-            return pose[(int)Joint.Body];
+            return pose[(int)Joint.Root];
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class CharacterAnimatorController : Component
     private const float SecondsToLie = 0.95f, SecondsToFade = 0.25f;
 
     // Of its hit points; less than that is the daily bread of a fighter.
-    private const float HeavyBlow = 0.08f;
+    private const float HeavyBlow = 0.1f;
 
     private static readonly string[] triggers = ["StartIdle", "StartCastSkill", "StartDie", "StartVictory", "StartStun", "StartMove"];
     private static readonly string[] switches = ["IsStun", "IsAttacking", "IsCastingSkill", "IsPerformingSkill", "IsMoving", "IsDead"];
