@@ -56,7 +56,7 @@ public sealed class ShotBook
         ["fly_eel_spark"] = new(Ball(Yellow, 0.12), new Effect(0.3f,
             new Emitter(Sprite.Bolt, 4)
             {
-                During = 0.3f, Height = 0, Life = 0.12, Size = 1, Color = 0xFFE94A, Spin = 0.01,
+                During = 0.3f, Height = 0, Life = 0.1, Size = 0.7, Color = 0xFFE94A, Spin = 0.01,
             }) { IsAura = true }),
         ["fly_mirror_glint"] = new(Ball(White, 0.08), Light(0xFFFFFF)),
         ["fly_beard_rocket"] = new(Rocket(), Puffs(0xF2F2F2)),

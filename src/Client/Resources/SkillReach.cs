@@ -3,6 +3,7 @@ using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Replay;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Units.Abilities;
@@ -11,8 +12,8 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Client.Resources;
 
 /// <summary>
-/// Tells whose skill it is that works beyond his arm's reach: where nothing of it flies by itself, a comet in its colour does, from the
-/// caster to his aim.
+/// Tells whose skill it is. Where its own effects begin at the aim, light in their colour gathers round the caster first; and where
+/// nothing of it flies by itself but it works beyond his arm's reach, a comet does, from him to his aim.
 /// </summary>
 public sealed class SkillReach : Component
 {
@@ -20,33 +21,65 @@ public sealed class SkillReach : Component
 
     private BaseCharacter caster = null!;
 
+    // Nobody stands beside a bot's board, and a replay has no seat.
+    private bool IsSeen => caster is not { GameManager.IsBot: true };
+
     protected override void Created() => caster = Get<BaseCharacter>()!;
 
-    protected override void OnEnabled() => caster.OnStartPerformSkill += Reach;
+    protected override void OnEnabled()
+    {
+        caster.OnStartCastSkill += Gather;
+        caster.OnStartPerformSkill += Reach;
+    }
 
-    protected override void OnDisabled() => caster.OnStartPerformSkill -= Reach;
+    protected override void OnDisabled()
+    {
+        caster.OnStartCastSkill -= Gather;
+        caster.OnStartPerformSkill -= Reach;
+    }
+
+    private void Gather(AbilityExecutioner skill, AbilityData data)
+    {
+        if (IsSeen && data is { EffectStartCasting: [], EffectInCaster: [], EffectOnCaster: [] } && ColorOf(data) is { } color)
+            Stage.Of(Object).Particles.Play(Gathering(color), Transform.Position);
+    }
 
     private void Reach(AbilityExecutioner skill, AbilityData data)
     {
-        // Nobody stands beside a bot's board.
-        if (data.AbilityTypes is [AbilityType.BuffGiver] && caster is { GameManager.IsBot: false })
+        if (data.AbilityTypes is [AbilityType.BuffGiver] && IsSeen)
             StartRoutine(Fly());
 
         // The skill aims once more before it works.
         IEnumerator<Wait> Fly()
         {
             yield return Wait.NextFrame;
-            var aim = AbilityExecutioner.GetCenterTargetPosInt(skill.workingData);
 
-            if (aim == BoardGeometryHexagon.EMPTY_GRID || ColorOf(data) is not { } color)
+            if (AimOf(skill) is not { } aim || ColorOf(data) is not { } color)
                 yield break;
 
-            var way = (caster.GameManager.chessBoard.PointOf(aim) - Transform.Position) with { Y = 0 };
+            var way = (aim - Transform.Position) with { Y = 0 };
 
             if (way.Length() > ArmsReach)
                 Stage.Of(Object).Particles.Play(Comet(way.Length(), color), Transform.Position).Forward = Vector3.Normalize(way);
         }
     }
+
+    /// <summary>No skill is at work in a replay, but its piece remembers the aim.</summary>
+    private Vector3? AimOf(AbilityExecutioner? skill)
+    {
+        if (skill is null)
+            return Get<ReplayPiece>()?.Aim;
+
+        var cell = AbilityExecutioner.GetCenterTargetPosInt(skill.workingData);
+        return cell == BoardGeometryHexagon.EMPTY_GRID ? null : caster.GameManager.chessBoard.PointOf(cell);
+    }
+
+    private static Effect Gathering(int color) => new(0.4f,
+        new Emitter(Sprite.Glow, 1) { Height = 1.2, Life = 0.4, Size = (1, 2.4), Color = color, Opacity = 0.75f, IsLight = true },
+        new Emitter(Sprite.Spark, 8)
+        {
+            During = 0.15f, Radius = 1.3, Height = (0.6, 1.8), Out = -4, Life = 0.3, Size = (0.5, 0.2), Color = color,
+        });
 
     private static Effect Comet(float distance, int color) => new(Seconds,
         new Emitter(Sprite.Glow, 18)

@@ -26,6 +26,9 @@ public sealed class ReplayPiece(ReplayPlayer player, CharacterData definition) :
 
     public bool HasFallen { get; private set; }
 
+    /// <summary>Where the skill aims that it cast last; none for one that aims at nothing.</summary>
+    public Vector3? Aim { get; internal set; }
+
     /// <summary>It stands on the board, and there is somebody to fight.</summary>
     public bool IsInFight => IsActive && !IsOnBench && player.HasEnemies;
 

@@ -19,6 +19,8 @@ public sealed class ReplayPlayer : Component, IUpdate
     // Spaces are stored as floats; their sum must not miss its frame by a rounding.
     private const double Leeway = 0.001;
 
+    private const float SamePlace = 0.01f;
+
     private readonly OrderedDictionary<int, ReplayPiece> pieces = [];
     private readonly Dictionary<int, SceneObject> DebrisObjectByInstanceId = [];
     private readonly Queue<ReplayActionData> ActionQueue = [];
@@ -94,10 +96,14 @@ public sealed class ReplayPlayer : Component, IUpdate
         HasEnemies = pieces.Values.Any(other => other.Object.Tag == GameTag.Enemy);
     }
 
+    /// <summary>Shows an effect. It looks where the piece looks at whose place it begins: breath is no use to one's own back row.</summary>
     public SceneObject? PlayEffect(EffectData dat, Vector3 position, int instanceId)
     {
         if (World.Get<Presentation>().PlayParticle(dat, position) is not { } effect)
             return null;
+
+        if (pieces.Values.FirstOrDefault(piece => Vector3.DistanceSquared(piece.Transform.Position, position) < SamePlace) is { } source)
+            effect.Transform.Rotation = source.Transform.Rotation;
 
         effect.Name = $"rep_{dat.Id}_{instanceId}";
         return DebrisObjectByInstanceId[instanceId] = effect;

@@ -112,6 +112,7 @@ public sealed class ClientPresentation : Presentation
     public override void ShowReplayPiece(BaseCharacter piece)
     {
         piece.Object.Add<CharacterAnimatorController>();
+        piece.Object.Add<SkillReach>();
         Overhead?.Follow(piece);
     }
 

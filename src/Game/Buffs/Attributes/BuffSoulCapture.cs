@@ -12,6 +12,7 @@ public sealed class BuffSoulCapture : BaseBuffChangeAttribute
     private AttributeField? field;
     private float gainPerSoul;
     private int maxSoul;
+    private string? effectOnTarget;
     private int soulCapturedCount;
 
     public override void StartBuff()
@@ -38,6 +39,7 @@ public sealed class BuffSoulCapture : BaseBuffChangeAttribute
         field = BuffIncreaseAttribute.Field(attributes);
         gainPerSoul = attributes.FindFloat(AttributeKey.SoulAttributeRatio) ?? 1;
         maxSoul = attributes.FindInt(AttributeKey.SoulCaptureMaxCount) ?? 5;
+        effectOnTarget = attributes.FindText(AttributeKey.EffectOnTarget);
 
         if (field is { IsWhole: true })
             gainPerSoul = MathF.Truncate(gainPerSoul);
@@ -68,5 +70,6 @@ public sealed class BuffSoulCapture : BaseBuffChangeAttribute
 
         soulCapturedCount++;
         field!.Add(Live, gainPerSoul);
+        Presentation.PlayParticle(effectOnTarget, targetUnit.Transform.Position, gameManager);
     }
 }

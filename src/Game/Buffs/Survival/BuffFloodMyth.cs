@@ -12,6 +12,7 @@ public sealed class BuffFloodMyth : BaseBuffExecutioner
 {
     private float flat;
     private float percentOfMaxHP;
+    private string? effectOnTarget;
     private float HPpercentTrigger;
     private int heals;
     private int HpTrigger;
@@ -33,6 +34,7 @@ public sealed class BuffFloodMyth : BaseBuffExecutioner
     {
         flat = attributes.FindFloat(AttributeKey.Flat) ?? 0;
         percentOfMaxHP = attributes.FindFloat(AttributeKey.Percent) ?? 0;
+        effectOnTarget = attributes.FindText(AttributeKey.EffectOnTarget);
         HPpercentTrigger = attributes.FindFloatOrZero(AttributeKey.HPTriggerBuff) ?? 0.2f;
 
         // The first heal comes at once, the others after each second.
@@ -64,6 +66,7 @@ public sealed class BuffFloodMyth : BaseBuffExecutioner
             int heal = (int)MathF.Floor(flat + percentOfMaxHP * targetUnit.totalAttr.maxHP * 0.01f);
             caster.OnCharacterDoHeal?.Invoke(targetUnit, heal);
             targetUnit.OnGotHealing(caster, heal);
+            Presentation.PlayParticle(effectOnTarget, targetUnit.Transform.Position, gameManager);
             Presentation.AddFloatingText(heal.ToString("+0", CultureInfo.InvariantCulture), FloatingType.GREEN,
                 targetUnit.Transform.Position + Vector3.UnitY, duration: 1, alphaDelay: 0.5f, fontSize: 36);
             yield return Wait.Seconds(1);

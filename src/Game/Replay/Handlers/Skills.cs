@@ -12,7 +12,9 @@ internal sealed class StartCastSkillHandler : ReplayDataHandler<StartCastSkillDa
             || QMResourceManager.LoadAbilityData(data.AbilityId ?? "") is not { } ability)
             return;
 
-        if (player.Board.GetBoardPos(data.TargetPosX, data.TargetPosY) is { } target)
+        piece.Aim = player.Board.GetBoardPos(data.TargetPosX, data.TargetPosY);
+
+        if (piece.Aim is { } target)
             piece.RotateToTarget(target);
 
         unit.OnStartCastSkill?.Invoke(null!, ability);

@@ -44,6 +44,7 @@ public enum Sprite : byte
     Hexagon,
     Slash,
     Lightning,
+    List,
 }
 
 /// <summary>

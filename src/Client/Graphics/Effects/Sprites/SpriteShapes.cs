@@ -53,6 +53,7 @@ internal static class SpriteShapes
             Sprite.Slash => Slash(p, r),
             Sprite.Lightning => Lightning(p),
             Sprite.Hexagon => Hexagon(r, angle),
+            Sprite.List => List(p),
             _ => Bang(r, angle),
         };
     }
@@ -285,6 +286,13 @@ internal static class SpriteShapes
     {
         float slash = MathF.Max(r - 0.95f, 0.86f - (p - new Vector2(0.2f, 0.06f)).Length());
         return (0.5f + 0.5f * Soft(-slash, 0.12f), Edge(slash));
+    }
+
+    /// <summary>A sheet of names.</summary>
+    private static Pixel List(Vector2 p)
+    {
+        float sheet = Box(p, 0.58f, 0.84f) - 0.06f, names = Box(p with { Y = Wrap(p.Y, 0.36f) }, 0.38f, 0.05f);
+        return names < 0 && MathF.Abs(p.Y) < 0.65f ? (0.2f, 1) : Painted(0.56f, sheet);
     }
 
     private static Pixel Hexagon(float r, float angle)
