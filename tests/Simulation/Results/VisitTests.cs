@@ -125,6 +125,22 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void The_hosts_king_has_his_hit_points_until_the_shot_lands()
+    {
+        var host = rivals[0];
+        GoTo(host);
+        evening.Stage(ada, _ => host.OwnPieces.SkipLast(1).ToList().ForEach(piece => host.Sell(piece)));
+        int before = host.playerHP;
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.WaitUntil(() => host.playerHP < before, "the end of his fight", seconds: 30);
+
+        ada.Wait(0.3);
+        Assert.Equal(before, ada.Screen.View.HitPoints);
+        ada.Wait(1.5);
+        Assert.Equal((host.playerHP, true), (ada.Screen.View.HitPoints, Shown.IsBoardBusy));
+    }
+
+    [Fact]
     public void In_an_upright_window_the_own_synergies_make_way_for_the_name_of_the_host()
     {
         GoTo(rivals[0]);

@@ -23,6 +23,9 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
     private bool isResultShown;
     private Routine? afterResult;
 
+    // What the host's king has left when the shot has landed that is on its way to him.
+    private int? hitPointsAfterShot;
+
     /// <summary>The player whose board was wanted last; empty when that is the own one.</summary>
     public string playfabIdPlayerToView { get; private set; } = "";
 
@@ -54,6 +57,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         Follow(MessageType.OnBattlePhase, _ => OnBattlePhase());
         Follow(MessageType.OnWattingPhaseClient, _ => OnWaitingPhase());
         Follow(MessageType.OnRoundResult, OnRoundResult);
+        screen.Listen(MessageType.OnKingBeingHit, _ => TakeHitPoints(), Address);
 
         void Follow<T>(MessageType<T> type, Action<T> handler) => screen.Listen(type, data =>
         {
@@ -92,6 +96,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         var (seat, owner) = (botGameManager, VNPlayersManager.Instance.GetPlayerModelByID(playerId)!);
         var king = QMConfigManager.configKing.GetConfigById(owner.KingIdEquipped);
         StopRoutine(afterResult);
+        hitPointsAfterShot = null;
 
         seat.kingManager!.LoadModelKingPlayer(king?.id ?? seat.defaultKingPlayerId, owner.EquippedKingStar);
         new QMResumeDataHandler(seat).LoadOtherPlayerBoard(packetPlayerBoardInfo = board, Own.gamePhase, currentOffset);
@@ -134,17 +139,26 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         if ((uint)index >= Math.Min(kings.Length, results.Length) || results[index] == BattleResult.NONE)
             return;
 
-        int damage = botGameManager.playerHP - kings[index];
+        int damage = (hitPointsAfterShot ?? botGameManager.playerHP) - kings[index];
 
         if (isResultShown && damage < 1)
             return;
 
+        (isResultShown, hitPointsAfterShot) = (true, kings[index]);
+
         if (damage >= 1 && botGameManager.IsOpponentSpawned)
             botGameManager.kingManager!.DoShootToPlayerKing(damage, ShotSpeed);
+        else
+            TakeHitPoints();
 
-        (isResultShown, botGameManager.playerHP) = (true, kings[index]);
         StopRoutine(afterResult);
         afterResult = StartRoutine(
             kings[index] < 1 ? Wait.Seconds(SecondsAtFallenKing).Then(GoToMyBoard) : Wait.Seconds(SecondsAfterFight).Then(Refresh));
+    }
+
+    private void TakeHitPoints()
+    {
+        botGameManager.playerHP = hitPointsAfterShot ?? botGameManager.playerHP;
+        hitPointsAfterShot = null;
     }
 }

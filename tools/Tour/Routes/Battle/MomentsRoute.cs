@@ -38,9 +38,17 @@ public sealed class MomentsRoute : Route
             Player.Wait(4);
             Player.Visit(Evening.RivalsOf(Player)[0].MessageFilter);
         }),
+        new("host-loss", () =>
+        {
+            var host = Evening.RivalsOf(Player)[0];
+            Evening.Stage(Player, _ => host.OwnPieces.SkipLast(1).ToList().ForEach(piece => host.Sell(piece)));
+            Player.WaitForPhase(GamePhase.BATTLE);
+            Player.WaitUntil(() => host.processedFinishedRound, "the end of the host's fight", 90);
+        }),
         new("crowd", () =>
         {
             Player.Press("Home");
+            Player.WaitForPhase(GamePhase.PREPARE);
             Player.Wait(2);
             Evening.Stage(Player, seat =>
             {

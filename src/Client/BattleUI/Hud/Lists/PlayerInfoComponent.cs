@@ -62,8 +62,8 @@ public sealed class PlayerInfoComponent : Button
 
     public bool IsMe => playerId == view.Own.PlayerId;
 
-    /// <summary>The player knows his own before the round's result says so.</summary>
-    public int Health => IsMe ? view.OwnHitPoints : Math.Max(0, hp);
+    /// <summary>The player knows his own before the round's result says so, and a king who is looked at loses his when he is hit.</summary>
+    public int Health => IsMe ? view.OwnHitPoints : Math.Max(0, IsLookedAt ? view.HitPoints : hp);
 
     public int Streak => IsMe ? view.Own.winsInARow : view.Own.WinsInARow(streak, hp);
 
