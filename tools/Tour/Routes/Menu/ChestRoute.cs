@@ -19,11 +19,12 @@ public sealed class ChestRoute : AccountRoute
         new("summary", Skip) { Settles = 1.8 },
         new("collected", Tap) { Settles = 0.35 },
         .. IfRich(
-            new("king", () =>
+            new("glowing", () =>
             {
                 Player.Do(() => PopupOpenChest.Reveal(Jackpot()));
-                Next();
-            }) { Settles = 0.25 },
+                Tap();
+            }) { Settles = 0.4 },
+            new("king", () => Player.WaitFor("Hint")) { Settles = 0.25 },
             new("arena", Next),
             new("avatar", Next),
             new("ultimate", Next),
