@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Game.Core;
 
 namespace Quellmark.Game;
 
@@ -26,6 +27,10 @@ public static class ScriptLocalization
 
     /// <summary>What the player calls a thing that the tables know by this name.</summary>
     public static string GetLocalizeWithName(string name) => Translate(TermOfName(name));
+
+    /// <summary>Nothing when there is none with this id.</summary>
+    public static string NameOfTournament(int id) =>
+        QMConfigManager.ConfigDailyTournament.GetConfigByID(id) is { } tournament ? GetLocalizeWithName(tournament.name) : "";
 
     public static string TermOfName(string name) => $"{name.Replace(' ', '_').ToUpperInvariant()}_NAME";
 

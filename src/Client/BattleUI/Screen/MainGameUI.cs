@@ -142,7 +142,7 @@ public sealed partial class MainGameUI : Element
 
         if (TournamentRun.IsPlayed && VNPlayersManager.PlayerMe?.TournamentModel.daily.curId is { } tournament)
         {
-            string? name = QMConfigManager.ConfigDailyTournament.GetConfigByID(tournament)?.name;
+            string name = ScriptLocalization.NameOfTournament(tournament);
             prompts.AddNotifyMessage(Terms.Translate("UI_TOUR_MATCH", name), NotificationType.Alerts);
         }
 

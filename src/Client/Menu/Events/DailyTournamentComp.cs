@@ -96,8 +96,7 @@ public sealed class DailyTournamentComp : ThemeButton
         else if (!door.HasRank)
             UI.AddFloatingText(RankWanted);
         else if (model.curId > 0)
-            UI.AddFloatingText(Terms.Translate(
-                "FINISHED_OTHER_TOURNAMENT_FIRST", QMConfigManager.ConfigDailyTournament.GetConfigByID(model.curId)?.name));
+            UI.AddFloatingText(Terms.Translate("FINISHED_OTHER_TOURNAMENT_FIRST", ScriptLocalization.NameOfTournament(model.curId)));
         else if (tournamentState == DaiLyTournamentState.CAN_JOIN)
             Join(fee: 0);
         else
@@ -144,7 +143,7 @@ public sealed class DailyTournamentComp : ThemeButton
             Align = Anchor.Center,
             Children =
             {
-                new Label(config.name) { Style = Theme.Title with { Size = 80 } },
+                new Label(ScriptLocalization.GetLocalizeWithName(config.name)) { Style = Theme.Title with { Size = 80 } },
                 new Row
                 {
                     Gap = 10,

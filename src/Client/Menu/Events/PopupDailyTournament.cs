@@ -35,7 +35,7 @@ public sealed class PopupDailyTournament : UIDialog
         trophy.At = Anchor.Center;
 
         Add(frame = new DialogFrame(
-            run.config.name,
+            ScriptLocalization.GetLocalizeWithName(run.config.name),
             trophy,
             new Label(() => Terms.Translate("UI_WIN_PER_TOTAL", run.model.winCount))
             {

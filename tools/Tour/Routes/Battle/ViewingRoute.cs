@@ -43,8 +43,14 @@ public sealed class ViewingRoute : Route
             Player.Wait(3);
             Restart();
         }),
+        new("called-back", () =>
+        {
+            Player = Evening.Restart(Player);
+            Player.WaitFor("Your match is still on. Back to your seat!");
+        }) { Settles = 0.3 },
         new("resumed-preparing", () =>
         {
+            Player.WaitForScene(SceneName.Battle);
             Player.WaitForPhase(GamePhase.PREPARE);
             Restart();
         }),

@@ -20,7 +20,7 @@ public sealed class ChessDamageInfoComponent : Row
         var letters = Theme.Strong with { Size = 28, Drop = 0 };
         var name = HudLook.FullLine(8,
             new Label(Explanations.NameOf(unit)) { Style = letters }, new StarRow(() => unit.Star > 1 ? unit.Star : 0, 20));
-        var words = HudLook.FullLine(8, name, new Label($"{damage} dmg") { Style = letters });
+        var words = HudLook.FullLine(8, name, new Label($"{damage} {Terms.Translate("UI_HUD_DMG")}") { Style = letters });
         words.Padding = new Edges(16, 0);
 
         var bar = new Bar(() => (float)damage / Math.Max(1, highestDamage), Theme.Secondary.Darker(0.25f)) { Height = Length.Fill };

@@ -100,7 +100,7 @@ public sealed class EQuickUserBeAttack : Notice
         Add(NameOf(attackerId));
 
         if (hitPoints < 0)
-            Add(new Label($"({-hitPoints} dmg)") { Style = Letters, Color = Theme.Enemy });
+            Add(new Label($"({-hitPoints} {Terms.Translate("UI_HUD_DMG")})") { Style = Letters, Color = Theme.Enemy });
     }
 }
 

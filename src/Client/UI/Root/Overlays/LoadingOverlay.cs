@@ -1,4 +1,6 @@
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.UI;
 
@@ -24,12 +26,15 @@ internal sealed class LoadingOverlay : Veil
             Children =
             {
                 new HoppingMen(),
-                new Label(() => Terms.Translate("UI_LOADING")) { Style = Theme.Strong with { Color = Theme.Cream } },
+                new Label(() => Terms.Translate(IsWayBack ? "UI_BACK_TO_MATCH" : "UI_LOADING")) { Style = Theme.Strong with { Color = Theme.Cream } },
             },
         });
     }
 
     protected override float Density => upFor < UnseenSeconds ? 0 : 1;
+
+    // Whoever has closed the program in the middle of a match may have thought that it was over.
+    private static bool IsWayBack => SceneName.IsMenuScene && QMBattleClient.Instance is { IsResumeConnect: true, IsEndGame: false };
 
     public void Show()
     {
