@@ -61,6 +61,21 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_closes_his_window_in_a_match_is_told_that_it_goes_on_and_led_back_to_his_seat()
+    {
+        var ada = evening.JoinMatch("Ada");
+        var seat = evening.SeatOf(ada);
+        ada.Do(ada.World.Quit);
+        evening.Simulation.Run(seconds: 120);
+
+        ada = evening.Restart(ada);
+        ada.WaitFor("Your match is still on. Back to your seat!");
+        ada.WaitForScene(SceneName.Battle);
+        Assert.Same(seat, evening.SeatOf(ada));
+        Assert.False(seat.isEndGame);
+    }
+
+    [Fact]
     public void Whoever_loses_the_game_server_at_his_table_is_told_once_and_plays_on_to_his_result()
     {
         var ada = evening.JoinMatch("Ada");

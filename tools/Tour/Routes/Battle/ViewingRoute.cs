@@ -54,6 +54,11 @@ public sealed class ViewingRoute : Route
             Player.WaitForPhase(GamePhase.PREPARE);
             Restart();
         }),
+        new("game-server-lost", () =>
+        {
+            Evening.Services.Kill();
+            Player.WaitFor("Message");
+        }) { ExpectsErrors = true },
     ];
 
     private void Restart()
