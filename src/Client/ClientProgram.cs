@@ -8,6 +8,7 @@ using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
@@ -24,6 +25,7 @@ public static class ClientProgram
         using var _ = world.Enter();
         Furnish(world);
         VNNetClient.Install();
+        QMBattleClient.FollowTickets(world);
         world.Set<RewardedVideo>(new Interlude(world));
         OutsideServices.Bridge(world);
 
@@ -58,12 +60,5 @@ public static class ClientProgram
         world.Stepped += VoiceManager.Instance.Casstte.Update;
         world.Set<Presentation>(world.Set(new ClientPresentation(world)));
         world.Set<Prompts>(world.Set(new UIManager(world.Display.Canvas, dialogs)));
-    }
-
-    extension(World world)
-    {
-        public Display Display => world.Find<Display>() ?? throw new InvalidOperationException($"The world {world} is no client.");
-
-        public SfxManager Sounds => world.Get<SfxManager>();
     }
 }

@@ -113,8 +113,6 @@ public class EffectLookTests
 
         public override SceneObject? HangEffect(string name, SceneObject on, Vector3 localPosition, float localScale) => See(name);
 
-        public override void Play2D(string sound) => Hear(sound);
-
         public override void Play3D(string sound, Vector3 position) => Hear(sound);
 
         public override void PlayVoice(string clip, Vector3 position) => Hear(clip);

@@ -1,3 +1,5 @@
+using Quellmark.Client.Platform;
+
 namespace Quellmark.Client.Tests;
 
 public class OptionsTests

@@ -1,3 +1,4 @@
+using Quellmark.Client.Platform;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Tests;

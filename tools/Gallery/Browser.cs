@@ -1,4 +1,5 @@
 using Quellmark.Client.Platform;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 
 namespace Quellmark.Gallery;

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.BattleServer;
 

@@ -1,3 +1,4 @@
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Outside;

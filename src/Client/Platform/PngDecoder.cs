@@ -1,4 +1,5 @@
 using Quellmark.Client.Resources;
+using Quellmark.Client.UI.Pictures;
 using Raylib_cs;
 
 namespace Quellmark.Client.Platform;

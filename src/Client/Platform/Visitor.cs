@@ -3,6 +3,7 @@ using System.Numerics;
 using Quellmark.Client.Audio;
 using Quellmark.Client.Outside;
 using Quellmark.Client.Resources;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Client.UI.Painting;
 using Quellmark.Client.UI.Pictures;

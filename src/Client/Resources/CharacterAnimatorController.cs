@@ -1,5 +1,6 @@
 using Quellmark.Client.Graphics.Animation;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;

@@ -1,6 +1,7 @@
 using Quellmark.Client.Audio;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Meshes;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;

@@ -3,6 +3,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;

@@ -1,4 +1,5 @@
 using Quellmark.Client.Resources;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;

@@ -1,8 +1,9 @@
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Account;
 
-/// <summary>The ids of chests, their types and their fixed names.</summary>
+/// <summary>The ids of chests, their types, their fixed names, and what may be inside.</summary>
 public static class QMSharedUtils
 {
     private const string PlainChest = "Silver Chest";
@@ -26,4 +27,16 @@ public static class QMSharedUtils
         Array.FindIndex(chests, chest => chest.Id == chestId) is >= 0 and int type ? (ChestType)type : ChestType.GOLD;
 
     public static string GetChestNameById(string? chestId) => Array.Find(chests, chest => chest.Id == chestId).Name ?? PlainChest;
+
+    /// <summary>
+    /// Whether its odds can bring such a thing. A king also stands in for an avatar or an arena, where the player has all of a rarity.
+    /// </summary>
+    public static bool MayHold(this ConfigOpenChestRecord chest, string itemClass, ItemRarity rarity) => itemClass switch
+    {
+        PFConstants.CLASS_AVATAR => chest.avatarProb[rarity] > 0,
+        PFConstants.CLASS_ARENA => chest.arenaProb[rarity] > 0,
+        PFConstants.CLASS_KING or PFConstants.CLASS_SSR =>
+            chest.kingProb[rarity] + chest.avatarProb[rarity] + chest.arenaProb[rarity] > 0,
+        _ => false,
+    };
 }

@@ -41,16 +41,6 @@ public class Presentation
     /// <summary>Hangs a named effect of the main pool on an object, where it stays until it is switched off.</summary>
     public virtual SceneObject? HangEffect(string name, SceneObject on, Vector3 localPosition, float localScale) => null;
 
-    /// <summary>A sound without a place: for the player, not for a piece.</summary>
-    public virtual void Play2D(string sound)
-    {
-    }
-
-    /// <summary>A match has been found: its music begins.</summary>
-    public virtual void ChangeBattle()
-    {
-    }
-
     public virtual void Play3D(string sound, Vector3 position)
     {
     }

@@ -2,7 +2,6 @@ using System.Net;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.Account;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
@@ -58,6 +57,9 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
 
     /// <summary>The account has been let in from elsewhere since, and to call again would only throw that client out.</summary>
     public bool IsReplaced { get; private set; }
+
+    /// <summary>The game server's number for the match in which the player sits. The link to that match says so.</summary>
+    public int? CurrentMatch { get; internal set; }
 
     /// <summary>The link to the game server is wanted, and neither up nor being made.</summary>
     internal bool IsLinkMissing => IsLoggedIn && !hasGivenUp && !Connecting && apiPeer is null;
@@ -154,16 +156,9 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
     {
         (host, port) = (Deployment.Server, Deployment.GamePort);
         AddPushes();
-        Listeners.Add(MessageType.OnGetBattleServerConnectionInfo, OnGetBattleServerConnectionInfo);
     }
 
     protected override void OnDestroyed() => CloseNetwork();
-
-    private void OnGetBattleServerConnectionInfo(ServerBattleConnectionInfo info)
-    {
-        QMBattleClient.Create(this, info);
-        ExternalHttpClient.Instance.curRoomID = info.sessionId;
-    }
 
     /// <summary>Calls with what stands in the writer. None when the call could not even be made.</summary>
     private Peer? Call(string host, int port)

@@ -36,6 +36,16 @@ public class Prompts
     /// <summary>The same for news that stays so many seconds, and begins to fade after some.</summary>
     public virtual void AddFloatingText(string text, float duration, float delayAlpha) => AddFloatingText(text);
 
+    /// <summary>A sound for the player, without a place in the scene.</summary>
+    public virtual void Play2D(string sound)
+    {
+    }
+
+    /// <summary>A match has been found: its music begins.</summary>
+    public virtual void ChangeBattle()
+    {
+    }
+
     /// <summary>Keeps the player from the screen until <see cref="HideLoading"/>, but no longer than a minute.</summary>
     public virtual void ShowLoading()
     {

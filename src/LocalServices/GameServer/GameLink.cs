@@ -1,6 +1,7 @@
 using System.Net;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.Storage;
 

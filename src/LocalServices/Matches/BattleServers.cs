@@ -1,5 +1,6 @@
 using System.Net;
 using Quellmark.Engine.Net;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using Quellmark.LocalServices.GameServer;
 using Quellmark.LocalServices.Launching;

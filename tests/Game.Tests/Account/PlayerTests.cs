@@ -1,4 +1,5 @@
 using Quellmark.Game.Account;
+using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Account.PFConstants;

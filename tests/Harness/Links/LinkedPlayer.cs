@@ -86,6 +86,7 @@ public sealed class LinkedPlayer(string id) : Participant
         VNPlayersManager.Instance.CreatePlayerMe(id, id).KingIdEquipped = 1;
 
         var netClient = VNNetClient.Install();
+        QMBattleClient.FollowTickets(world);
         (netClient.PlayFabId, netClient.SessionTicket) = (id, "ticket");
         (netClient.host, netClient.port) = (Deployment.Loopback, world.Get<Deployment>().GamePort);
 

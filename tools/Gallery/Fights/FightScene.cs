@@ -5,6 +5,7 @@ using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Resources;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Buffs;

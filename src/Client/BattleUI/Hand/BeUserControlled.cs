@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Match;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Board;
@@ -49,7 +50,7 @@ public partial class ChessSelector
         DragVirtualObj = Likeness.Of(piece);
         ghost = IsFromShop ? null : piece.Get<Bearing>()?.Body;
         ghost?.Look = ghost.Look with { Opacity = OpacityOfGhost };
-        World.Get<Presentation>().Play2D("SFX_Menu_Piece_Select");
+        World.Sounds.Play2D("SFX_Menu_Piece_Select");
 
         if (gameManager.chessBoard.GridForChessObj(piece.Object) is var cell && cell != BoardGeometryHexagon.EMPTY_GRID)
             target = new DropSpot(cell, null);
@@ -97,7 +98,7 @@ public partial class ChessSelector
         }
         else if (Objection() is { } term)
         {
-            World.Get<Presentation>().Play2D("SFX_Mene_ShopItem_PurchaseFailed");
+            World.Sounds.Play2D("SFX_Mene_ShopItem_PurchaseFailed");
             World.Get<Prompts>().AddFloatingText(World.Terms.Translate(term));
         }
         else if (target != default || OnMouseUp is not null)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;

@@ -94,7 +94,7 @@ public sealed partial class ResultDialogUI : Ceremony
 
         MainGameUI.Instance?.Shop.ToggleChessShop(false);
         UI.tooltipPopup.HidePopup();
-        ExternalHttpClient.Instance.FetchMatchFromBattleServer();
+        ExternalHttpClient.Instance.FetchMatchFromBattleServer(QMGameManager.clientMeInstance?.round);
         ShowPlace();
         SetUpInit();
 

@@ -43,7 +43,7 @@ public partial class ShopBar
         gameManager.World.Bus.Post(this, isOn ? MessageType.OnEnablePickPiecesUI : MessageType.OnDisablePickPiecesUI);
 
         if (isOn)
-            gameManager.World.Get<Presentation>().Play2D("SFX_ShopPiece_Open");
+            gameManager.World.Sounds.Play2D("SFX_ShopPiece_Open");
 
         float from = unfolded;
         Unfold(from);

@@ -186,7 +186,7 @@ public sealed partial class ShopBar : Element, IContainerAffective
 
     private void OnClickedLock()
     {
-        gameManager.World.Get<Presentation>().Play2D("SFX_Menu_Btn_Tap");
+        gameManager.World.Sounds.Play2D("SFX_Menu_Btn_Tap");
         gameManager.World.Bus.Post(this, MessageType.OnLockDrawChess, screen.MessageFilter);
     }
 }

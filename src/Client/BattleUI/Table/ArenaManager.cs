@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Client.Audio;
 using Quellmark.Client.Graphics.Arenas;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;

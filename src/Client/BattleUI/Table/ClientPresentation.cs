@@ -4,6 +4,7 @@ using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Resources;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Match;
@@ -71,10 +72,6 @@ public sealed class ClientPresentation : Presentation
         marker.Add(new EffectView(effect, scale: 1));
         return marker;
     }
-
-    public override void Play2D(string sound) => sounds.Play2D(sound);
-
-    public override void ChangeBattle() => world.Get<AudioCassette>().ChangeBattle();
 
     public override void Play3D(string sound, Vector3 position) => sounds.Play3D(sound, position);
 

@@ -1,3 +1,4 @@
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -92,6 +93,16 @@ public sealed class MainMenuUI : Layer
         QMAnalytic.OpenShop("iconGem");
     }
 
+    /// <summary>Lets a handful of a currency fly from an element to its counter. Anything else, and any other scene, stays still.</summary>
+    public static void Collect(string currency, Element from)
+    {
+        if (Instance?.CounterOf(currency) is not { IsShown: true } counter)
+            return;
+
+        var sprite = SpriteResource.Instance.GetSprite(Purse.SpriteOf(currency));
+        EffectClaimReward.PlayEffect(count: 8, flightTime: 0.9f, sprite, counter, Display.RectOf(from).Center);
+    }
+
     /// <summary>Looks for an ordinary match.</summary>
     public void OnTournamentClick()
     {
@@ -118,15 +129,6 @@ public sealed class MainMenuUI : Layer
         UI.ShowMessage(MessageItem.Parting(Terms.Translate("UI_EXIT_CONFIRM"), "emote_sleepy", () => world.Quit()));
     }
 
-    /// <summary>Where the amount of a currency is shown.</summary>
-    public Element? CounterOf(string currency) => currency switch
-    {
-        PFConstants.GOLD => top.gold.Children[0],
-        PFConstants.GEM => top.gem.Children[0],
-        PFConstants.CROWN => battleTab.crownChest,
-        _ => null,
-    };
-
     protected override void Update(float seconds)
     {
         bool isSearching = matchmakingUI.Visible;
@@ -149,6 +151,15 @@ public sealed class MainMenuUI : Layer
         UI.OnMainButtonInteract -= Report;
         UINotificationManager.Instance._Shop.IsShopOn = false;
     }
+
+    /// <summary>Where the amount of a currency is shown.</summary>
+    private Element? CounterOf(string currency) => currency switch
+    {
+        PFConstants.GOLD => top.gold.Children[0],
+        PFConstants.GEM => top.gem.Children[0],
+        PFConstants.CROWN => battleTab.crownChest,
+        _ => null,
+    };
 
     private static void Fade(Element part, bool isWanted, float seconds)
     {

@@ -108,7 +108,7 @@ public sealed class PopupReward : UIDialog
             return;
 
         foreach (var (itemClass, picture) in shown)
-            Purse.Collect(itemClass, picture);
+            MainMenuUI.Collect(itemClass, picture);
 
         CloseDialog();
         Param?.claimCallback?.Invoke(button);

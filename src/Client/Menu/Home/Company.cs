@@ -3,6 +3,7 @@ using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Graphics.Scenes;
+using Quellmark.Client.UI;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Menu;

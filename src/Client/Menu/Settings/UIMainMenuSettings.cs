@@ -1,3 +1,4 @@
+using Quellmark.Client.Platform;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;

@@ -8,20 +8,6 @@ using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Resources;
 
-/// <summary>A picture that came as a file.</summary>
-/// <param name="Pixels">Red, green, blue and opacity, row by row from the top.</param>
-public sealed record WebPicture(int Width, int Height, byte[] Pixels) : IPicture
-{
-    public PicturePart Take(IStudio studio, Vector2 pixels) => studio.Print(this);
-}
-
-/// <summary>Unpacks PNG files. Only a window brings one.</summary>
-public interface IPictureDecoder
-{
-    /// <summary>None for a broken file.</summary>
-    WebPicture? Decode(byte[] file);
-}
-
 /// <summary>The pictures of mail and offers. Their addresses come from outside, so nothing about them is taken on trust.</summary>
 public static class WebPictures
 {

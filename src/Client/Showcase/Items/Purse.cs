@@ -42,14 +42,4 @@ public static class Purse
 
         return false;
     }
-
-    /// <summary>Lets a handful of a currency fly from an element to its counter. Anything else, and any other scene, stays still.</summary>
-    public static void Collect(string currency, Element from)
-    {
-        if (MainMenuUI.Instance?.CounterOf(currency) is not { IsShown: true } counter)
-            return;
-
-        var sprite = SpriteResource.Instance.GetSprite(SpriteOf(currency));
-        EffectClaimReward.PlayEffect(count: 8, flightTime: 0.9f, sprite, counter, Display.RectOf(from).Center);
-    }
 }

@@ -6,6 +6,7 @@ using Quellmark.Game.Account;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Tutorial;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Quellmark.Client.Audio;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game;
-using Quellmark.Game.Match;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -40,7 +40,7 @@ public sealed class UIManager : Prompts
 
         canvas.Back += ActionBackUI.EventBack;
         canvas.Touched += Notice;
-        canvas.Activated += _ => world.Get<Presentation>().Play2D("sfx_button_click");
+        canvas.Activated += _ => Play2D("sfx_button_click");
         world.Scenes.ActiveChanged += (_, _) =>
         {
             tooltipPopup.HidePopup();
@@ -87,6 +87,10 @@ public sealed class UIManager : Prompts
     public override void ShowMessage(MessageItem item) => messageBox.Show(item);
 
     public override void WithdrawMessage(MessageItem item) => messageBox.Withdraw(item);
+
+    public override void Play2D(string sound) => world.Sounds.Play2D(sound);
+
+    public override void ChangeBattle() => world.Get<AudioCassette>().ChangeBattle();
 
     public override void AddFloatingText(string text, FloatingType type = FloatingType.ERROR) =>
         uiFloatingText.AddText(text, Vector2.Zero, type);

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Quellmark.Game.Core;
-using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Account;
@@ -90,11 +89,6 @@ public sealed class PlayerInventory
                 rewards.Remove(reward);
         }
     }
-
-    /// <summary>The special-rare units that the player may be offered; the more uses they have left, the likelier they are.</summary>
-    public ChessPool.SSRInfo GetSSRInfo() => new(
-        listSSR.Values.Sum(item => item.usesLeft),
-        [.. listSSR.Values.Select(item => QMConfigManager.configSSR.GetConfigByCatalogId(item.itemId)?.unitId).OfType<int>()]);
 
     public void Clear()
     {

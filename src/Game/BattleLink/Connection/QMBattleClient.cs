@@ -45,10 +45,15 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
 
     internal string PlayerId => netClient.PlayFabId;
 
-    /// <summary>Makes the link to a match, which calls its server shortly after.</summary>
-    internal static void Create(VNNetClient netClient, ServerBattleConnectionInfo info) =>
-        new SceneObject(netClient.World, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER) { SurvivesSceneChange = true }
-            .Add(new QMBattleClient(netClient, info));
+    /// <summary>From now on every ticket to a match makes the link to it, which calls its server shortly after.</summary>
+    public static void FollowTickets(World world) => world.Bus.ListenNow(MessageType.OnGetBattleServerConnectionInfo, ticket =>
+    {
+        if (VNNetClient.Instance is { } netClient)
+        {
+            new SceneObject(world, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER) { SurvivesSceneChange = true }
+                .Add(new QMBattleClient(netClient, ticket));
+        }
+    });
 
     /// <summary>Sends at once. Without a connection it goes as a loose datagram, which may never arrive.</summary>
     public void SendMessageToBattleServer(IVNUMessageSender message)
@@ -95,6 +100,7 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
 
     protected override void OnCreated()
     {
+        netClient.CurrentMatch = roomId;
         netClient.OnConnected += OnPeerConnected;
         netClient.OnDisconnected += OnDisconnected;
         netClient.OnReceivedPingPong += OnReceivedPingPong;
@@ -107,6 +113,7 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
 
     protected override void OnDestroyed()
     {
+        netClient.CurrentMatch = null;
         netClient.OnConnected -= OnPeerConnected;
         netClient.OnDisconnected -= OnDisconnected;
         netClient.OnReceivedPingPong -= OnReceivedPingPong;

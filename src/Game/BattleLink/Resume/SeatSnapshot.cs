@@ -20,7 +20,7 @@ public static class SeatSnapshot
         {
             listDrawChess = seat.roundInfo.drawChesses,
             boardInfo = board,
-            playerChessPutOnBoard = [.. FormationOf(seat).Select(post => ChessInfoInGame.Of(post.Value, post.Key))],
+            playerChessPutOnBoard = [.. FormationOf(seat).Select(post => Write(post.Value, post.Key))],
             benchPlaces = [.. seat.chessBoard.GetAffected().Select(piece => (int)piece.indexPlace)],
             isWaitingPhase = seat.isWaitingPhase,
             isLockDrawChess = seat.isLockDrawChess,
@@ -38,12 +38,12 @@ public static class SeatSnapshot
             kingLevel = seat.playerLevel,
             exp = seat.playerExp,
             chessOnBoard = Side(GameTag.Player),
-            chessOnPool = seat.chessBoard.GetAffected().ConvertAll(ChessInfoInGame.Of),
+            chessOnPool = seat.chessBoard.GetAffected().ConvertAll(Write),
             opponentId = seat.currOpponentId,
             opoonentChessOnBoard = Side(GameTag.Enemy),
             guests = seat.piecesManager.listChessOnBoard.FindAll(unit => unit.Exists() && unit is { IsGuest: true, hp: > 0 })
-                .ConvertAll(GuestInGame.Of),
-            listChessOfPlayer = [.. FormationOf(seat).Select(post => ChessInfoInGame.Of(post.Value, post.Key))],
+                .ConvertAll(WriteGuest),
+            listChessOfPlayer = [.. FormationOf(seat).Select(post => Write(post.Value, post.Key))],
         };
 
         List<ChessInfoInGame> Side(string tag) =>
@@ -51,10 +51,49 @@ public static class SeatSnapshot
             .. from unit in seat.piecesManager.listChessOnBoard
                where unit.Exists() && unit.Object.Tag == tag && !unit.IsGuest
                where withTheDead || unit.hp > 0
-               select ChessInfoInGame.Of(unit),
+               select Write(unit),
         ];
+    }
+
+    /// <summary>Who waits on each place of the bench, if anybody.</summary>
+    internal static ChessInfoInGame?[] Bench(this ResumeUserDataPacket packet)
+    {
+        var bench = new ChessInfoInGame?[PlacePutChess.Count];
+
+        foreach (var (index, piece) in (packet.boardInfo?.chessOnPool ?? []).Index())
+        {
+            int place = index < packet.benchPlaces?.Length ? packet.benchPlaces[index] : index;
+
+            if ((uint)place < bench.Length)
+                bench[place] = piece;
+        }
+
+        return bench;
     }
 
     private static IEnumerable<KeyValuePair<Cell, AIController>> FormationOf(QMGameManager seat) =>
         seat.piecesManager.chessPlayerOwnedOnBoard.Where(post => post.Value.Exists());
+
+    private static ChessInfoInGame Write(AIController piece) => Write(piece, piece.Character.Cell);
+
+    /// <summary>It travels as the unit that it was bought as, whatever a skill has turned it into.</summary>
+    private static ChessInfoInGame Write(AIController piece, Cell cell) => new()
+    {
+        chessId = piece.Home.Id,
+        chessInstanceId = piece.Object.GetNetId(),
+        hp = piece.Character.totalAttr.currentHP,
+        mana = piece.Character.totalAttr.currentMana,
+        star = piece.Home.Star,
+        gridPoint = cell,
+    };
+
+    private static GuestInGame WriteGuest(AIController guest) => new()
+    {
+        unit = Write(guest),
+        isPlayer = guest.isPlayer,
+        isSummon = guest.Home is SummonData,
+        mirrorColour = guest.Character is { IsAMirror: true, MirrorColour: var tint } ? [tint.X, tint.Y, tint.Z, tint.W] : null,
+        maxHP = guest.Character.totalAttr.maxHP,
+        atkDamage = guest.Character.totalAttr.atkDamage,
+    };
 }

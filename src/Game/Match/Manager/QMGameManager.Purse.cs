@@ -231,6 +231,6 @@ public partial class QMGameManager
     private void Play(string sound)
     {
         if (IsOwnBoard)
-            Shown?.Play2D(sound);
+            World.Get<Prompts>().Play2D(sound);
     }
 }

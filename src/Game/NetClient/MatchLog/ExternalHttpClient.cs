@@ -1,8 +1,6 @@
 using System.Text.Json;
 using Quellmark.Engine;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
-using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -33,18 +31,19 @@ public sealed class ExternalHttpClient : Singleton<ExternalHttpClient>
         FetchMatch(new FetchNewestMatch2ESRequest(curRoomID, playerId), callback);
 
     /// <summary>Asks the running match how it stands. Outside a match nobody is asked, and the log has to know.</summary>
-    public void FetchMatchFromBattleServer()
+    /// <param name="round">The one that the player is in, if he sits at a table.</param>
+    public void FetchMatchFromBattleServer(int? round)
     {
         // A result may be shown in the menu, and that of the match before says nothing of it.
         latestMatchInfo = null;
 
-        if (QMBattleClient.Instance is null || QMGameManager.clientMeInstance is not { } player)
+        if (round is not { } current || VNNetClient.Instance is not { CurrentMatch: not null })
             return;
 
         if (answer.IsEmpty)
             answer.AddLater(MessageType.OnUserViewStatistic, OnUserViewStatistic, Link);
 
-        world.Bus.Post(this, MessageType.OnUserRequestViewStatistic, player.round, Link);
+        world.Bus.Post(this, MessageType.OnUserRequestViewStatistic, current, Link);
     }
 
     private void OnUserViewStatistic(MatchInfoPacket match)

@@ -1,6 +1,5 @@
 using Quellmark.Engine;
 using Quellmark.Game.Account;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -71,7 +70,7 @@ public sealed class ResumeBattleResponse : OptionalRecordResponse<BattleResumeSe
     {
         if (packet?.rewardData is { } reward)
             Collect(reward);
-        else if (!QMBattleClient.IsInstanceValid)
+        else if (VNNetClient.Instance is not { CurrentMatch: not null })
             Rejoin(packet?.connectionInfo ?? throw new WireException("A match that goes on has come without its ticket."));
     }
 

@@ -1,9 +1,7 @@
 using System.Net;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
-using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
@@ -26,12 +24,13 @@ public sealed class MatchMakeConnectHandler : ManualSingletonMono<MatchMakeConne
     public void Connect(BattleServerConnectionInfoPacket packet, bool isResume)
     {
         // The push and the answer to a ping may well cross.
-        if (QMBattleClient.IsInstanceValid)
+        if (VNNetClient.Instance?.CurrentMatch is not null)
         {
             World.Log.Warning("Duplicated Battle Session!!! Ignore it");
             return;
         }
 
+        ExternalHttpClient.Instance.curRoomID = packet.sessionId;
         World.Bus.Post(this, MessageType.OnGetBattleServerConnectionInfo,
             data: new ServerBattleConnectionInfo(HostOf(packet), packet.port, packet.secretKey ?? "", packet.sessionId, isResume));
 
@@ -99,8 +98,8 @@ public sealed class MatchMakeConnectHandler : ManualSingletonMono<MatchMakeConne
 
         isLeaving = true;
         var prompts = World.Get<Prompts>();
-        World.Get<Presentation>().Play2D("SFX_Menu_Matched");
-        World.Get<Presentation>().ChangeBattle();
+        prompts.Play2D("SFX_Menu_Matched");
+        prompts.ChangeBattle();
 
         prompts.FadeOut(() =>
         {

@@ -1,7 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
-using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -44,7 +43,7 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
         if (!isTournament)
         {
             Tip = QMConfigManager.configTip.Records is { Count: > 0 } tips ? World.Terms.Translate(World.Random.Pick(tips).tip) : "";
-            World.Get<Presentation>().Play2D("SFX_Menu_SearchingOpponents");
+            Prompts.Play2D("SFX_Menu_SearchingOpponents");
         }
 
         TellWish();

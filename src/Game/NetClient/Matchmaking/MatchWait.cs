@@ -1,6 +1,5 @@
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 

@@ -1,6 +1,5 @@
 using Quellmark.Engine;
 using Quellmark.Game.Account;
-using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
@@ -45,7 +44,7 @@ public sealed class TournamentRun(ConfigDailyTournamentRecord config)
 
     /// <summary>The match in which the player sits belongs to his run. Nobody else tells him so, and he may come back to it.</summary>
     public static bool IsPlayed =>
-        QMBattleClient.Instance is { } battle && World.Current.Preferences.GetInt(SaveTag.LastRunMatch) == battle.roomId;
+        VNNetClient.Instance?.CurrentMatch is { } match && World.Current.Preferences.GetInt(SaveTag.LastRunMatch) == match;
 
     public static void Remember(int sessionId) => World.Current.Preferences.Set(SaveTag.LastRunMatch, sessionId);
 

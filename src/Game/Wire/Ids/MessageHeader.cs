@@ -1,6 +1,3 @@
-using Quellmark.Engine;
-using Quellmark.Game.Core;
-
 namespace Quellmark.Game.Wire;
 
 /// <summary>The kinds of frames. Every frame on both links begins with one; behind each stands what follows it.</summary>
@@ -48,8 +45,4 @@ public static class QMNetConst
 
     /// <summary>The same of one to whom the player has come a second time, from elsewhere.</summary>
     public const byte CameFromElsewhere = (byte)'A';
-
-    public static string KEY_CONNECTION => World.Current.Get<Deployment>().KEY_CONNECTION;
-
-    public static string KEY_SERVER_BATTLE => World.Current.Get<Deployment>().KEY_SERVER_BATTLE;
 }

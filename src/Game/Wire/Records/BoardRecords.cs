@@ -1,8 +1,5 @@
 using System.Text;
 using MessagePack;
-using Quellmark.Game.Board;
-using Quellmark.Game.Core;
-using Quellmark.Game.Units;
 
 namespace Quellmark.Game.Wire;
 
@@ -16,19 +13,6 @@ public sealed class ChessInfoInGame : IRecord
     [Key(3)] public int mana;
     [Key(4)] public int star;
     [Key(5)] public CellPoint gridPoint;
-
-    public static ChessInfoInGame Of(AIController piece) => Of(piece, piece.Character.Cell);
-
-    /// <summary>It travels as the unit that it was bought as, whatever a skill has turned it into.</summary>
-    public static ChessInfoInGame Of(AIController piece, Cell cell) => new()
-    {
-        chessId = piece.Home.Id,
-        chessInstanceId = piece.Object.GetNetId(),
-        hp = piece.Character.totalAttr.currentHP,
-        mana = piece.Character.totalAttr.currentMana,
-        star = piece.Home.Star,
-        gridPoint = cell,
-    };
 }
 
 /// <summary>A unit that a skill has called into a fight. Its id alone would not tell it from a piece.</summary>
@@ -48,16 +32,6 @@ public sealed class GuestInGame : IRecord
 
     [Key(4)] public int maxHP;
     [Key(5)] public float atkDamage;
-
-    public static GuestInGame Of(AIController guest) => new()
-    {
-        unit = ChessInfoInGame.Of(guest),
-        isPlayer = guest.isPlayer,
-        isSummon = guest.Home is SummonData,
-        mirrorColour = guest.Character is { IsAMirror: true, MirrorColour: var tint } ? [tint.X, tint.Y, tint.Z, tint.W] : null,
-        maxHP = guest.Character.totalAttr.maxHP,
-        atkDamage = guest.Character.totalAttr.atkDamage,
-    };
 }
 
 /// <summary>A player's board and purse, for whoever looks at it or comes back to it.</summary>
@@ -135,22 +109,6 @@ public sealed class ResumeUserDataPacket : IRecord
     [Key(6)] public bool isWaitingPhase;
     [Key(7)] public bool isLockDrawChess;
     [Key(8)] public int loseStreak;
-
-    /// <summary>Who waits on each place of the bench, if anybody.</summary>
-    public ChessInfoInGame?[] Bench()
-    {
-        var bench = new ChessInfoInGame?[PlacePutChess.Count];
-
-        foreach (var (index, piece) in (boardInfo?.chessOnPool ?? []).Index())
-        {
-            int place = index < benchPlaces?.Length ? benchPlaces[index] : index;
-
-            if ((uint)place < bench.Length)
-                bench[place] = piece;
-        }
-
-        return bench;
-    }
 
     public override string ToString() =>
         $"Round={cooldownData?.round}\nGamePhase={cooldownData?.gamePhase}\nCountdown={cooldownData?.intCooldown}\nboardInfo={boardInfo}\n"

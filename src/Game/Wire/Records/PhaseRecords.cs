@@ -1,6 +1,4 @@
 using MessagePack;
-using Quellmark.Game.Board;
-using Quellmark.Game.Match;
 
 namespace Quellmark.Game.Wire;
 

@@ -1,5 +1,4 @@
 using MessagePack;
-using Quellmark.Game.Board;
 
 namespace Quellmark.Game.Wire;
 

@@ -1,3 +1,4 @@
+using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Account.PFConstants;

@@ -1,3 +1,4 @@
+using Quellmark.Client.UI;
 using Quellmark.Game.NetClient;
 
 namespace Quellmark.Tour;

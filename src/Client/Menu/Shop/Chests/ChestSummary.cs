@@ -45,7 +45,7 @@ public sealed class ChestSummary : Column
     public void Collect()
     {
         foreach (var (data, card) in cards)
-            Purse.Collect(data.itemType, card);
+            MainMenuUI.Collect(data.itemType, card);
     }
 
     private Row Lay(IEnumerable<CardData> line, float width)

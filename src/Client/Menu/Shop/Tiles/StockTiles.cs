@@ -95,6 +95,6 @@ public sealed class UIShopGoldComponent : ShopTile
     private void Bought(BuyGoldResponse _)
     {
         Thank("UI_BUY_GOLD_SUCCESS");
-        Purse.Collect(PFConstants.GOLD, from: Top);
+        MainMenuUI.Collect(PFConstants.GOLD, from: Top);
     }
 }

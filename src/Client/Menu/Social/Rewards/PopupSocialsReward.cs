@@ -78,7 +78,7 @@ public sealed class PopupSocialsReward : UIDialog
 
         void Collect()
         {
-            Purse.Collect(PFConstants.GEM, show);
+            MainMenuUI.Collect(PFConstants.GEM, show);
             ShowList();
         }
     }

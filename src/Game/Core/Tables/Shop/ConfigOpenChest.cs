@@ -1,4 +1,3 @@
-using Quellmark.Game.Account;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Core;
@@ -28,17 +27,6 @@ public sealed class ConfigOpenChestRecord(TableRow row)
     public bool HoldsGold => randomGoldRange is [_, > 0];
 
     public bool MayHoldGems => gemProb > 0 && gemValueProb.Count > 0;
-
-    /// <summary>
-    /// Whether its odds can bring such a thing. A king also stands in for an avatar or an arena, where the player has all of a rarity.
-    /// </summary>
-    public bool MayHold(string itemClass, ItemRarity rarity) => itemClass switch
-    {
-        PFConstants.CLASS_AVATAR => avatarProb[rarity] > 0,
-        PFConstants.CLASS_ARENA => arenaProb[rarity] > 0,
-        PFConstants.CLASS_KING or PFConstants.CLASS_SSR => kingProb[rarity] + avatarProb[rarity] + arenaProb[rarity] > 0,
-        _ => false,
-    };
 
     public sealed class GemChance(TableRow row)
     {

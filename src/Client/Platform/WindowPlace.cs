@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quellmark.Engine;
 
-namespace Quellmark.Client;
+namespace Quellmark.Client.Platform;
 
 /// <summary>A rectangle of the desktop: where a window is, or a monitor.</summary>
 /// <param name="IsMaximized">The window fills its monitor, and has this place again when it no longer does.</param>

@@ -3,7 +3,7 @@ using System.Globalization;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Wire;
 
-namespace Quellmark.Client;
+namespace Quellmark.Client.Platform;
 
 /// <summary>What the command line can ask of a program with a window.</summary>
 public sealed record Options
