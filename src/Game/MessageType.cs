@@ -5,7 +5,6 @@ using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
-using Quellmark.Game.Replay;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quellmark.Client.Graphics.Effects;
 using Quellmark.Client.Resources;
 using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;

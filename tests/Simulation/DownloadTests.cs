@@ -6,7 +6,6 @@ using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
-using Quellmark.Harness;
 
 namespace Quellmark.Simulations;
 

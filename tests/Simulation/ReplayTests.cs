@@ -7,7 +7,7 @@ using Quellmark.Game.Match;
 using Quellmark.Game.Replay;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
-using Kind = Quellmark.Game.Replay.ReplayDataDefine;
+using Kind = Quellmark.Game.Wire.ReplayDataDefine;
 
 namespace Quellmark.Simulations;
 

@@ -2,7 +2,6 @@ using Quellmark.Engine;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
-using Quellmark.Game.Replay;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.BattleServer;

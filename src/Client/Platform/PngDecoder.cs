@@ -1,4 +1,3 @@
-using Quellmark.Client.Resources;
 using Quellmark.Client.UI.Pictures;
 using Raylib_cs;
 

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Numerics;
 using Quellmark.Client.Audio;
 using Quellmark.Client.Outside;
-using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Client.UI.Painting;

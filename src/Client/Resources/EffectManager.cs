@@ -6,9 +6,9 @@ using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
-using Quellmark.Game.Replay;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units.Abilities;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Resources;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quellmark.Client.Audio;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;

@@ -4,7 +4,6 @@ using Quellmark.Client.BattleUI;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Scenes;
-using Quellmark.Client.Resources;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;

@@ -4,7 +4,6 @@ using Quellmark.Client.UI;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Board;
-using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;

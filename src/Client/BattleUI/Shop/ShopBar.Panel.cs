@@ -2,8 +2,6 @@ using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game.Match;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 

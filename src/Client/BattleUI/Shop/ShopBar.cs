@@ -1,9 +1,7 @@
 using System.Globalization;
 using Quellmark.Client.Audio;
-using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
-using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;

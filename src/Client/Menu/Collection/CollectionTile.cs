@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quellmark.Client.Platform;
 using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;

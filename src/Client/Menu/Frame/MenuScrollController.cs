@@ -1,9 +1,6 @@
 using System.Numerics;
-using Quellmark.Client.Graphics.Animation;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
-using Quellmark.Engine;
-using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Badges;
 

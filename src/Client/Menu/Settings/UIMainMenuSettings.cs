@@ -1,4 +1,3 @@
-using Quellmark.Client.Platform;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;

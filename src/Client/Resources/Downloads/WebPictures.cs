@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.Numerics;
-using Quellmark.Client.UI.Elements;
 using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game.Core;

@@ -1,6 +1,4 @@
-using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
-using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.NetClient;

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Quellmark.Client.Platform;
 using Quellmark.Engine;
 
 namespace Quellmark.Client.Tutorial;

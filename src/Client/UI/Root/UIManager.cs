@@ -5,7 +5,6 @@ using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.Resources;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.UI;
 

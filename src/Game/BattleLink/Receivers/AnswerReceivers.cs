@@ -1,5 +1,4 @@
 using Quellmark.Game.Match;
-using Quellmark.Game.Replay;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.BattleLink;

@@ -1,6 +1,4 @@
-using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
-using Quellmark.Game.Replay;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Wire.MessageFromBattleServer;
 

@@ -1,4 +1,3 @@
-using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;

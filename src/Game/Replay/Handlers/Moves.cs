@@ -1,5 +1,6 @@
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Replay;
 

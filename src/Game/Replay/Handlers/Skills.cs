@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Replay;
 

@@ -1,8 +1,8 @@
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
-using Quellmark.Game.Replay;
 using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units.Abilities;
 

@@ -3,7 +3,6 @@ using Quellmark.Engine;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
-using Quellmark.Game.Replay;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 

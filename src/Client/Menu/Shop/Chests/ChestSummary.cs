@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;

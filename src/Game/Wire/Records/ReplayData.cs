@@ -1,9 +1,8 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using MessagePack;
-using Quellmark.Game.Wire;
 
-namespace Quellmark.Game.Replay;
+namespace Quellmark.Game.Wire;
 
 /// <summary>All that has happened on one player's board in one match. A replay file holds its bytes and nothing else.</summary>
 [MessagePackObject]

@@ -1,7 +1,6 @@
 using MessagePack;
-using Quellmark.Game.Wire;
 
-namespace Quellmark.Game.Replay;
+namespace Quellmark.Game.Wire;
 
 /// <summary>The kinds of recorded actions, as stored; the record of the same name stands behind each.</summary>
 public enum ReplayDataDefine : byte
