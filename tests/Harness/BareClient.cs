@@ -1,6 +1,7 @@
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
@@ -49,6 +50,7 @@ public sealed class BareClient(World world, Func<Func<bool>, double, bool> runUn
         foreach (string scene in (string[])[SceneName.Login, SceneName.Main_Menu, SceneName.Battle])
             world.Scenes.Register(scene, _ => { });
 
+        QMBattleClient.FollowTickets(world);
         var login = GameAuthen.Begin();
         QMDataManager.InitOnLaunch();
         login.LoginWithUID();
