@@ -114,6 +114,25 @@ public sealed class RoundTests
         Assert.Equal(["BattleNetServer", "ServerGameManager"], notices.Select(notice => notice.Recipient));
     }
 
+    [Fact]
+    public void A_free_draw_begins_the_spoken_streak_anew_for_everybody()
+    {
+        using var table = new Table();
+        var seat = table.Seat;
+        seat.ProcessWinRound();
+        Assert.Equal(1, seat.winsInARow);
+
+        seat.ProcessDrawRound();
+        seat.ProcessWinRound();
+        Assert.Equal((1, 100), (seat.winsInARow, seat.playerHP));
+
+        table.Post(MessageType.OnRoundResult, new BattleRoundResultPacket
+        {
+            userPFIDs = ["Bea", "Cy"], kingHPs = [100, 100], battleResult = [BattleResult.DRAW, BattleResult.WIN],
+        });
+        Assert.Equal((4, 5), (seat.WinsInARow("Bea", 5, 100), seat.WinsInARow("Cy", 5, 100)));
+    }
+
     [Theory]
     [InlineData("QMGameManager Bea", 40, 0, 40, true)]
     [InlineData("QMGameManager Bea", 120, 1, 100, false)]

@@ -14,6 +14,9 @@ public partial class QMGameManager
     private const float ShotOfKingAfterDraw = 15;
     private const float SecondsBetweenRounds = 4;
 
+    // The players who have not won every round.
+    private readonly HashSet<string?> stopped = [];
+
     public int winCount { get; set; }
 
     /// <summary>Rounds won in a row. A loss sets it to 1, not to 0: the next win makes a streak already.</summary>
@@ -28,8 +31,8 @@ public partial class QMGameManager
     /// <summary>Seconds from the beginning of the match to the end of this player's last fight, by the battle server's clock.</summary>
     public int lastEndTime { get; set; }
 
-    /// <summary>The own <see cref="WinsInARow(int, int)"/>.</summary>
-    public int winsInARow => WinsInARow(winStreak, playerHP);
+    /// <summary>The own <see cref="WinsInARow"/>.</summary>
+    public int winsInARow => WinsInARow(PlayerId, winStreak, playerHP);
 
     /// <summary>The player's place after the last round, 0 for the first.</summary>
     public int currRank { get; private set; }
@@ -49,10 +52,11 @@ public partial class QMGameManager
     public int damageFromEnemyKing => gamPhaseConfig.damageFromEnemyKing;
 
     /// <summary>
-    /// What is said aloud of a winning streak. Its counter begins at 0, but at 1 after a lost round; and whoever has lost one has paid
-    /// for it with hit points.
+    /// What is said aloud of a winning streak. Its counter begins at 0, but at 1 after a round that was not won. Hit points tell of
+    /// such a round also after a new start of the client, unless it was a draw that has cost none.
     /// </summary>
-    public int WinsInARow(int streak, int hitPoints) => hitPoints < gamPhaseConfig.startingHP ? streak - 1 : streak;
+    public int WinsInARow(string playerId, int streak, int hitPoints) =>
+        hitPoints < gamPhaseConfig.startingHP || stopped.Contains(playerId) ? streak - 1 : streak;
 
     public void ProcessWinRound()
     {
@@ -209,6 +213,7 @@ public partial class QMGameManager
 
         processedFinishedRound = true;
         (winStreak, loseStreak) = (1, loseStreak + 1);
+        stopped.Add(PlayerId);
     }
 
     private void TakeLoss(List<AIController> survivors)
@@ -252,6 +257,9 @@ public partial class QMGameManager
     // The first place comes first. Who has it while all others are down has won the match.
     private void OnRoundResult(BattleRoundResultPacket results)
     {
+        var fights = (results.userPFIDs ?? []).Zip(results.battleResult ?? []);
+        stopped.UnionWith(fights.Where(fight => fight.Second is BattleResult.LOSE or BattleResult.DRAW).Select(fight => fight.First));
+
         short[] hitPoints = results.kingHPs ?? [];
         int place = Array.IndexOf(results.userPFIDs ?? [], PlayerId);
 

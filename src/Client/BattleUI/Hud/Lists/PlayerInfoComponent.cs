@@ -65,7 +65,7 @@ public sealed class PlayerInfoComponent : Button
     /// <summary>The player knows his own before the round's result says so, and a king who is looked at loses his when he is hit.</summary>
     public int Health => IsMe ? view.OwnHitPoints : Math.Max(0, IsLookedAt ? view.HitPoints : hp);
 
-    public int Streak => IsMe ? view.Own.winsInARow : view.Own.WinsInARow(streak, hp);
+    public int Streak => IsMe ? view.Own.winsInARow : view.Own.WinsInARow(playerId, streak, hp);
 
     public bool IsOut => Health < 1;
 

@@ -73,7 +73,7 @@ public sealed class UIMatchInfo : SidePanel
                 continue;
 
             int hp = results.kingHPs?.ElementAtOrDefault(i) ?? 0, streak = results.streaks?.ElementAtOrDefault(i) ?? 0;
-            winStreakNoti.Check(player.NickName, view.Own.WinsInARow(streak, hp));
+            winStreakNoti.Check(player.NickName, view.Own.WinsInARow(player.Id, streak, hp));
             standings.Add((player, hp, results.levels?.ElementAtOrDefault(i) ?? 1, streak));
         }
 
