@@ -7,12 +7,15 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>The news of the table. They glide through from right to left, one after another and on two lanes in turn.</summary>
+/// <summary>
+/// The news of the table. They glide from right to left, one after another and on two lanes in turn, each of which is free again when
+/// its next one comes. None reaches an edge that would cut its words.
+/// </summary>
 public sealed class QuickNotifyManager : Element
 {
     public const float HeightOfLanes = Lanes * LaneHeight;
 
-    private const float SeparateTime = 3, FlightSeconds = 10, LaneHeight = 60, ShareFading = 0.2f;
+    private const float SeparateTime = 3, FlightSeconds = Lanes * SeparateTime, LaneHeight = 60, ShareFading = 0.12f;
     private const int Lanes = 2;
 
     // A round brings eight results at once. All of them would keep the lanes busy until the next fight, with what the list shows too.
@@ -28,6 +31,9 @@ public sealed class QuickNotifyManager : Element
         Clips = IgnoresPointer = true;
         Habits.Add(new EDummyChatManager());
         Listen(MessageType.UIReceiveChatFromGameManager, ReceiQuickMessage);
+
+        // Then the list of players says how the fights have ended, and who prepares has other things to read.
+        Listen(MessageType.OnPreparePhase, _ => queueNotifyData.RemoveAll(static notice => notice is EQuickUserBeAttack));
     }
 
     /// <summary>Nobody would see them now, so they wait.</summary>
@@ -56,14 +62,12 @@ public sealed class QuickNotifyManager : Element
         queueNotifyData.RemoveAt(0);
         nextStart = world.Clock.Time + SeparateTime;
         float lane = started++ % Lanes * LaneHeight;
-        notice.Offset = new Vector2(Size.X, lane);
+        (notice.Offset, notice.Alpha) = (new Vector2(Size.X, lane), 0);
         Add(notice);
 
         world.Tweens.Run(notice, FlightSeconds, t =>
         {
-            notice.Offset = new Vector2(float.Lerp(Size.X, -notice.Size.X, t), lane);
-
-            // Its last letters are gone before the edge would cut them to nonsense.
+            notice.Offset = new Vector2((1 - t) * (Size.X - notice.Size.X), lane);
             notice.Alpha = Math.Clamp(Math.Min(t, 1 - t) / ShareFading, 0, 1);
         }).Ease(Ease.Linear).OnComplete(notice.Destroy);
     }

@@ -28,6 +28,10 @@ public sealed class PhaseWatch(QMGameManager seat)
             _ => title,
         };
 
+        // When the last fight of the others is over the round ends, whatever its clock says. Until then the player just waits.
+        if (seat.isWaitingPhase || seat.IsFinishedRound)
+            return new(seat.World.Terms.Translate(title.Term), title.Color, SecondsLeft: 0, ShareLeft: 1, IsPressing: false);
+
         int left = seat.intCountdown;
         longest = Math.Max(longest, left);
         float share = longest == 0 ? 1 : (float)left / longest;
