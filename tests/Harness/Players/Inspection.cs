@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client;
+using Quellmark.Client.BattleUI;
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
@@ -34,6 +35,7 @@ public static class Inspection
             .. seen.OfType<Image>().Where(image => image.Sprite == UISprite.Placeholder)
                 .Select(image => $"{Sight.PathOf(image)} asks for a sprite that does not exist."),
             .. EmptySides(seen),
+            .. HiddenWords(seen),
             .. Overlaps([.. seen.OfType<Control>().Where(control => !control.IgnoresPointer && IsInFront(control))]),
         ];
     }
@@ -52,6 +54,43 @@ public static class Inspection
             ? null
             : $"\"{label.Text}\" reaches out of {(box is Canvas ? "the window" : Sight.PathOf(box))}.";
     }
+
+    /// <summary>
+    /// A panel lies over a part of somebody's words, or over all of them while the rest of their own panel stands out. One that takes
+    /// another's place hides all of it.
+    /// </summary>
+    private static IEnumerable<string> HiddenWords(List<Element> seen)
+    {
+        var solid = seen.Index().Where(entry => IsSolid(entry.Item)).Select(entry => (entry.Index, entry.Item, Rect: Sight.Uncut(entry.Item))).ToList();
+
+        var curtains = seen.Index().Where(entry => IsVeil(entry.Item) && entry.Item.Box is not null).Select(entry => entry.Index).ToList();
+
+        foreach (var (i, element) in seen.Index())
+        {
+            if (element is not Label { Text.Length: > 0 } label
+                || Sight.Upwards(label.Parent).FirstOrDefault(above => above.Box is not null) is not { } panel)
+                continue;
+
+            // From back to front, so that those who may lie over a text come after it. A curtain makes one scene of all that is before it.
+            int curtain = curtains.Find(index => index > i);
+            var words = Sight.RectOf(label, label.Words).Common(Sight.Uncut(label)).Grow(-Leeway);
+            var covers = solid.FindAll(above => above.Index > i && (curtain == 0 || above.Index < curtain)
+                && above.Rect.Touches(words) && PageOf(above.Item) == PageOf(label));
+
+            if (!words.IsEmpty && covers.Count > 0 && !covers.Exists(above => Holds(above.Rect, Sight.Uncut(panel))))
+                yield return $"{Sight.PathOf(covers[0].Item)} lies on \"{label.Text}\" in {Sight.PathOf(label)}.";
+        }
+    }
+
+    private static bool Holds(Rect outer, Rect inner) => outer.Grow(2 * Leeway).Contains(inner.From) && outer.Grow(2 * Leeway).Contains(inner.To);
+
+    /// <summary>What can hide words, and stays. What moves or is in the player's hand is over something else in a moment.</summary>
+    private static bool IsSolid(Element element) => element.Box is { Softness: 0, Color.A: > 150 } && Sight.Upwards(element).All(
+        above => above.Alpha > 0.5f && above is not DraggedPieceFollower && above.Canvas?.World.Tweens.IsMoving(above) != true);
+
+    /// <summary>Dialogs, tooltips and the rest that hangs over the scene may cover what lies behind, but not themselves.</summary>
+    private static Element? PageOf(Element element) =>
+        Sight.Upwards(element).FirstOrDefault(above => above is UIDialog || above.Parent == UIManager.Instance.Root || above.Parent is Canvas);
 
     /// <summary>A page of the menu uses the window that it has.</summary>
     private static IEnumerable<string> EmptySides(List<Element> seen)

@@ -40,6 +40,9 @@ internal static class Sight
     public static Rect Uncut(Element element) => Upwards(element.Parent).Where(above => above.Clips || above is Canvas)
         .Aggregate(Display.RectOf(element), (rect, above) => rect.Common(Display.RectOf(above)));
 
+    /// <summary>A part of an element on the canvas.</summary>
+    public static Rect RectOf(Element element, Rect part) => Rect.Between(element.ToCanvas(part.From), element.ToCanvas(part.To));
+
     /// <summary>A point at which a press would reach the element; none when it is covered, switched off or out of sight.</summary>
     public static Vector2? Grip(Element element) => IsSwitchedOff(element) ? null : Touchable(element);
 

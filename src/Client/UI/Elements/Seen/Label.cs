@@ -45,6 +45,16 @@ public class Label : Element
     /// <summary>Of its letters, as they fit the room.</summary>
     public float LetterSize => block.Size;
 
+    /// <summary>What the letters take of the label, which may be much larger.</summary>
+    public Rect Words
+    {
+        get
+        {
+            var free = Size - Padding.Size - block.Extent;
+            return new Rect(Padding.From + free * new Vector2(TextAlign, 0.5f), block.Extent);
+        }
+    }
+
     protected override void Update(float seconds)
     {
         if (Ask is not null)
