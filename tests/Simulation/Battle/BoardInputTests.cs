@@ -58,6 +58,27 @@ public sealed class BoardInputTests : IDisposable
         AssertServerAgrees();
     }
 
+    [Fact]
+    public void Who_comes_to_a_place_under_the_finger_is_not_taken_for_the_one_who_stood_there()
+    {
+        Sit(seat =>
+        {
+            seat.PutOnBench(Potlid);
+            seat.PutOnBench(Potlid);
+            seat.Offer(Potlid, Hushleaf, Castwell, Castwell, Castwell);
+        });
+        ada.Press("Card0");
+        ada.Wait(0.1);
+        Assert.Equal((2, null), (Waiting(0)!.Home.Star, Waiting(1)));
+        ada.Press("Card1");
+        ada.Wait(0.1);
+
+        Drag(ada.Bench(1), ada.Cell(3, 2));
+        Assert.Equal((Hushleaf, null), (Waiting(1)!.Home.Id, On(3, 2)));
+        Drag(ada.Bench(1), ada.Cell(3, 2));
+        Assert.Equal(Hushleaf, On(3, 2)!.Home.Id);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

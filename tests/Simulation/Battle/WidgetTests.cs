@@ -147,6 +147,28 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_on_the_board_is_read_by_pointing_at_it_but_not_with_one_in_the_hand()
+    {
+        evening.Stage(ada, seat =>
+        {
+            seat.PutOnBoard(Potlid, 1, 3, 1);
+            seat.PutOnBench(Kettlewick);
+        });
+
+        ada.Move(ada.Cell(3, 1));
+        ada.Wait(0.8);
+        Assert.Equal("Potlid", ada.TextOf("ChessName"));
+        ada.Move(ada.Cell(0, 6));
+        ada.Wait(0.1);
+        Assert.False(ada.Sees("ChessName"));
+
+        ada.Drag(ada.Bench(0), ada.Cell(3, 1), letsGo: false);
+        ada.Wait(0.8);
+        Assert.False(ada.Sees("ChessName"));
+        ada.Up(ada.Cell(3, 1));
+    }
+
+    [Fact]
     public void A_lost_round_is_explained_and_the_promised_gold_arrives()
     {
         evening.Stage(ada, seat => seat.playerGold = 27);
@@ -177,7 +199,7 @@ public sealed class WidgetTests : IDisposable
         ada.Press(ada.PointOf(ada.Table.kingManager!.posKingPlayer.Position + new Vector3(0, 1.5f, 0)));
         ada.Press("KingHealth");
         ada.Wait(0.3);
-        Assert.Contains($"Round 1 cost {lost} hit points: the other king 4, ", ada.TextOf("Tooltip"));
+        Assert.Contains($"Round 1 cost {lost} hit points: the enemy king 4, ", ada.TextOf("Tooltip"));
 
         var rows = ada.Screen.matchInfo.Rows;
         Assert.Equal($"Place {ada.Ask(() => rows.Index().First(row => row.Item.IsMe).Index) + 1}", ada.TextOf("Rank"));
@@ -204,7 +226,8 @@ public sealed class WidgetTests : IDisposable
         ada.WaitFor("WaitingNote", seconds: 40);
         ada.Wait(0.5);
         var fighting = rivals.FindAll(rival => rival.currBattleResult == BattleResult.NONE);
-        Assert.Equal($"Waiting for {fighting.Count} fights: {ada.TextOf("Countdown")} s at most", ada.TextOf("WaitingNote/Why"));
+        Assert.Equal($"Waiting for {fighting.Count} fights: {ada.Table.intCountdown} s at most", ada.TextOf("WaitingNote/Why"));
+        Assert.False(ada.Sees("Countdown"));
 
         var faces = ada.Ask(() => ada.Screen.matchInfo.Rows.ToList()).FindAll(row => ada.Sees($"Watch{row.Name}"));
         Assert.Equal(fighting.Select(rival => rival.PlayerId).Order(), faces.Select(row => row.playerId).Order());

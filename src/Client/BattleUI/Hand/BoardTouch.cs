@@ -7,12 +7,13 @@ public sealed class BoardTouch : Element
 {
     private readonly ChessSelector selector;
 
-    public BoardTouch(ChessSelector selector)
+    public BoardTouch(MainGameUI screen)
     {
-        this.selector = selector;
+        selector = screen.Selector;
         Name = "Board";
         Width = Height = Length.Fill;
         BlocksPointer = true;
+        Habits.Add(new ExplainsPieces(screen));
     }
 
     protected internal override bool OnPress(Touch touch)

@@ -105,6 +105,8 @@ public partial class ChessSelector
             Put(piece);
         }
 
+        bench.Follow(World.Clock.Seconds, isExpected: true);
+
         if (piece.Exists() && piece.IsActive)
             Land(piece);
     }

@@ -19,6 +19,7 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
 {
     private const float timeHold = 0.2f, doubleTapTime = 0.3f;
 
+    private readonly BenchMemory bench = new(screen.gameManager.chessBoard);
     private BeUserControlled? pressed;
     private double pressedAt, voidPressAt = double.NegativeInfinity;
     private AIController? currentPieceSelected;
@@ -55,15 +56,18 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
         UnPick();
         Pointer = point;
 
-        var seen = World.Display.Stage.Pick(World.Display.RayAt(point), figurine => IsKing(figurine) || PieceOf(figurine) is not null);
+        var seen = FigurineAt(point);
 
         if (seen is not null && IsKing(seen))
             seen.Get<KingClickedComp>()!.Press();
-        else if ((seen is null ? StandingUnderPointer() : PieceOf(seen)) is { } piece)
-            PressPiece(piece);
-        else
+        else if (PieceAt(point, seen) is not { } piece)
             OnClickIntoVoid();
+        else if (!bench.IsSurprise(piece, World.Clock.Seconds))
+            PressPiece(piece);
     }
+
+    /// <summary>The piece of whichever side that a press at a point of the canvas would mean.</summary>
+    public AIController? PieceAt(Vector2 point) => PieceAt(point, FigurineAt(point));
 
     public void Move(Vector2 point)
     {
@@ -112,6 +116,8 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
 
     public void Update()
     {
+        bench.Follow(World.Clock.Seconds);
+
         if (CachePieceSelected != currentPieceSelected)
             MoveRing(CachePieceSelected);
 
@@ -142,11 +148,17 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
         piece is { IsActive: true, IsOnMainGameUI: false, Object.Tag: GameTag.Player or GameTag.Enemy }
         && !(piece.gameManager.IsChessPieceOnBoardReadyBattle(piece) && piece.Character.IsDied);
 
+    private FigurineView? FigurineAt(Vector2 point) =>
+        World.Display.Stage.Pick(World.Display.RayAt(point), figurine => IsKing(figurine) || PieceOf(figurine) is not null);
+
     // Whoever presses a piece's cell or place beside the figurine means the piece.
-    private AIController? StandingUnderPointer()
+    private AIController? PieceAt(Vector2 point, FigurineView? seen)
     {
+        if (seen is not null)
+            return PieceOf(seen);
+
         var board = screen.ShownSeat.chessBoard;
-        var spot = DropSpot.Under(World.Display.RayAt(Pointer), board);
+        var spot = DropSpot.Under(World.Display.RayAt(point), board);
         var standing = spot.Cell is { } cell ? board.GetPiece(cell).chessObj : spot.Place?.Chess;
         return standing?.Get<AIController>() is { } piece && IsThere(piece) ? piece : null;
     }
