@@ -13,6 +13,9 @@ public sealed class Arrangement
     private const float PillHeight = 88, ButtonHeight = 116, CardsHeight = 330, RatesHeight = 40, ChipHeight = 66;
     private const float Phone = Canvas.PortraitWidth;
 
+    // What the panels beside the board are made for; where there is more, they are larger.
+    private const float NarrowestPanel = 534, HeightOfPanels = 1366;
+
     // Panels run on beyond the window, so that their lower corners are never seen.
     private const float Beyond = 60;
 
@@ -57,8 +60,11 @@ public sealed class Arrangement
     public Rect TutorialButtons { get; }
     public Rect Banner { get; }
 
-    /// <summary>The name of whoever is visited. In an upright window it stands beside his king, in place of the own synergies.</summary>
+    /// <summary>Name and synergies of whoever is visited. In an upright window they stand beside his king, in place of the own synergies.</summary>
     public Rect Viewing { get; }
+
+    /// <summary>How large the panels beside the board are drawn: <see cref="Synergies"/>, <see cref="Players"/>, <see cref="Damage"/> and <see cref="Info"/>.</summary>
+    public float PanelScale { get; private set; } = 1;
 
     public Rect Synergies { get; private set; }
     public Rect Players { get; private set; }
@@ -137,24 +143,30 @@ public sealed class Arrangement
 
     private void ArrangeWide(bool hasTray)
     {
-        const float Wing = 620;
-        float side = Math.Clamp((Size.X - 1800) / 2, 534, 720);
+        const float Wing = 620, LowTray = 1880, RoomyPanel = 700, WidestPanel = 800;
+
+        // Where that leaves it room enough, the tray stands between the panels, and they go on to the lower edge.
+        float beside = (Size.X - LowTray) / 2 - 2 * Rim;
+        bool isBetween = hasTray && beside >= RoomyPanel;
+        float side = isBetween ? Math.Min(beside, WidestPanel) : Math.Clamp((Size.X - 1800) / 2, NarrowestPanel, 720);
         float middle = Size.X / 2, right = Size.X - Rim - side;
         float buttons = Size.Y - 24 - ButtonHeight;
         float top = hasTray ? Size.Y - 24 - CardsHeight - 30 : buttons - 26;
 
         // With the tray the cards lie between two wings; without it all is in one row.
         float half = hasTray ? 560 + Rim + Wing : 1150, from = middle - half, to = middle + half;
-        Tray = new Rect(from - Rim, top, 2 * (half + Rim), Size.Y - top + Beyond);
-        Shop = Tray with { Height = Size.Y - top };
 
-        if (hasTray)
+        if (isBetween && right - Rim < to + Rim)
+        {
+            ArrangeLowTray(middle, half: right - Rim - middle);
+            top = Tray.Y;
+        }
+        else if (hasTray)
         {
             float pills = buttons - Gap - PillHeight;
             Cards = new Rect(middle - 560, top + 30, 1120, CardsHeight);
             Rates = new Rect(from, top + 56, Wing, RatesHeight);
             Mine = Cards with { Y = top - 44, Height = 56 };
-            Sell = Rect.Between(new(Cards.X - 10, top + 10), new(Cards.Right + 10, Size.Y));
             Level = new Rect(from, pills, Wing, PillHeight);
             BuyExp = new Rect(from, buttons, (Wing - Gap) / 2, ButtonHeight);
             Reroll = BuyExp with { X = BuyExp.Right + Gap };
@@ -172,13 +184,21 @@ public sealed class Arrangement
             Gold = new Rect(ShopToggle.Right + Rim, pills, 340, PillHeight);
             PieceCount = new Rect(Gold.Right + Gap, pills, 264, PillHeight);
             Chat = new Rect(to - 220, buttons, 220, ButtonHeight);
-            Sell = Rect.Between(new(BuyExp.X - 8, top + 10), new(ShopToggle.Right + 8, Size.Y));
         }
 
-        float bottom = top - Rim;
-        Info = new Rect(Rim, bottom - 620, side, 620);
-        Synergies = Rect.Between(new(Rim, Notch + 146), new(Rim + side, Info.Y - Gap));
-        Players = new Rect(right, Notch + 146, side, 860);
+        if (Tray.IsEmpty)
+            Tray = new Rect(from - Rim, top, 2 * (half + Rim), Size.Y - top + Beyond);
+
+        Shop = Tray with { Height = Size.Y - top };
+        Sell = hasTray
+            ? Rect.Between(new(Cards.X - 10, top + 10), new(Cards.Right + 10, Size.Y))
+            : Rect.Between(new(BuyExp.X - 8, top + 10), new(ShopToggle.Right + 8, Size.Y));
+
+        float upper = Notch + 146, bottom = isBetween ? Size.Y - Rim : top - Rim;
+        PanelScale = Math.Clamp(Math.Min((bottom - upper) / HeightOfPanels, side / NarrowestPanel), 1, 1.3f);
+        Info = new Rect(Rim, bottom - 620 * PanelScale, side, 620 * PanelScale);
+        Synergies = Rect.Between(new(Rim, upper), new(Rim + side, Info.Y - Gap));
+        Players = new Rect(right, upper, side, 860 * PanelScale);
         Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + side, bottom));
         Board = Rect.Between(new(Rim + side + 4, Notch + 120), new(right - 4, top - 14));
         Notices = new Rect(Rim + side, Notch + 170, right - Rim - side, QuickNotifyManager.HeightOfLanes);
@@ -187,6 +207,27 @@ public sealed class Arrangement
 
         // Clear of the first column, and further off where that does not make the board smaller.
         OwnKing = new Vector3(Board.Width > Board.Height * 1.3f ? -3.95f : -3.6f, 0.4f, 3.2f);
+    }
+
+    // The rates lie over the cards, and on each side three rows over each other.
+    private void ArrangeLowTray(float middle, float half)
+    {
+        const float WidthOfCards = 1060, Low = 14;
+        float cards = Size.Y - Low - CardsHeight, top = cards - RatesHeight - 18;
+        float from = middle - half + Rim, wing = half - WidthOfCards / 2 - 2 * Rim;
+        float button = (Size.Y - Low - top - Rim - PillHeight - 2 * Gap) / 2;
+
+        Tray = new Rect(middle - half, top, 2 * half, Size.Y - top + Beyond);
+        Cards = new Rect(middle - WidthOfCards / 2, cards, WidthOfCards, CardsHeight);
+        Rates = new Rect(Cards.X, top + 10, WidthOfCards, RatesHeight);
+        Mine = Rates.Grow(7);
+        Level = new Rect(from, top + Rim, wing, PillHeight);
+        BuyExp = new Rect(from, Level.Bottom + Gap, wing, button);
+        Reroll = BuyExp with { Y = BuyExp.Bottom + Gap };
+        Gold = Level with { X = Cards.Right + Rim };
+        PieceCount = new Rect(Gold.X, BuyExp.Y, 196, button);
+        Chat = Rect.Between(new(PieceCount.Right + Gap, BuyExp.Y), new(Gold.Right, BuyExp.Bottom));
+        Lock = Reroll with { X = Gold.X };
     }
 
     // Over the opponent's half, which is empty while the player prepares.

@@ -59,7 +59,7 @@ public partial class MainGameUI
         var visits = gameManager.IsOfflineMode ? null : gameManager.Object.Add(new QMViewPlayerBoard(this));
         var news = new NewsDesk(this);
 
-        Add(new BoardTouch(Selector));
+        Add(new BoardTouch(this));
         Add(new PortraitsAhead(View));
         Put(new Element { Box = shade, IgnoresPointer = true }, at => at.Shade);
         Add(new UICountChessInMap(View, freeFrom: () => news.Bottom));
@@ -99,8 +99,8 @@ public partial class MainGameUI
     {
         Players.Add(Strip);
         damage.Add(chessRoundInfoUI.toggle);
-        Put(Players, at => at.Players);
-        Put(damage, at => at.Damage);
+        Add(Players);
+        Add(damage);
         Put(new RoundPill(View), at => at.Round);
         Put(new PhaseBanner(new PhaseWatch(gameManager).Look) { Name = "Phase" }, at => at.Phase);
         AddCornerButtons();
@@ -109,7 +109,7 @@ public partial class MainGameUI
     private void AddTray()
     {
         Put(new Element { Name = "Tray", Box = ShopBar.Ground }, at => at.Tray);
-        Put(Synergies, at => at.Synergies);
+        Add(Synergies);
         Put(new ExpHpComponent(View), at => at.Level);
         Put(moneyCount, at => at.Gold);
         Put(chessCount, at => at.PieceCount);
@@ -122,6 +122,7 @@ public partial class MainGameUI
     private void ChooseForms()
     {
         Synergies.IsOpen = botInfo.IsOpen = matchInfo.IsOpen = chessRoundInfoUI.IsOpen = IsWide;
+        host?.IsOpen = IsWide;
         QuickChatManager.Corner = IsWide ? Arrangement!.Damage : null;
         Strip.Visible = !IsWide;
         chessRoundInfoUI.toggle.Visible = !IsWide && !IsTutorial; // its corner is taken there
@@ -138,7 +139,8 @@ public partial class MainGameUI
 
     // Beside the tray of an upright window it has no room of its own, and lies on the opponent's half as long as that is empty.
     // In a fight it is the cards that can be spared, and so it is while the far half holds the button that starts one.
-    // What it tells of a card lies over no card. A piece that is dragged has to reach the board under it.
+    // What it tells of a card lies over no card, and where there is no tray over the buttons below rather than over gold and level.
+    // A piece that is dragged has to reach the board under it.
     private void PlaceInfo()
     {
         botInfo.IsAfloat = !IsWide && HasTray && (botInfo.IsAboutCard || !ShownSeat.IsBoardBusy && !skipBtn.Visible);
@@ -147,13 +149,9 @@ public partial class MainGameUI
         if (botInfo.IsAfloat && skipBtn.Visible)
             place = place with { Y = Arrangement.TutorialButtons.Bottom + Theme.Gap };
 
-        if (botInfo.IsAboutCard)
-            place = place with
-            {
-                Y = botInfo.IsAfloat ? place.Y : place.Y - BotInfoController.MoreForCard, Height = place.Height + BotInfoController.MoreForCard,
-            };
-
-        botInfo.PutAt(place);
+        float scale = Arrangement.PanelScale, more = botInfo.IsAboutCard ? BotInfoController.MoreForCard * scale : 0;
+        float foot = botInfo.IsAboutCard && !IsWide ? Arrangement.Size.Y - 10 : place.Bottom;
+        botInfo.PutAt(place with { Y = botInfo.IsAfloat ? place.Y : foot - place.Height - more, Height = place.Height + more }, scale);
         botInfo.Alpha = botInfo.IsAfloat && Selector is { IsDragging: true, HasMoved: true } ? 0 : 1;
     }
 

@@ -6,28 +6,14 @@ namespace Quellmark.Client.BattleUI;
 // What the screen shows while the player is at another board.
 public partial class MainGameUI
 {
+    private HostNote? host;
+
     private void AddVisitBar(QMViewPlayerBoard visits)
     {
-        var host = new Row
-        {
-            Name = "Host",
-            Height = 68,
-            Padding = new Edges(24, 0),
-            Gap = 14,
-            Align = Anchor.Left,
-            Box = Theme.Note(Theme.Gold),
-            IgnoresPointer = true,
-            VisibleWhen = () => !IsAtHome,
-            Children =
-            {
-                new Pictogram(Signs.Eye) { Style = Theme.Strong, Color = Theme.Gold },
-                new OutsideLabel(() => View.ShownPlayer?.Nickname) { Style = Theme.Strong },
-            },
-        };
         var home = new HomeButton(this, visits.GoToMyBoard);
         var report = new WordedButton(Signs.Flag, "UI_VIEW_REPORT", Theme.Quiet) { Name = "Report", Pressed = visits.OnClickReportCheater };
 
-        Put(new Element { Children = { host } }, at => at.Viewing);
+        Put(host = new HostNote(View), at => at.Viewing);
 
         // Without a caption, and between the host's bench and his gold, they would pass for his.
         Synergies.VisibleWhen = () => IsWide || IsAtHome;

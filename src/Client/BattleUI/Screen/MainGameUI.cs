@@ -164,6 +164,9 @@ public sealed partial class MainGameUI : Element
         foreach (var (element, place) in placed)
             element.PutAt(place(arrangement));
 
+        Synergies.PutAt(arrangement.Synergies, arrangement.PanelScale);
+        Players.PutAt(arrangement.Players, arrangement.PanelScale);
+        damage.PutAt(arrangement.Damage, arrangement.PanelScale);
         Shop.Arrange(arrangement);
         ChooseForms();
         CameraMain.Frame(arrangement);

@@ -39,6 +39,7 @@ public sealed class NewsDesk : Column
             : screen.botInfo.ShowChessInfo ? (shop.chessShop.Bounds.Bottom, ScaleWhenCramped)
             : (screen.Arrangement!.Info.Bottom - AirInPanel - news.Size.Y, 1);
 
+        screen.botInfo.kingInfo.IsFootTaken = shop.HangsOverBoard && !screen.IsWide && news.Size.Y > 0;
         news.Offset = new Vector2(0, Ease.Towards(news.Offset.Y, top - Bounds.Y, halfLife: 0.05f, seconds));
         news.Scale = new Vector2(Math.Abs(news.Scale.X - scale) < 0.002f ? scale : Ease.Towards(news.Scale.X, scale, 0.05f, seconds));
     }

@@ -20,7 +20,7 @@ public sealed class BotInfoController : Element
     private readonly SignButton close;
     private bool isUnfolded;
 
-    // A card's piece is shown for as long as the pointer rests on the card, and then this again.
+    // What the pointer rests on is shown for so long, and then this again.
     private Func<bool>? isGlancing;
     private (BaseCharacter? Unit, bool IsUnfolded) before;
 
@@ -77,15 +77,15 @@ public sealed class BotInfoController : Element
 
     public void Fold() => Show(null, unfolds: false);
 
-    /// <summary>Tells of the piece on a card.</summary>
+    /// <summary>Tells of a piece without a tap on it, also of one that is still on its card.</summary>
     /// <param name="whileSo">Until it says no, nothing can be pressed in the panel; without it, the panel stays open.</param>
-    public void Read(AIController card, Func<bool>? whileSo = null)
+    public void Read(AIController piece, Func<bool>? whileSo = null)
     {
         if (ShowChessInfoCustomAction is not null)
             return;
 
         var shown = isGlancing is null ? (ShowChessInfo ? chessInfo.curData : null, isUnfolded) : before;
-        Show(card.Character, unfolds: true);
+        Show(piece.Character, unfolds: true);
         (before, isGlancing) = (shown, whileSo);
     }
 

@@ -19,6 +19,7 @@ public sealed class KingInfo : TwoForms
     // Whom each gift of the own king has reached in this fight.
     private readonly int?[] targets = new int?[Gifts];
     private (ConfigKingRecord King, int Star) built;
+    private Element foot = new();
 
     public KingInfo(Viewpoint view)
     {
@@ -32,6 +33,9 @@ public sealed class KingInfo : TwoForms
                 targets[gift.BuffIndex] = gift.TargetId;
         }, view.Own.MessageFilter);
     }
+
+    /// <summary>In an upright window news may lie over the gifts, which give way.</summary>
+    public bool IsFootTaken { get; set; }
 
     private int playerLevel => view.Shown.playerLevel;
 
@@ -53,6 +57,7 @@ public sealed class KingInfo : TwoForms
         }
 
         base.Update(seconds);
+        foot.Alpha = IsFootTaken && !IsOpen ? 0 : 1;
     }
 
     protected override Element Build()
@@ -78,7 +83,7 @@ public sealed class KingInfo : TwoForms
         return HudLook.Stack(14,
             HudLook.FullLine(28, Portrait(king, 170),
                 HudLook.Stack(10, HudLook.FullLine(14, name, rank), HudLook.FullLine(36, Health(), exp))),
-            HudLook.FullLine(12, gifts));
+            foot = HudLook.FullLine(12, gifts));
     }
 
     // The level's bar is always in sight beside the button that fills it; here a badge is enough.

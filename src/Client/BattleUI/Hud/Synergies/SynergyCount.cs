@@ -1,5 +1,6 @@
 using Quellmark.Client.Showcase;
 using Quellmark.Game.Buffs;
+using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -13,6 +14,23 @@ public sealed record SynergyCount(Synergy Synergy, IReadOnlyList<CharacterData> 
 
     /// <summary>The number of pieces for the next step; none after the last.</summary>
     public int? Next => Synergy.Steps.Cast<int?>().FirstOrDefault(step => step > Pieces.Count);
+
+    /// <summary>Those of a seat's own pieces on the board.</summary>
+    public static List<SynergyCount> Of(QMGameManager seat) => Of(seat.piecesManager.OwnOnBoard().Select(unit => unit.Home));
+
+    /// <summary>A number that changes with the seat's pieces on the board, but not in a fight: the dead and the hexed still count.</summary>
+    public static int ArmyOf(QMGameManager seat)
+    {
+        var army = new HashCode();
+
+        foreach (var unit in seat.piecesManager.listChessOnBoard)
+        {
+            if (ChessManager.IsOwn(unit))
+                army.Add(unit.Home.Id);
+        }
+
+        return army.ToHashCode();
+    }
 
     /// <summary>Every race and class that an army has at all, in the order in which they are met.</summary>
     public static List<SynergyCount> Of(IEnumerable<CharacterData> army)

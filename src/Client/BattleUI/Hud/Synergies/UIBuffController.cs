@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Showcase;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Match;
@@ -17,6 +18,10 @@ public sealed class UIBuffController : TwoForms
     // Those that lack a piece fill the list up to this length; those that are reached are all shown.
     private const int MostRows = 6;
 
+    // In the colour of the note that marks the own cards at another player's board.
+    private static readonly BoxStyle mine = HudLook.Panel with { Border = 5, BorderColor = Theme.Gem };
+
+    private readonly Viewpoint view;
     private readonly QMGameManager seat;
     private readonly UIBattleEffect effects;
     private readonly List<Synergy> firstReached = [];
@@ -24,15 +29,16 @@ public sealed class UIBuffController : TwoForms
     private List<SynergyCount> counts = [];
     private int counted;
 
-    public UIBuffController(Viewpoint view, UIBattleEffect effects) => (seat, this.effects, Name) = (view.Own, effects, "Synergies");
+    public UIBuffController(Viewpoint view, UIBattleEffect effects) =>
+        (this.view, seat, this.effects, Name) = (view, view.Own, effects, "Synergies");
 
     protected override void Update(float seconds)
     {
         var before = counts;
 
-        if (Army() is var army && army != counted)
+        if (SynergyCount.ArmyOf(seat) is var army && army != counted)
         {
-            (counted, counts) = (army, SynergyCount.Of(seat.piecesManager.OwnOnBoard().Select(unit => unit.Home)));
+            (counted, counts) = (army, SynergyCount.Of(seat));
             Rebuild();
         }
 
@@ -43,6 +49,7 @@ public sealed class UIBuffController : TwoForms
 
         // A rare army has more synergies than there is room for.
         var list = Children[0];
+        list.Box = !IsOpen ? null : view.IsViewing ? mine : HudLook.Panel;
         list.Scale = new Vector2(Math.Min(1, IsOpen ? Size.Y / list.Size.Y : Size.X / list.Size.X));
     }
 
@@ -66,7 +73,7 @@ public sealed class UIBuffController : TwoForms
             Holder("Nearly", [.. nearly.Select(RowOf)]),
         ]);
 
-        (list.Box, list.Padding, list.Pivot) = IsOpen ? (HudLook.Panel, new Edges(22, 22), Anchor.TopLeft) : (null, default, Anchor.Left);
+        (list.Padding, list.Pivot) = IsOpen ? (new Edges(22, 22), Anchor.TopLeft) : (default, Anchor.Left);
         return list;
     }
 
@@ -77,20 +84,6 @@ public sealed class UIBuffController : TwoForms
         Element holder = IsOpen ? HudLook.Stack(12, rows) : HudLook.Line(12, rows);
         (holder.Name, holder.Visible) = (name, rows.Length > 0);
         return holder;
-    }
-
-    /// <summary>A number that changes with the pieces on the board, but not in a fight: the dead and the hexed still count.</summary>
-    private int Army()
-    {
-        var army = new HashCode();
-
-        foreach (var unit in seat.piecesManager.listChessOnBoard)
-        {
-            if (ChessManager.IsOwn(unit))
-                army.Add(unit.Home.Id);
-        }
-
-        return army.ToHashCode();
     }
 
     private void Celebrate(List<SynergyCount> before)
