@@ -198,7 +198,7 @@ public sealed partial class ResultDialogUI : Ceremony
         objReward.Children.Clear();
         objReward.Add(AdsButton());
         AddPrize("Gold", "icon_gold", "UI_GOLDS", () => GoldWon).VisibleWhen = () => GoldWon > 0;
-        AddCrowns("Crown", "ico_crown", "UI_CROWN", rewardData.crownBalanceChanged);
+        AddCrowns("Crown", "ico_crown", rewardData.crownBalanceChanged == 1 ? "UI_CROWN_ONE" : "UI_CROWN", rewardData.crownBalanceChanged);
     }
 
     private void LeadToTournament()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
@@ -70,7 +71,7 @@ public sealed class UIInfoRankingReward : ListRow
     public UIInfoRankingReward(int rank) : base(new RankingIcon(rank, 120))
     {
         Name = $"Rank{rank}";
-        string range = QMConfigManager.configLeagueMatch.GetConfigByRank(rank)?.rankPointRange ?? "";
+        string range = Grouped(QMConfigManager.configLeagueMatch.GetConfigByRank(rank)?.rankPointRange ?? "");
 
         var caption = Caption(
             new Label(QMUtils.GetRankNameLocalize(rank)),
@@ -81,7 +82,7 @@ public sealed class UIInfoRankingReward : ListRow
         if (QMConfigManager.configLeaguesReward.GetConfigById(rank) is not { } gift)
             return;
 
-        caption.Add(new Label(Terms.Translate("UI_LEAGUE_RESET", gift.SeasonReset))
+        caption.Add(new Label(Terms.Translate("UI_LEAGUE_RESET", $"{gift.SeasonReset:N0}"))
         {
             Style = Theme.Small, Color = Theme.Faint, Wraps = true,
         });
@@ -97,4 +98,8 @@ public sealed class UIInfoRankingReward : ListRow
         if (rewards.Children.Count == 0)
             rewards.Add(new Label(Terms.Translate("UI_LEAGUE_NO_GIFT")) { Style = Theme.Text, Color = Theme.Cream });
     }
+
+    /// <summary>As points are written everywhere else: "2,325–2,599".</summary>
+    private static string Grouped(string range) => string.Join('–', range.Split('-').Select(
+        points => int.TryParse(points, CultureInfo.InvariantCulture, out int number) ? $"{number:N0}" : points));
 }
