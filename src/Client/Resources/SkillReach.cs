@@ -17,7 +17,7 @@ namespace Quellmark.Client.Resources;
 /// </summary>
 public sealed class SkillReach : Component
 {
-    private const float ArmsReach = 2.5f, Seconds = 0.18f;
+    private const float ArmsReach = 2.5f, Seconds = 0.12f;
 
     private BaseCharacter caster = null!;
 
