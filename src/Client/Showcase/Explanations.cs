@@ -108,7 +108,7 @@ public static partial class Explanations
     public static Tooltip Pieces(QMGameManager seat) =>
         new(Terms.Translate("UI_ACTIVE_CHESS"), Terms.Translate("UI_HUD_PIECES_HELP", seat.playerLevel))
         {
-            direction = ShowDirection.Lower,
+            sizeX = 440, direction = ShowDirection.Lower,
         };
 
     public static Tooltip Rates(QMGameManager seat) =>

@@ -57,13 +57,16 @@ public static class Inspection
 
     /// <summary>
     /// A panel lies over a part of somebody's words, or over all of them while the rest of their own panel stands out. One that takes
-    /// another's place hides all of it.
+    /// another's place hides all of it, and a panel may lay its own buttons over its words.
     /// </summary>
     private static IEnumerable<string> HiddenWords(List<Element> seen)
     {
-        var solid = seen.Index().Where(entry => IsSolid(entry.Item)).Select(entry => (entry.Index, entry.Item, Rect: Sight.Uncut(entry.Item))).ToList();
+        var solid = seen.Index().Where(entry => IsSolid(entry.Item))
+            .Select(entry => (entry.Index, entry.Item, Rect: Sight.Uncut(entry.Item))).ToList();
 
-        var curtains = seen.Index().Where(entry => IsVeil(entry.Item) && entry.Item.Box is not null).Select(entry => entry.Index).ToList();
+        // What stands before one of these has been called up, and goes with the next press.
+        var curtains = seen.Index().Where(entry => IsVeil(entry.Item) && (entry.Item.Box is not null || entry.Item is Control))
+            .Select(entry => entry.Index).ToList();
 
         foreach (var (i, element) in seen.Index())
         {
@@ -71,18 +74,22 @@ public static class Inspection
                 || Sight.Upwards(label.Parent).FirstOrDefault(above => above.Box is not null) is not { } panel)
                 continue;
 
-            // From back to front, so that those who may lie over a text come after it. A curtain makes one scene of all that is before it.
+            // From back to front, so that those who may lie over a text come after it.
             int curtain = curtains.Find(index => index > i);
             var words = Sight.RectOf(label, label.Words).Common(Sight.Uncut(label)).Grow(-Leeway);
             var covers = solid.FindAll(above => above.Index > i && (curtain == 0 || above.Index < curtain)
                 && above.Rect.Touches(words) && PageOf(above.Item) == PageOf(label));
 
-            if (!words.IsEmpty && covers.Count > 0 && !covers.Exists(above => Holds(above.Rect, Sight.Uncut(panel))))
+            if (!words.IsEmpty && covers.Count > 0 && !covers.Exists(above => TakesPlace(above.Item, above.Rect)))
                 yield return $"{Sight.PathOf(covers[0].Item)} lies on \"{label.Text}\" in {Sight.PathOf(label)}.";
+
+            bool TakesPlace(Element above, Rect rect) =>
+                Holds(rect, Sight.Uncut(panel)) || Holds(rect, words) && Sight.Upwards(above).Contains(panel);
         }
     }
 
-    private static bool Holds(Rect outer, Rect inner) => outer.Grow(2 * Leeway).Contains(inner.From) && outer.Grow(2 * Leeway).Contains(inner.To);
+    private static bool Holds(Rect outer, Rect inner) =>
+        outer.Grow(2 * Leeway).Contains(inner.From) && outer.Grow(2 * Leeway).Contains(inner.To);
 
     /// <summary>What can hide words, and stays. What moves or is in the player's hand is over something else in a moment.</summary>
     private static bool IsSolid(Element element) => element.Box is { Softness: 0, Color.A: > 150 } && Sight.Upwards(element).All(

@@ -15,6 +15,7 @@ public sealed class Arrangement
 
     // What the panels beside the board are made for; where there is more, they are larger.
     private const float NarrowestPanel = 534, HeightOfPanels = 1366;
+    private const float FootOfNarrowTray = 14;
 
     // Panels run on beyond the window, so that their lower corners are never seen.
     private const float Beyond = 60;
@@ -60,18 +61,18 @@ public sealed class Arrangement
     public Rect TutorialButtons { get; }
     public Rect Banner { get; }
 
-    /// <summary>Name and synergies of whoever is visited. In an upright window they stand beside his king, in place of the own synergies.</summary>
+    /// <summary>Name and synergies of whoever is visited: in an upright window beside his king, in place of the own synergies.</summary>
     public Rect Viewing { get; }
 
-    /// <summary>How large the panels beside the board are drawn: <see cref="Synergies"/>, <see cref="Players"/>, <see cref="Damage"/> and <see cref="Info"/>.</summary>
+    /// <summary>How large the panels beside the board are drawn: the next four.</summary>
     public float PanelScale { get; private set; } = 1;
 
     public Rect Synergies { get; private set; }
     public Rect Players { get; private set; }
     public Rect Damage { get; private set; }
+    public Rect Info { get; private set; }
     public Rect Notices { get; private set; }
     public Rect Competitor { get; private set; }
-    public Rect Info { get; private set; }
 
     /// <summary>Over the opponent's half of an upright window: the one place that hides neither cards nor own pieces.</summary>
     public Rect FarHalf { get; private set; }
@@ -143,23 +144,27 @@ public sealed class Arrangement
 
     private void ArrangeWide(bool hasTray)
     {
-        const float Wing = 620, LowTray = 1880, RoomyPanel = 700, WidestPanel = 800;
+        const float Wing = 620, NarrowTray = 1880, RoomyPanel = 700, WidestPanel = 800;
 
         // Where that leaves it room enough, the tray stands between the panels, and they go on to the lower edge.
-        float beside = (Size.X - LowTray) / 2 - 2 * Rim;
+        float beside = (Size.X - NarrowTray) / 2 - 2 * Rim;
         bool isBetween = hasTray && beside >= RoomyPanel;
         float side = isBetween ? Math.Min(beside, WidestPanel) : Math.Clamp((Size.X - 1800) / 2, NarrowestPanel, 720);
         float middle = Size.X / 2, right = Size.X - Rim - side;
         float buttons = Size.Y - 24 - ButtonHeight;
-        float top = hasTray ? Size.Y - 24 - CardsHeight - 30 : buttons - 26;
 
         // With the tray the cards lie between two wings; without it all is in one row.
         float half = hasTray ? 560 + Rim + Wing : 1150, from = middle - half, to = middle + half;
+        bool isNarrow = isBetween && right < to + 2 * Rim;
+        float edge = isNarrow ? right - Rim : to + Rim;
+        float top = Size.Y - (isNarrow ? FootOfNarrowTray + CardsHeight + RatesHeight + 18
+            : hasTray ? CardsHeight + 54 : ButtonHeight + 50);
+        Tray = Rect.Between(new(Size.X - edge, top), new(edge, Size.Y + Beyond));
+        Shop = Tray with { Height = Size.Y - top };
 
-        if (isBetween && right - Rim < to + Rim)
+        if (isNarrow)
         {
-            ArrangeLowTray(middle, half: right - Rim - middle);
-            top = Tray.Y;
+            FillNarrowTray();
         }
         else if (hasTray)
         {
@@ -186,10 +191,6 @@ public sealed class Arrangement
             Chat = new Rect(to - 220, buttons, 220, ButtonHeight);
         }
 
-        if (Tray.IsEmpty)
-            Tray = new Rect(from - Rim, top, 2 * (half + Rim), Size.Y - top + Beyond);
-
-        Shop = Tray with { Height = Size.Y - top };
         Sell = hasTray
             ? Rect.Between(new(Cards.X - 10, top + 10), new(Cards.Right + 10, Size.Y))
             : Rect.Between(new(BuyExp.X - 8, top + 10), new(ShopToggle.Right + 8, Size.Y));
@@ -209,20 +210,18 @@ public sealed class Arrangement
         OwnKing = new Vector3(Board.Width > Board.Height * 1.3f ? -3.95f : -3.6f, 0.4f, 3.2f);
     }
 
-    // The rates lie over the cards, and on each side three rows over each other.
-    private void ArrangeLowTray(float middle, float half)
+    // The rates lie over the cards, and on each side stand three rows.
+    private void FillNarrowTray()
     {
-        const float WidthOfCards = 1060, Low = 14;
-        float cards = Size.Y - Low - CardsHeight, top = cards - RatesHeight - 18;
-        float from = middle - half + Rim, wing = half - WidthOfCards / 2 - 2 * Rim;
-        float button = (Size.Y - Low - top - Rim - PillHeight - 2 * Gap) / 2;
+        const float WidthOfCards = 1060;
+        float top = Tray.Y + Rim, wing = (Tray.Width - WidthOfCards) / 2 - 2 * Rim;
+        float button = (Size.Y - FootOfNarrowTray - top - PillHeight - 2 * Gap) / 2;
 
-        Tray = new Rect(middle - half, top, 2 * half, Size.Y - top + Beyond);
-        Cards = new Rect(middle - WidthOfCards / 2, cards, WidthOfCards, CardsHeight);
-        Rates = new Rect(Cards.X, top + 10, WidthOfCards, RatesHeight);
+        Cards = new Rect(Tray.Center.X - WidthOfCards / 2, Size.Y - FootOfNarrowTray - CardsHeight, WidthOfCards, CardsHeight);
+        Rates = new Rect(Cards.X, Tray.Y + 10, WidthOfCards, RatesHeight);
         Mine = Rates.Grow(7);
-        Level = new Rect(from, top + Rim, wing, PillHeight);
-        BuyExp = new Rect(from, Level.Bottom + Gap, wing, button);
+        Level = new Rect(Tray.X + Rim, top, wing, PillHeight);
+        BuyExp = new Rect(Level.X, Level.Bottom + Gap, wing, button);
         Reroll = BuyExp with { Y = BuyExp.Bottom + Gap };
         Gold = Level with { X = Cards.Right + Rim };
         PieceCount = new Rect(Gold.X, BuyExp.Y, 196, button);

@@ -125,6 +125,7 @@ public sealed partial class MainGameUI : Element
         CameraMain.Update(seconds);
         PlaceInfo();
         PlaceNotices();
+        damage.Alpha = IsWide && QuickChatManager.IsPicking ? 0 : 1;
     }
 
     protected override void OnDestroyed()

@@ -66,6 +66,9 @@ public sealed class QMUserMessagesManager : Layer
         set => (field, HolderQuickReaction.Width) = (value, value?.Width ?? UprightWidth);
     }
 
+    /// <summary>The picker is open, and lies over what stands in its <see cref="Corner"/>.</summary>
+    public bool IsPicking => picker.Visible;
+
     /// <summary>The player has just said something, and all buttons rest.</summary>
     public bool IsCooldown => Now < quietUntil;
 
