@@ -196,6 +196,28 @@ public sealed class RoundTests
         Assert.True(table.World.IsQuitting);
     }
 
+    [Theory]
+    [InlineData(BattleResult.LOSE, 4)]
+    [InlineData(BattleResult.NONE, 10)]
+    public void The_last_king_sees_his_fight_to_its_end_and_loses_nothing_by_it(BattleResult result, double seconds)
+    {
+        var table = Tables.Of("ada", "bob");
+        var (ada, bob) = table.Begin() is [var first, var second] ? (first, second) : default;
+        table.RunUntil(GamePhase.BATTLE);
+        table.Seat("bob").playerHP = 1;
+        bob.Report(BattleResult.LOSE, damage: 4);
+        double fallen = table.Simulation.Network.Now;
+        table.Run(4);
+        Assert.Equal(GamePhase.BATTLE, table.Match.gamePhase);
+
+        ada.Report(result, damage: 99);
+        table.RunUntil(GamePhase.END);
+
+        Assert.InRange(table.Simulation.Network.Now - fallen, seconds, seconds + 4);
+        Assert.Equal(["ada", "bob"], table.GameServer.Results[^1].listUserId!);
+        Assert.Equal(100, table.Seat("ada").playerHP);
+    }
+
     [Fact]
     public void A_player_sees_other_boards_and_the_standings_and_hears_nothing_of_who_is_not_there()
     {

@@ -176,7 +176,12 @@ public partial class QMServerGameManager
         if (!IsEndBattleSession)
             return;
 
-        // The last king has won in this moment, however his own fight would have ended.
+        // The last king has won in this moment, however his own fight ends. The match waits until he has seen that.
+        ranking[0].IsLastKing = true;
+
+        if (gamePhase == GamePhase.BATTLE && Playing.Exists(seat => !reported.Contains(seat) && !seat.IsUnattended))
+            return;
+
         isDecided = true;
         clock.Set(0);
         ranking.ForEach(seat => seat.isEndGame = true);

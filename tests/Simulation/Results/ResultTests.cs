@@ -79,6 +79,23 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void The_last_fight_comes_to_its_end_before_the_result_covers_it()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Stage(ada, seat => seat.GiveArmy(1));
+        ada.WaitForPhase(GamePhase.BATTLE);
+        evening.Retire(ada, rivals: 7);
+        Assert.True(ada.Table.IsFighting);
+        Assert.True(ada.Reads("the match is yours"));
+
+        ada.WaitUntil(() => !ada.Table.IsFighting, "the last blow", seconds: 20);
+        ada.Wait(1.5);
+        Assert.False(ada.Sees("ResultDialog"));
+        ada.WaitFor("ResultDialog", seconds: 2);
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
     public void Giving_up_is_asked_twice_and_brings_the_place_that_was_promised()
     {
         var ada = evening.JoinMatch("Ada");

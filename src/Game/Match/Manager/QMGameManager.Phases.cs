@@ -197,7 +197,7 @@ public partial class QMGameManager
         if (Role != SeatRole.Own)
             return;
 
-        // The result that follows has the fanfare.
-        World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, delay: 1);
+        // The result that follows has the fanfare. Who has fallen hears this at once, while the shots at his king still fly.
+        World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, delay: playerHP < 1 ? SecondsBeforeResult : 1);
     }
 }

@@ -73,8 +73,14 @@ public partial class QMGameManager
         }
     }
 
-    /// <summary>The king's hit points. They never rise, whoever says so; but see <see cref="RestoreKing"/>.</summary>
-    public int playerHP { get => roundInfo.playerHP; set => roundInfo.playerHP = Math.Clamp(value, 0, playerHP); }
+    /// <summary>
+    /// The king's hit points. They never rise, whoever says so; but see <see cref="RestoreKing"/>. Those of the last king stay.
+    /// </summary>
+    public int playerHP
+    {
+        get => roundInfo.playerHP;
+        set => roundInfo.playerHP = IsLastKing ? playerHP : Math.Clamp(value, 0, playerHP);
+    }
 
     /// <summary>Without it no round begins by itself.</summary>
     public bool isAutoInitRound { get; set; } = true;

@@ -14,6 +14,9 @@ public partial class QMGameManager
     private const float ShotOfKingAfterDraw = 15;
     private const float SecondsBetweenRounds = 4;
 
+    /// <summary>The last blow, and what it does to a king, are seen before the result of the match covers them.</summary>
+    private const float SecondsBeforeResult = 2;
+
     // The players who have not won every round.
     private readonly HashSet<string?> stopped = [];
 
@@ -48,6 +51,11 @@ public partial class QMGameManager
 
     /// <summary>The match is over for this player, and his seat does nothing more.</summary>
     public bool isEndGame { get; set; }
+
+    /// <summary>
+    /// All others have fallen, so this player has won the match. He sees his fight to its end, but it takes no hit points any more.
+    /// </summary>
+    public bool IsLastKing { get; set; }
 
     public int damageFromEnemyKing => gamPhaseConfig.damageFromEnemyKing;
 
@@ -145,7 +153,7 @@ public partial class QMGameManager
         }
         else if (IsOwnBoard)
         {
-            World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, delay: 2);
+            World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, SecondsBeforeResult);
         }
     }
 
@@ -164,7 +172,7 @@ public partial class QMGameManager
             return;
 
         // The numbers of a viewed board come from the battle server.
-        if (!IsBotViewBoard)
+        if (!IsBotViewBoard && (!IsLastKing || result == BattleResult.WIN))
             Count(result);
 
         if (IsOwnBoard)
@@ -271,6 +279,17 @@ public partial class QMGameManager
         playerHP = hitPoints[place];
 
         if (place == 0 && hitPoints.Count(king => king < 1) >= hitPoints.Length - 1)
-            World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient);
+            WinMatch();
+    }
+
+    // While he fights, the battle server waits for him, and tells the results again when he is done.
+    private void WinMatch()
+    {
+        if (!IsFighting)
+            World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, SecondsBeforeResult);
+        else if (!IsLastKing)
+            World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_LAST_KING"), duration: 7, delayAlpha: 5);
+
+        IsLastKing = true;
     }
 }
