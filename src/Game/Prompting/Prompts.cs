@@ -34,7 +34,8 @@ public class Prompts
     }
 
     /// <summary>The same for news that stays so many seconds, and begins to fade after some.</summary>
-    public virtual void AddFloatingText(string text, float duration, float delayAlpha) => AddFloatingText(text);
+    public virtual void AddFloatingText(string text, float duration, float delayAlpha, FloatingType type = FloatingType.ERROR) =>
+        AddFloatingText(text, type);
 
     /// <summary>A sound for the player, without a place in the scene.</summary>
     public virtual void Play2D(string sound)

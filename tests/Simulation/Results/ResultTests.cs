@@ -25,7 +25,10 @@ public sealed class ResultTests : IDisposable
         evening.Stage(ada, seat => seat.playerHP = 6);
         evening.Lengthen(ada);
 
-        ada.WaitFor("ResultDialog", seconds: 600);
+        ada.WaitUntil(() => ada.Table.playerHP < 1, "the fall of her king", seconds: 600);
+        ada.Wait(1.8);
+        Assert.False(ada.Sees("ResultDialog"));
+        ada.WaitFor("ResultDialog");
         SitOut(ada);
         var account = evening.Services.Account(ada.Id);
         string place = ada.TextOf("Headline");

@@ -94,8 +94,8 @@ public sealed class UIManager : Prompts
     public override void AddFloatingText(string text, FloatingType type = FloatingType.ERROR) =>
         uiFloatingText.AddText(text, Vector2.Zero, type);
 
-    public override void AddFloatingText(string text, float duration, float delayAlpha) =>
-        uiFloatingText.AddText(text, Vector2.Zero, FloatingType.ERROR, duration, delayAlpha);
+    public override void AddFloatingText(string text, float duration, float delayAlpha, FloatingType type = FloatingType.ERROR) =>
+        uiFloatingText.AddText(text, Vector2.Zero, type, duration, delayAlpha);
 
     /// <summary>A toast that rises from an element: a refusal at the button that was pressed.</summary>
     public void AddFloatingText(string text, Element at, FloatingType type = FloatingType.ERROR) =>

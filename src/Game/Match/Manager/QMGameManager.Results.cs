@@ -288,7 +288,7 @@ public partial class QMGameManager
         if (!IsFighting)
             World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, SecondsBeforeResult);
         else if (!IsLastKing)
-            World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_LAST_KING"), duration: 7, delayAlpha: 5);
+            World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_LAST_KING"), duration: 4, delayAlpha: 3, FloatingType.OK);
 
         IsLastKing = true;
     }

@@ -63,6 +63,11 @@ public sealed class MomentsRoute : Route
             Player.WaitForPhase(GamePhase.BATTLE);
             Player.Wait(4);
         }),
+        new("last-king", () =>
+        {
+            Evening.Retire(Player, rivals: 7);
+            Player.Wait(0.5);
+        }),
         new("victory", WaitForResult),
     ];
 
