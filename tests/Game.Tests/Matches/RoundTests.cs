@@ -143,6 +143,7 @@ public sealed class RoundTests
         using var table = new Table();
         var ends = table.Hear(MessageType.OnEndBattleForUser);
         table.Post(MessageType.OnRoundResult, new BattleRoundResultPacket { userPFIDs = players.Split(' '), kingHPs = [first, second] });
+        table.Run(2.1f);
         Assert.Equal((hp, hasWon), (table.Seat.playerHP, ends.Count == 1));
     }
 
