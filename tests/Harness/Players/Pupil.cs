@@ -81,24 +81,41 @@ public sealed class Pupil(Player player)
         player.Press("UIMessageBox/Btn04");
     }
 
-    /// <summary>What is wrong with the way in which something is pointed at.</summary>
+    /// <summary>What is wrong with the way in which something is pointed at and spoken of.</summary>
     public IEnumerable<string> Flaws()
     {
-        if (!player.Sees("TutorialFrame"))
-            yield break;
-
-        var (frame, hand) = (player.Find("TutorialFrame").Bounds, Display.RectOf(player.Find("TutorialHand").Children[0]));
-        var bubble = Display.RectOf(player.Find("Speaker"));
         var window = new Rect(Vector2.Zero, player.Display.Canvas.Size);
+        Rect? frame = player.Sees("TutorialFrame") ? player.Find("TutorialFrame").Bounds : null;
 
-        if (!player.Sees("TutorialGoal") && !frame.Contains(Fingertip))
-            yield return "The hand is not on its target.";
+        // Its corners are empty.
+        Rect? hand = player.Sees("TutorialHand") && Display.RectOf(player.Find("TutorialHand").Children[0]) is var glove
+            ? glove.Grow(-glove.Width / 4)
+            : null;
 
-        if (bubble.Touches(frame) || bubble.Touches(hand.Grow(-hand.Width / 4)))
-            yield return "The bubble covers what it speaks of.";
+        if (frame is { } target && hand is { } pointing)
+        {
+            if (!player.Sees("TutorialGoal") && !target.Contains(Fingertip))
+                yield return "The hand is not on its target.";
 
-        if (!window.Contains(bubble.From) || !window.Contains(bubble.To) || !window.Contains(hand.Center))
-            yield return "Bubble or hand reach out of the window.";
+            if (pointing.Contains(target.Center))
+                yield return "The hand hides its target.";
+
+            if (!window.Contains(pointing.Center))
+                yield return "The hand reaches out of the window.";
+        }
+
+        // One who has said it and leaves has no bubble any more.
+        var speakers = player.Ask(() => Sight.Within(UIManager.Instance.Root).OfType<TutorialUIDialogComp>()
+            .Select(bubble => (Place: Display.RectOf(bubble.Parent!), bubble.Topics)).ToList());
+
+        foreach (var (speaker, topics) in speakers)
+        {
+            if (topics.Concat(new[] { frame, hand }.OfType<Rect>()).Any(speaker.Touches))
+                yield return "The speaker hides what he speaks of.";
+
+            if (!window.Contains(speaker.From) || !window.Contains(speaker.To))
+                yield return "The speaker reaches out of the window.";
+        }
     }
 
     private double Now => player.World.Clock.Seconds;

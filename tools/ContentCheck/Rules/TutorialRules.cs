@@ -89,7 +89,7 @@ public static class TutorialRules
 
     public static IEnumerable<ContentFault> EverythingThatIsSaidHasAText() =>
         from at in Tasks
-        from term in PointerOf(at.Task).Terms.Concat(LinesOf(at.Task).Select(line => $"Tutorial/{line.content}"))
+        from term in TermsOf(PointerOf(at.Task).Bubble).Concat(LinesOf(at.Task).Select(line => $"Tutorial/{line.content}"))
         where !TermRules.English.Has(term)
         select Fault(at.Place, term, "has no text in Terms/English, so the player reads the term itself");
 
@@ -106,7 +106,7 @@ public static class TutorialRules
 
         foreach (var (place, task) in Tasks)
         {
-            var (highlighter, targets, _) = PointerOf(task);
+            var (highlighter, targets, bubble) = PointerOf(task);
 
             if (targets.Length > 0 && !IsMember<EnumTutorialHighlighter>(highlighter))
                 yield return Fault(place, highlighter, "is no highlighter");
@@ -115,6 +115,9 @@ public static class TutorialRules
 
             foreach (string? target in targets.Where(target => !known.Contains(target)))
                 yield return Fault(place, target, "is no target, so nothing is pointed at");
+
+            foreach (string topic in LinesOf(task).Append(bubble).SelectMany(line => line?.about ?? []).Except(known.OfType<string>()))
+                yield return Fault(place, topic, "is no target, so whoever speaks of it may stand before it");
         }
     }
 
@@ -217,14 +220,14 @@ public static class TutorialRules
     private static List<Tutorial> Read(Action<string> complain) =>
         new TutorialScript(World.Current.Resources.Read(Path), complain, isStrict: true).ReadAll();
 
-    private static (string? Highlighter, string?[] Targets, string[] Terms) PointerOf(TutorialTask task) => task switch
+    private static (string? Highlighter, string?[] Targets, TutorialUIDialogData? Bubble) PointerOf(TutorialTask task) => task switch
     {
-        TaskFollowGuider guided => (guided.Highlighter, [guided.TargetId], TermsOf(guided.Dialog)),
-        TaskDragChess drag => (drag.Highlighter, [drag.Target1Id, drag.Target2Id], TermsOf(drag.Dialog)),
-        TaskDragChessReminder drag => (drag.Highlighter, [drag.Target1Id, drag.Target2Id], TermsOf(drag.Dialog)),
-        TaskPurchaseChessReminder shop => (shop.Highlighter, [shop.TargetId1, shop.TargetId2], TermsOf(shop.Dialog)),
-        TaskLevelUp level => (level.Highlighter, [level.TargetId1, level.TargetId2], TermsOf(level.Dialog)),
-        _ => (null, [], []),
+        TaskFollowGuider guided => (guided.Highlighter, [guided.TargetId], guided.Dialog),
+        TaskDragChess drag => (drag.Highlighter, [drag.Target1Id, drag.Target2Id], drag.Dialog),
+        TaskDragChessReminder drag => (drag.Highlighter, [drag.Target1Id, drag.Target2Id], drag.Dialog),
+        TaskPurchaseChessReminder shop => (shop.Highlighter, [shop.TargetId1, shop.TargetId2], shop.Dialog),
+        TaskLevelUp level => (level.Highlighter, [level.TargetId1, level.TargetId2], level.Dialog),
+        _ => (null, [], null),
     };
 
     private static string[] TermsOf(TutorialUIDialogData? bubble) => bubble is { content: { Length: > 0 } term } ? [term] : [];

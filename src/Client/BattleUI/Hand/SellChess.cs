@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 
@@ -22,7 +23,7 @@ public sealed class SellChess : Element
     {
         this.screen = screen;
         Name = "SellZone";
-        VisibleWhen = () => IsOffered && screen.Selector is { IsDragging: true, HasMoved: true, IsFromShop: false };
+        VisibleWhen = () => IsOffered && (Awaited.Exists() || screen.Selector is { IsDragging: true, HasMoved: true, IsFromShop: false });
 
         var price = new Row
         {
@@ -32,7 +33,7 @@ public sealed class SellChess : Element
             {
                 new Label(() => Terms.Translate("UI_HUD_SELL_FOR")) { Style = Theme.Heading with { Size = 72 } },
                 HudLook.Sign(Signs.Coins, 72, Theme.Gold),
-                new Label(() => $"{screen.Selector.pieceSelected?.Home.Cost}") { Name = "SellPrice", Style = Theme.Title },
+                new Label(() => $"{(screen.Selector.pieceSelected ?? Awaited)?.Home.Cost}") { Name = "SellPrice", Style = Theme.Title },
             },
         };
         var how = new Label(() => Terms.Translate("UI_HUD_SELL_HOW"))
@@ -49,6 +50,9 @@ public sealed class SellChess : Element
 
     /// <summary>Without it the zone stays away, whatever is dragged.</summary>
     public bool IsOffered { get; set; } = true;
+
+    /// <summary>A piece for which the zone is there before anybody has picked it up.</summary>
+    public AIController? Awaited { get; set; }
 
     public bool IsUnder(Vector2 point) => IsShown && Bounds.Contains(point);
 

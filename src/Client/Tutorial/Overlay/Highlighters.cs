@@ -13,7 +13,7 @@ public sealed class TutorialUIHighlighterAnimator : TutorialUIHighlighter
 
     public TutorialUIHighlighterAnimator(EnumTutorialHighlighter id) : base(id) => AddToFrame(anim_Guider);
 
-    protected override Rect SetRectHighlight(Rect framed)
+    protected override IEnumerable<Rect> SetRectHighlight(Rect framed)
     {
         anim_Guider.PutAt(framed);
         return base.SetRectHighlight(framed);
@@ -36,7 +36,8 @@ public class TutorialUIHighlighterSpine : TutorialUIHighlighter
         Taps = true, ComesFromLeft = id is EnumTutorialHighlighter.HandRight or EnumTutorialHighlighter.HandNoForceRight,
     });
 
-    protected override Rect SetRectHighlight(Rect framed) => base.SetRectHighlight(framed).Around(hand.PointInto(framed));
+    protected override IEnumerable<Rect> SetRectHighlight(Rect framed) =>
+        [.. base.SetRectHighlight(framed), .. hand.PointInto(framed, goal: null, Topics)];
 }
 
 /// <summary>A hand that taps within a frame; the ripples run towards it.</summary>
@@ -50,7 +51,7 @@ public sealed class TutorialUIHighlighterSpineAnimator : TutorialUIHighlighterSp
         anim_Guider.Depth = 0;
     }
 
-    protected override Rect SetRectHighlight(Rect framed)
+    protected override IEnumerable<Rect> SetRectHighlight(Rect framed)
     {
         anim_Guider.PutAt(framed);
         return base.SetRectHighlight(framed);
@@ -66,17 +67,20 @@ public sealed class TutorialUIHighlighterSpineAnimator : TutorialUIHighlighterSp
 /// <summary>A hand that takes hold of the target, carries it to a ring, lets go, and begins again. It moves on the game's time.</summary>
 public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
 {
-    private const float speed = 620, SecondsAtEachEnd = 1;
+    private const float speed = 620, SecondsAtEachEnd = 1, Swell = 9;
 
     private static readonly BoxStyle ring = new()
     {
         Color = Theme.GoldDeep.Fade(0.6f), Radius = 100, Border = 8, BorderColor = Theme.GoldRim,
     };
 
+    // A whole place has words in it.
+    private static readonly BoxStyle edge = ring with { Color = Theme.Gold.Fade(0), Radius = 44, BorderColor = Theme.Gold };
+
     private static readonly BoxStyle dot = new() { Color = Theme.GoldDeep, Radius = 100, Border = 3, BorderColor = Theme.GoldRim };
 
     private readonly SpineHandDrag hand = new();
-    private readonly Element goal = new() { Name = "TutorialGoal", Box = ring };
+    private readonly Element goal = new() { Name = "TutorialGoal" };
     private TutorialObjectComp? target1, target2;
     private Vector2 from, to;
     private float way;
@@ -93,19 +97,21 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
     public void SetTransformTarget(TutorialObjectComp? start, TutorialObjectComp? end) =>
         (target1, target2) = (start ?? target1, end ?? target2);
 
-    protected override Rect SetRectHighlight(Rect framed)
+    protected override IEnumerable<Rect> SetRectHighlight(Rect framed)
     {
-        var size = new Vector2(framed.Width, framed.Width * 0.8f);
-
-        from = target1?.Area?.Center ?? from;
         to = target2?.Goal ?? to;
-        goal.PutAt(new Rect(to - size / 2, size));
-        goal.Scale = new(1 + 0.06f * this.Beat(1.2f));
 
-        var taken = hand.PointAt(from).Around(hand.PointAt(to));
+        var size = new Vector2(framed.Width, framed.Width * 0.8f);
+        var place = target2?.Place?.Invoke();
+        var ringed = place ?? new Rect(to - size / 2, size);
+        var gloves = hand.PointInto(target1?.Area ?? framed, to, Topics);
 
-        hand.PointAt(Vector2.Lerp(from, to, way));
-        return base.SetRectHighlight(framed).Around(taken).Around(new Rect(to - size / 2, size).Grow(40));
+        from = hand.Offset;
+        hand.Offset = Vector2.Lerp(from, to, way);
+        goal.PutAt(ringed);
+        goal.Box = place is null ? ring : edge;
+        goal.Scale = new(1 + Swell / ringed.Width * this.Beat(1.2f));
+        return [.. base.SetRectHighlight(framed).Select(taken => taken.Around(ringed.Grow(40))), .. gloves];
     }
 
     protected override void OnShown() => StartRoutine(HandDrag_Routine());

@@ -5,10 +5,13 @@ using Quellmark.Client.UI.Painting;
 
 namespace Quellmark.Client.Tutorial;
 
-/// <summary>The white glove. Near the lower edge of the window it comes from above, and near the right one from the left.</summary>
+/// <summary>The white glove. It reaches over the edge of a thing, from a side where it hides nothing that matters.</summary>
 public sealed class SpineHandDrag : Element
 {
-    private const float Side = 150, Lean = 24, Pressed = 0.84f;
+    private const float Side = 150, Reach = 30, Pressed = 0.84f;
+
+    /// <summary>Of a hand that points upwards; the nicest first.</summary>
+    private static readonly float[] turns = [-24, 24, -175, 175, -90, 90];
 
     private static readonly Anchor fingertip = new(0.4f, 0.04f);
     private static readonly TextStyle look = new()
@@ -30,16 +33,20 @@ public sealed class SpineHandDrag : Element
 
     public bool ComesFromLeft { get; init; }
 
-    /// <returns>What the glove covers there.</returns>
-    public Rect PointAt(Vector2 point) => PointAt(point, SideFor(point));
-
-    /// <summary>Only into the corner from which it comes: in the middle a thing has its face or its words.</summary>
-    public Rect PointInto(Rect thing)
+    /// <param name="goal">Where it will go from there, if anywhere.</param>
+    /// <param name="kept">What it should not hide.</param>
+    /// <returns>What the glove covers at both ends.</returns>
+    public List<Rect> PointInto(Rect thing, Vector2? goal, IReadOnlyList<Rect> kept)
     {
-        var reach = thing.Size * new Vector2(0.32f, 0.26f);
-        var side = SideFor(thing.Center + reach);
+        var window = new Rect(Vector2.Zero, Canvas!.Size);
+        float best = turns.Select(turn => ComesFromLeft ? -turn : turn).MinBy(turn => GlovesAt(turn).Sum(glove =>
+            kept.Count(glove.Touches) + (window.Contains(glove.From) && window.Contains(glove.To) ? 0 : kept.Count + 1)));
 
-        return PointAt(thing.Center + reach * side, side);
+        (Offset, glove.Rotation) = (TipIn(thing, best), best);
+        return GlovesAt(best);
+
+        List<Rect> GlovesAt(float turn) =>
+            goal is { } end ? [GloveAt(TipIn(thing, turn), turn), GloveAt(end, turn)] : [GloveAt(TipIn(thing, turn), turn)];
     }
 
     /// <summary>Takes hold.</summary>
@@ -64,21 +71,19 @@ public sealed class SpineHandDrag : Element
             glove.Scale = new(float.Lerp(Pressed, 1.04f, 0.5f + 0.5f * this.Beat(1.3f)));
     }
 
-    private Vector2 SideFor(Vector2 point)
+    // In the middle a thing has its face or its words.
+    private static Vector2 TipIn(Rect thing, float turn)
     {
-        var room = Canvas!.Size - point;
-        bool isFromAbove = room.Y < Side + 20;
+        var (wrist, inner) = (WristOf(turn), thing.Grow(-Reach));
 
-        // From above it keeps to the left wherever there is room: a card has its price in the upper right corner.
-        return new Vector2(ComesFromLeft || room.X < Side || isFromAbove && point.X > 2 * Side ? -1 : 1, isFromAbove ? -1 : 1);
+        return Math.Abs(wrist.X) > Math.Abs(wrist.Y)
+            ? new(wrist.X > 0 ? inner.Right : inner.X, thing.Center.Y)
+            : new(thing.Center.X + 0.75f * thing.Width * wrist.X, wrist.Y > 0 ? inner.Bottom : inner.Y);
     }
 
-    private Rect PointAt(Vector2 point, Vector2 side)
-    {
-        Offset = point;
-        glove.Rotation = side.Y > 0 ? -Lean * side.X : 180 + Lean * side.X;
-        return new Rect(point, Vector2.Zero).Around(new Rect(point + side * Side * new Vector2(0.9f, 1.1f), Vector2.Zero));
-    }
+    private static Rect GloveAt(Vector2 tip, float turn) => new Rect(tip + 0.56f * Side * WristOf(turn), Vector2.Zero).Grow(0.36f * Side);
+
+    private static Vector2 WristOf(float turn) => Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(float.DegreesToRadians(turn)));
 }
 
 /// <summary>Rings around a frame, one after another.</summary>

@@ -12,6 +12,8 @@ public sealed class TutorialUIDialogComp : Element
 
     private static readonly BoxStyle tip = new() { Color = Theme.Gold, Radius = 6 };
 
+    private TutorialUIDialogData? said;
+
     private readonly Label txp_dialog = new() { Name = "Words", HasMarkup = true, Wraps = true, Width = Length.Fill };
 
     /// <param name="footer">Stands below the words.</param>
@@ -31,6 +33,15 @@ public sealed class TutorialUIDialogComp : Element
         Add(box);
     }
 
+    /// <summary>What its words speak of, where that is at this moment, and the tooltip that somebody reads meanwhile.</summary>
+    public List<Rect> Topics =>
+    [
+        .. (Visible && said is not null ? said.about : []).Select(id => TutorialEntity.GetObject(id)?.Area).OfType<Rect>(),
+        .. UIManager.Instance.tooltipPopup is { Visible: true } tooltips && tooltips.Find("Tooltip") is { } open
+            ? [new Rect(open.Offset, open.Size)]
+            : (Rect[])[],
+    ];
+
     public void ShowDialog(TutorialUIDialogData? data)
     {
         if (string.IsNullOrEmpty(data?.content))
@@ -44,7 +55,7 @@ public sealed class TutorialUIDialogComp : Element
         if (!Visible || txp_dialog.Text != words)
             this.PopIn();
 
-        (Visible, txp_dialog.Text, txp_dialog.Style) = (true, words, StyleOf(data));
+        (Visible, said, txp_dialog.Text, txp_dialog.Style) = (true, data, words, StyleOf(data));
 
         // It goes then, whatever it says by that time.
         if (data.showDuration > 0)

@@ -13,7 +13,7 @@ namespace Quellmark.Client.Tutorial;
 /// </summary>
 public class TutorialUIHighlighter : Layer
 {
-    private const float Margins = 10, Radius = 36, Air = 24, SpeakerWidth = 900, RoomAbove = 335, SecondsToDarken = 0.2f;
+    private const float Margins = 10, Radius = 36, SpeakerWidth = 900, FigurineSize = 220, SecondsToDarken = 0.2f;
 
     private static readonly BoxStyle frame = new() { Color = Theme.Gold.Fade(0), Radius = Radius, Border = 8, BorderColor = Theme.Gold };
 
@@ -35,9 +35,9 @@ public class TutorialUIHighlighter : Layer
 
         speaker = new Row
         {
-            Name = "Speaker", Width = SpeakerWidth, Align = Anchor.Left, Gap = 8, IgnoresPointer = true,
+            Name = "Speaker", Width = SpeakerWidth, At = Anchor.TopLeft, Align = Anchor.Left, Gap = 8, IgnoresPointer = true,
             VisibleWhen = () => comp_dialog.Visible,
-            Children = { new Picture(new LiveFigurine(TutorialLook.Helper)) { Width = 220, Height = 220 }, comp_dialog },
+            Children = { new Picture(new LiveFigurine(TutorialLook.Helper)) { Width = FigurineSize, Height = FigurineSize }, comp_dialog },
         };
 
         foreach (var part in (Element[])[.. raycastBlockers, rect_highlighter, btn_highlight, speaker])
@@ -81,11 +81,14 @@ public class TutorialUIHighlighter : Layer
         PlayAnimHide();
     }
 
-    /// <returns>All that it covers with this, which the bubble keeps clear of.</returns>
-    protected virtual Rect SetRectHighlight(Rect framed)
+    /// <summary>What the words speak of besides the target.</summary>
+    protected List<Rect> Topics => comp_dialog.Topics;
+
+    /// <returns>All that it covers with this, which the speaker keeps clear of. He would like to stand above the first.</returns>
+    protected virtual IEnumerable<Rect> SetRectHighlight(Rect framed)
     {
         rect_highlighter.PutAt(framed);
-        return framed;
+        return [framed];
     }
 
     protected virtual void PlayAnimShow() =>
@@ -129,7 +132,7 @@ public class TutorialUIHighlighter : Layer
     {
         var window = Canvas!.Size;
         var hole = Hole ?? new Rect(window / 2, Vector2.Zero);
-        var taken = Hole is null ? hole : SetRectHighlight(hole.Grow(Margins));
+        var taken = Hole is null ? [hole] : SetRectHighlight(hole.Grow(Margins)).ToList();
 
         rect_highlighter.Visible = Hole is not null;
         btn_highlight.PutAt(hole);
@@ -141,17 +144,9 @@ public class TutorialUIHighlighter : Layer
         foreach (var blocker in raycastBlockers)
             blocker.Visible = Id.Forces && Hole is not null;
 
-        PlaceSpeaker(ScreenTargets.WithNeighbours(taken, hole), window);
-    }
+        var size = new Vector2(SpeakerWidth, Math.Max(FigurineSize, speaker.Size.Y));
+        var above = new Vector2(taken[0].Center.X - size.X / 2, taken[0].Y - Room.Air - size.Y);
 
-    // Above, else beside, and only then below: that is where the player's army stands.
-    private void PlaceSpeaker(Rect taken, Vector2 window)
-    {
-        float x = Math.Clamp(taken.Center.X - SpeakerWidth / 2, Air, window.X - Air - SpeakerWidth);
-
-        (speaker.At, speaker.Margin) =
-            taken.Y > RoomAbove ? (Anchor.BottomLeft, new Edges(x, 0, 0, window.Y - taken.Y + Air))
-            : window.X - taken.Right > SpeakerWidth + Air ? (Anchor.TopLeft, new Edges(taken.Right, Math.Max(Air, taken.Y - 2 * Air), 0, 0))
-            : (Anchor.TopLeft, new Edges(x, taken.Bottom + Air, 0, 0));
+        speaker.Offset = Room.Near(new Rect(above, size), window, [.. taken, .. Topics]).From;
     }
 }

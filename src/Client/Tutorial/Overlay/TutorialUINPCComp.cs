@@ -11,22 +11,27 @@ public enum EnumTutorialNPC { TrainerConversation, TrainerGuide }
 /// <summary>A figurine who slides in at the foot of the window, talks, and slides out again.</summary>
 public sealed class TutorialUINPCComp : Layer
 {
-    private const float SecondsToLeave = 1.5f, SecondsToSlide = 0.25f;
+    private const float SecondsToLeave = 1.5f, SecondsToSlide = 0.25f, StandWidth = 1030, FigurineSize = 440, Foot = 90;
 
     private static readonly Vector2 offStage = new(-500, 0);
     private static readonly BoxStyle footlights = new() { Color = Theme.Night.Fade(0), LowerColor = Theme.Night };
 
     private readonly LiveFigurine figurine;
-    private readonly Element obj_NPC, picture, btn_npc;
+    private readonly Element obj_NPC, lights, stand, picture, btn_npc;
     private readonly TutorialUIDialogComp comp_dialog;
     private readonly Action hasLeft;
     private Routine? delayHide;
+    private float posY;
 
     public TutorialUINPCComp(EnumTutorialNPC id, Action hasLeft) : base(id.ToString())
     {
         (Id, this.hasLeft, Visible) = (id, hasLeft, false);
         figurine = new LiveFigurine(id == EnumTutorialNPC.TrainerConversation ? TutorialLook.Host : TutorialLook.Helper);
-        picture = new Picture(figurine) { Width = 440, Height = 440, Margin = new Edges(-60, 0, -50, 0), Pivot = Anchor.Bottom };
+        picture = new Picture(figurine)
+        {
+            Width = FigurineSize, Height = FigurineSize, Margin = new Edges(-60, 0, -50, 0), Pivot = Anchor.Bottom,
+        };
+
         btn_npc = new Anywhere(
             id == EnumTutorialNPC.TrainerGuide ? EnumTutorialEvent.PlayerClickToNPCGuide : EnumTutorialEvent.PlayerClickToNPC1);
 
@@ -35,14 +40,13 @@ public sealed class TutorialUINPCComp : Layer
             Style = Theme.Small with { Size = 32, Color = Theme.Gold }, At = Anchor.Right, VisibleWhen = () => btn_npc.Visible,
         });
 
-        obj_NPC = new Element
+        lights = new Element { Width = Length.Fill, Height = 900, At = Anchor.Bottom, Box = footlights };
+        stand = new Row
         {
-            Width = Length.Fill, Height = 900, At = Anchor.Bottom, Box = footlights, IgnoresPointer = true, Align = Anchor.Bottom,
-            Children =
-            {
-                new Row { Width = 1030, Margin = new Edges(0, 0, 0, 90), Align = Anchor.Left, Children = { picture, comp_dialog } },
-            },
+            Name = "Speaker", Width = StandWidth, At = Anchor.TopLeft, Align = Anchor.Left, Children = { picture, comp_dialog },
         };
+
+        obj_NPC = new Layer("Guide") { IgnoresPointer = true, Children = { lights, stand } };
 
         Add(btn_npc);
         Add(obj_NPC);
@@ -86,7 +90,21 @@ public sealed class TutorialUINPCComp : Layer
     /// <summary>One who leaves takes no more presses.</summary>
     public void SetBtnNPCActive(bool isActive) => btn_npc.Visible = isActive && !IsLeaving;
 
-    public void SetPosYNPC(float posY) => obj_NPC.Padding = new Edges(0, 0, 0, posY);
+    public void SetPosYNPC(float posY) => this.posY = posY;
+
+    // What he speaks of is neither behind him nor in the dark at his feet.
+    protected override void Update(float seconds)
+    {
+        if (IsLeaving)
+            return;
+
+        var (window, topics) = (Canvas!.Size, comp_dialog.Topics);
+        var size = new Vector2(StandWidth, Math.Max(FigurineSize, stand.Size.Y));
+        var foot = new Vector2((window.X - size.X) / 2, window.Y - Foot - posY - size.Y);
+
+        stand.Offset = Room.Near(new Rect(foot, size), window, topics).From;
+        lights.Visible = !topics.Exists(topic => topic.Bottom > lights.Bounds.Center.Y);
+    }
 
     private void Leave()
     {

@@ -16,6 +16,9 @@ public sealed record TutorialUIDialogData
     public string? color = "#ffffff", colorOutline = "#000000";
     public float outlineWidth = 0.3f;
 
+    /// <summary>The ids of all that it speaks of: whoever says it keeps clear of that.</summary>
+    public List<string> about = [];
+
     /// <summary>Seconds of game time after which it goes by itself; with 0 or less it stays.</summary>
     public float showDuration = -1;
 }

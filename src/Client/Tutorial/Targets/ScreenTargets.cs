@@ -1,18 +1,14 @@
-using System.Numerics;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game.Board;
 
 namespace Quellmark.Client.Tutorial;
 
 /// <summary>All that scripts can point at on the game's screens, which know nothing of it. The marks end with their scene.</summary>
 public static class ScreenTargets
 {
-    private const string SellZone = "SellZone";
-
     /// <summary>Spots on the table, which tasks move to the two ends of the dragging hand's way.</summary>
     private static readonly string[] spots = ["HandFrom", "HandTo"];
 
@@ -39,33 +35,34 @@ public static class ScreenTargets
         new("CrownChest", screen => screen.battleTab.crownChest),
     ];
 
-    public static IEnumerable<string> Ids => [SellZone, .. spots, .. battle.Select(mark => mark.Id), .. menu.Select(mark => mark.Id)];
-
-    /// <summary>
-    /// Draws a place out over what a learner has to see with it. For a card that is the bench, which lies right above it in a wide
-    /// window; for the reroll it is the cards and the gold, which do so in an upright one. Any other place stays as it is.
-    /// </summary>
-    internal static Rect WithNeighbours(Rect place, Rect target)
+    /// <summary>Parts of the screen, for lessons that speak of them.</summary>
+    private static readonly Dictionary<string, Func<MainGameUI, Rect?>> places = new()
     {
-        if (MainGameUI.Instance is not { Arrangement: { } at, gameManager: var seat })
-            return place;
+        ["SellZone"] = screen => screen.Arrangement?.Sell,
+        ["Phase"] = screen => screen.Arrangement?.Phase,
+        ["Players"] = screen => screen.Arrangement?.Players,
+        ["Synergies"] = screen => screen.Arrangement?.Synergies,
+        ["Gold"] = screen => screen.Arrangement?.Gold,
+        ["Level"] = screen => screen.Arrangement?.Level,
+        ["Cards"] = screen => screen.Arrangement?.Cards,
+        ["Army"] = screen => Around(screen.gameManager.piecesManager.OwnOnBoard()),
+        ["Bench"] = screen => Around(screen.gameManager.chessBoard.PlacesPutChessIn),
+    };
 
-        if (!at.IsWide)
-            return at.Reroll.Contains(target.Center) ? Rect.Between(new(place.X, Math.Min(place.Y, at.Gold.Y)), place.To) : place;
+    public static IEnumerable<string> Ids => [.. spots, .. places.Keys, .. battle.Select(mark => mark.Id), .. menu.Select(mark => mark.Id)];
 
-        if (!at.Cards.Contains(place.Center))
-            return place;
-
-        var head = seat.chessBoard.Transform.Position + PlacePutChess.PointOf(0) + 2 * Vector3.UnitY;
-        return seat.World.Display.PointOf(head) is { } top ? Rect.Between(new(place.X, Math.Min(place.Y, top.Y)), place.To) : place;
-    }
+    /// <summary>What is good to see at any time, whatever is spoken of.</summary>
+    internal static List<Rect> Spared =>
+        [.. ((string[])["Army", "Bench", "Players", "Synergies", "Phase"]).Select(id => TutorialEntity.GetObject(id)?.Area).OfType<Rect>()];
 
     internal static void MarkBattle(MainGameUI screen)
     {
         foreach (string id in spots)
             new SceneObject(id).AddTutorialObject(id);
 
-        new SceneObject(SellZone).Add(new TutorialObjectComp(SellZone) { Place = () => screen.Arrangement?.Sell });
+        foreach (var (id, place) in places)
+            new SceneObject(id).Add(new TutorialObjectComp(id) { Place = () => place(screen) });
+
         Array.ForEach(battle, mark => mark.PutOn(screen));
     }
 
@@ -73,6 +70,13 @@ public static class ScreenTargets
     {
         if (MainMenuUI.Instance is { } screen)
             Array.ForEach(menu, mark => mark.PutOn(screen));
+    }
+
+    private static Rect? Around(IEnumerable<Component> spots)
+    {
+        var areas = spots.Select(spot => TutorialObjectComp.AreaOver(spot.Transform.Position)).OfType<Rect>().ToList();
+
+        return areas.Count > 0 ? areas.Aggregate((all, one) => all.Around(one)) : null;
     }
 
     private sealed record Mark<TScreen>(string Id, Func<TScreen, Element?> Find, EnumTutorialEvent? Clicked = null)

@@ -43,10 +43,12 @@ public class TutorialObjectComp(string id) : Component
             if (Widget is not null)
                 return Widget() is { IsShown: true } widget && Display.RectOf(widget) is { IsEmpty: false } rect ? rect : null;
 
-            return World.Display.RectOf(
-                Object.GetInChildren<FigurineView>()?.Box ?? (Transform.Position + spotLow, Transform.Position + spotHigh));
+            return Object.GetInChildren<FigurineView>() is { } figurine ? World.Display.RectOf(figurine.Box) : AreaOver(Transform.Position);
         }
     }
+
+    /// <summary>What a piece covers that stands there.</summary>
+    internal static Rect? AreaOver(Vector3 spot) => World.Current.Display.RectOf((spot + spotLow, spot + spotHigh));
 
     public virtual void Install() => TutorialEntity.RegisterObject(this);
 

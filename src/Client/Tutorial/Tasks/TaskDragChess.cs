@@ -29,6 +29,7 @@ public sealed class TaskDragChess : PointingTask
         table.HoldPanel(Goal is not null);
         table.SpawnListChessPutIn(chessPutInInfo, arePurchases: false);
         table.SpawnListChessOnBoard(chessOnBoardInfo);
+        table.Screen.Sell.Awaited = Goal is null ? table.FirstTakenPlace?.Chess?.Get<AIController>() : null;
         ShowTheWay(Pointer, Target1Id, Target2Id, Goal, Dialog);
     }
 
@@ -36,6 +37,7 @@ public sealed class TaskDragChess : PointingTask
     {
         Hub.Table?.Screen.Selector.OnMouseUp -= OnMouseUp;
         Hub.Table?.HoldPanel(false);
+        Hub.Table?.Screen.Sell.Awaited = null;
         Overlay.HideHighlight(Pointer);
         return base.TryFinish(args);
     }
