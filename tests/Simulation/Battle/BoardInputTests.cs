@@ -277,6 +277,7 @@ public sealed class BoardInputTests : IDisposable
 
         ada.WaitForPhase(GamePhase.READY);
         ada.WaitUntilGone("Tooltip", seconds: 1);
+        Assert.False(ada.Sees("ChessInfo"));
     }
 
     private void Sit(Action<QMGameManager> stage, bool hasTray = true)

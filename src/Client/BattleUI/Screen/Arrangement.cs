@@ -224,8 +224,8 @@ public sealed class Arrangement
         BuyExp = new Rect(Level.X, Level.Bottom + Gap, wing, button);
         Reroll = BuyExp with { Y = BuyExp.Bottom + Gap };
         Gold = Level with { X = Cards.Right + Rim };
-        PieceCount = new Rect(Gold.X, BuyExp.Y, 196, button);
-        Chat = Rect.Between(new(PieceCount.Right + Gap, BuyExp.Y), new(Gold.Right, BuyExp.Bottom));
+        PieceCount = new Rect(Gold.Right - 196, BuyExp.Y, 196, button);
+        Chat = Rect.Between(new(Gold.X, BuyExp.Y), new(PieceCount.X - Gap, BuyExp.Bottom));
         Lock = Reroll with { X = Gold.X };
     }
 

@@ -42,10 +42,13 @@ public class WidgetsRoute : Route
             Player.WaitUntilGone("Tooltip");
             Player.Hover("Card1");
         }) { Settles = 1 },
-        new("piece", () =>
+        new("pointed", () =>
         {
             CloseShop();
-            Player.WaitUntilGone("Tooltip");
+            Player.Move(Player.PointOf(Player.Table.piecesManager.OwnOnBoard()[0]));
+        }) { Settles = 1 },
+        new("piece", () =>
+        {
             Player.Press(Player.PointOf(Player.Table.chessBoard.GetAffected()[0]));
         }) { Settles = 0.5 },
         new("skill", () => Player.Press("Skill")) { Settles = 0.4 },

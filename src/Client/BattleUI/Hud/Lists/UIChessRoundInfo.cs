@@ -13,7 +13,7 @@ public sealed class UIChessRoundInfo : SidePanel
 {
     public const int MAX_SHOW_CHESS_ROUND_INFO = 10;
 
-    private const float TallestRow = 76, HeightOfFrame = 102;
+    private const float TallestRow = 76, HeightOfFrame = 150;
 
     private readonly QMGameManager seat;
     private readonly Column rows = new() { Width = Length.Fill, Gap = 2 };
@@ -24,6 +24,7 @@ public sealed class UIChessRoundInfo : SidePanel
         seat = view.Own;
         contents.Add(HudLook.WhenEmpty(() => Terms.Translate("UI_HUD_DAMAGE_NONE"), () => rows.Children.Count == 0));
         contents.Add(rows);
+        contents.Add(HudLook.WhenEmpty(() => Terms.Translate("UI_HUD_DAMAGE_SKILLS"), () => rows.Children.Count > 0));
 
         // Only the own board's: a fight that begins on a viewed one must not wipe what is being counted here.
         Listen(MessageType.OnBattlePhase, _ => OnBattlePhase(), seat.MessageFilter);

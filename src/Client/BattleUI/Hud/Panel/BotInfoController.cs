@@ -40,6 +40,11 @@ public sealed class BotInfoController : Element
         Listen(MessageType.OnChessUnBeClicked, OnChessUnBeClicked);
         Listen(MessageType.OnKingClicked, _ => Show(null, unfolds: !isUnfolded || chessInfo.Visible));
         Listen(MessageType.OnUserClickOnSpace, _ => Fold());
+
+        // Where it lies over something else, that is the far half or the cards, and each phase needs the one that the last could spare.
+        Listen(MessageType.OnReadyPhase, _ => MakeWay(), view.Own.MessageFilter);
+        Listen(MessageType.OnWattingPhaseClient, _ => MakeWay(), view.Own.MessageFilter);
+        Listen(MessageType.OnPreparePhase, _ => MakeWay(), view.Own.MessageFilter);
     }
 
     public KingInfo kingInfo { get; }
@@ -101,6 +106,17 @@ public sealed class BotInfoController : Element
         (Align, content.Height) = (IsAfloat ? Anchor.Top : Anchor.Bottom, IsOpen || IsAfloat ? Length.Fit : IsAboutCard ? Length.AtLeast(Size.Y - MoreForCard) : Length.Fill);
         (content.Visible, content.IgnoresPointer) = (isUnfolded || !Folds, isGlancing is not null);
         close.Visible = isGlancing is null && (Folds || ShowChessInfo);
+    }
+
+    private void MakeWay()
+    {
+        before = default;
+
+        if (!Folds || !isUnfolded || isGlancing is not null)
+            return;
+
+        UIManager.Instance.tooltipPopup.HidePopup();
+        Fold();
     }
 
     private void OnChessUnBeClicked(ChessUnBeSelected tap)
