@@ -104,14 +104,15 @@ public class KingTests
         arena.Unit(2, 6, isEnemy: true).IsAMirror = true;
         arena.Unit(3, 6, isEnemy: true).IsDied = true;
         var taxman = arena.Seat.SpawnACharacter(Ledgerkin, 1, GameTag.Enemy, new(4, 6))!;
-        int units = 1 + (taxman.Character.Data!.Cost / 2 + 1 + 2);
+        var phases = QMConfigManager.configGamePhases.GetConfigById(0)!;
+        int units = 1 + ((int)(phases.hpLossFromChessLevel * taxman.Character.Data!.Cost) + 1 + 2);
         arena.Seat.Role = SeatRole.Own;
         arena.Seat.playerHP = 100;
 
         arena.Seat.FinishFight(BattleResult.LOSE);
         arena.Run(4);
 
-        int king = QMConfigManager.configGamePhases.GetConfigById(0)!.damageFromEnemyKing;
+        int king = phases.damageFromEnemyKing;
         Assert.Equal([$"{units}", $"{king}"], texts.Shown);
         Assert.Equal(100 - units - king, arena.Seat.playerHP);
     }

@@ -11,8 +11,8 @@ public sealed class RoundTests
     [Theory]
     [InlineData(1, 9, 0, 0, 14)]
     [InlineData(2, 37, 1, 1, 45)]
-    [InlineData(5, 60, 5, 1, 72)]
-    [InlineData(5, 0, 1, 20, 8)]
+    [InlineData(5, 60, 5, 1, 71)]
+    [InlineData(5, 0, 1, 20, 6)]
     [InlineData(5, 97, 1, 1, 100)]
     [InlineData(22, 20, 3, 1, 36)]
     public void Income_is_base_interest_and_streak(int round, int gold, int won, int lost, int after)
@@ -47,7 +47,7 @@ public sealed class RoundTests
     }
 
     [Theory]
-    [InlineData(SeatRole.Own, BattleResult.LOSE, "", 100 - 4 - 1 - 2 - 3, "-10|Bea")]
+    [InlineData(SeatRole.Own, BattleResult.LOSE, "", 100 - 1 - 1 - 2 - 5, "-9|Bea")]
     [InlineData(SeatRole.Own, BattleResult.DRAW, "51@0,0", 99, "-1|Bea")]
     [InlineData(SeatRole.Own, BattleResult.DRAW, "51**@0,0 52@1,0", 100, "1|Bea")]
     [InlineData(SeatRole.Own, BattleResult.WIN, "51@0,0", 100, "1|Bea")]

@@ -199,7 +199,7 @@ public sealed class WidgetTests : IDisposable
         ada.Press(ada.PointOf(ada.Table.kingManager!.posKingPlayer.Position + new Vector3(0, 1.5f, 0)));
         ada.Press("KingHealth");
         ada.Wait(0.3);
-        Assert.Contains($"Round 1 cost {lost} hit points: the enemy king 4, ", ada.TextOf("Tooltip"));
+        Assert.Contains($"Round 1 cost {lost} hit points: the enemy king 1, ", ada.TextOf("Tooltip"));
 
         var rows = ada.Screen.matchInfo.Rows;
         Assert.Equal($"Place {ada.Ask(() => rows.Index().First(row => row.Item.IsMe).Index) + 1}", ada.TextOf("Rank"));

@@ -119,10 +119,10 @@ public class CheatTests
         GoOn();
     }
 
-    /// <summary>An honest loss has no limit: some pieces call others without end. But the enemy's king alone takes 4.</summary>
+    /// <summary>An honest loss has no limit: some pieces call others without end. But the enemy's king alone takes 1.</summary>
     [Theory]
     [InlineData(BattleResult.LOSE, 95, 95)]
-    [InlineData(BattleResult.LOSE, 100, 96)]
+    [InlineData(BattleResult.LOSE, 100, 99)]
     [InlineData(BattleResult.LOSE, 38, 38)]
     [InlineData(BattleResult.WIN, short.MinValue, 1)]
     [InlineData(BattleResult.DRAW, short.MaxValue, 100)]
