@@ -25,6 +25,14 @@ public sealed class DialogTests : RootScreen
         .Where(child => child is UIDialog { state: DialogState.Shown } or Veil { IsUp: true }).Select(child => child.Name));
 
     [Fact]
+    public void Every_dialog_that_can_be_asked_for_is_there()
+    {
+        // Nobody opens the news as a dialog: they have a page of their own.
+        var named = Enum.GetValues<UIDialogName>().Except([None, PopupNews]);
+        Assert.Equal(named.Order(), Dialogs.All.Select(dialog => dialog.dialogName).Order());
+    }
+
+    [Fact]
     public void A_new_dialog_lies_over_the_usual_ones_and_under_those_on_top_with_the_overlay_right_below_it()
     {
         foreach (var name in (UIDialogName[])[PopupQuest, PopupReward, PopupMail, PopupNews])

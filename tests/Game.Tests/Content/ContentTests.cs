@@ -19,6 +19,7 @@ public class ContentTests
     [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Dragon\t3", "Dragon\t4",
         "amounts \"4\": can never be reached: there are 3 different pieces")]
     [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Orc\t2|4", "Orc\t2|3", "amounts \"2|3\": are not the 2|4 that have values")]
+    [InlineData("Configs/ClientOnly/ConfigBuffClassNew", "class_knight_2", "class_night_2", "buffs \"class_night_2\": is no buff, so Knight")]
     [InlineData("Configs/ClientOnly/ConfigBuffRace", "Dwarf\t3", "Dwarf\t2", "value \"2\": is not what the player reads")]
     [InlineData("Configs/Share/ConfigChestShop", "\tCH_GOLDEN\t", "\tCH_GOLD\t", "catalogId \"CH_GOLD\": is no type of chest")]
     [InlineData("Configs/Share/ConfigOpenChest", "\"SSR\":0.04", "\"SSR\":0.4", "\"1.36\": is the sum of its odds")]

@@ -44,6 +44,13 @@ public static partial class SynergyRules
         .. configBuffClassNew.Records.SelectMany(row => Valueless(configBuffClassNew, row, configBuffClass.GetConfigById($"{row.id}"))),
     ];
 
+    /// <summary>To others these names are only names.</summary>
+    public static IEnumerable<ContentFault> WhatKnightsAndGodsGetIsABuff() =>
+    [
+        .. configBuffRaceNew.Records.Where(row => row.id == ERace.God).SelectMany(row => Unknown(configBuffRaceNew, row)),
+        .. configBuffClassNew.Records.Where(row => row.id == EClass.Knight).SelectMany(row => Unknown(configBuffClassNew, row)),
+    ];
+
     /// <summary>Two pieces of one kind count once, so that many different ones must be for sale.</summary>
     public static IEnumerable<ContentFault> EveryNumberOfUnitsCanBeReached() =>
     [
@@ -120,6 +127,12 @@ public static partial class SynergyRules
         if (given.Length > 0 && !given.SequenceEqual(row.amounts))
             yield return table.FaultIn(row, string.Join("|", row.amounts), $"are not the {string.Join("|", given)} that have values", "amounts");
     }
+
+    private static IEnumerable<ContentFault> Unknown<T>(VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, ConfigBuffNewRecord<T> row)
+        where T : struct, Enum =>
+        from id in row.buffs
+        where !Records.Current.BuffFiles.ContainsKey(id)
+        select table.FaultIn(row, id, $"is no buff, so {row.id} gives nothing", "buffs");
 
     private static IEnumerable<ContentFault> Unpaired<T>(VNConfigDataTable<T, ConfigBuffNewRecord<T>> table) where T : struct, Enum =>
         from row in table.Records
