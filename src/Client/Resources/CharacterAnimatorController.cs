@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Client.Graphics.Animation;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI;
@@ -35,6 +36,9 @@ public sealed class CharacterAnimatorController : Component
     private Routine? passing;
 
     private Animator? Animator => body?.Animator;
+
+    // Towards the onlooker, who else would see nothing but the underside of a pedestal.
+    private bool FallsToTheRight => Vector3.Transform(Vector3.UnitX, Transform.Rotation).Z <= 0;
 
     // Nobody stands beside a bot's board.
     private bool IsHeard => character is not { GameManager.IsBot: true };
@@ -182,8 +186,8 @@ public sealed class CharacterAnimatorController : Component
             return;
 
         animator.Enabled = true;
-        animator.SetTrigger("StartDie");
         animator.SetBool("IsDead", true);
+        animator.CrossFade(FallsToTheRight ? "Dead" : "DeadToTheLeft", Fade);
         passing = StartRoutine(PassAway());
     }
 

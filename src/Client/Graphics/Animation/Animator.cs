@@ -26,6 +26,7 @@ public sealed class Animator(Figurine? figurine = null, float phase = 0)
         ["Stun"] = new("StartStun", WhileTrue: "IsStun"),
         ["Victory"] = new("StartVictory", WhileTrue: "IsDead"),
         ["Dead"] = new("StartDie", WhileTrue: "IsDead"),
+        ["DeadToTheLeft"] = new(null, WhileTrue: "IsDead"),
     };
 
     // Kings cheer and sulk until somebody tells them to stop.

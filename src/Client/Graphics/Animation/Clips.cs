@@ -44,12 +44,10 @@ public static class Clips
         .Turn(Joint.Head, (0, 0, 0, 0), (0.4, -14, 0, 0), (1, 0, 0, 0));
 
     /// <summary>Nobody is hurt: it falls over, and means to have done that.</summary>
-    public static readonly Clip Dead = new Clip("Dead", 0.85f)
-        .Turn(Joint.Root, (0, 0, 0, 0), (0.12, 9, 0, 0), (0.3, -10, 0, 3), (0.62, -90, 0, 8), (0.74, -81, 0, 8), (0.86, -90, 0, 8),
-            (1, -90, 0, 8))
-        .Turn(Joint.RightArm, (0, 0, 0, 0), (0.5, -70, 0, 30), (1, -20, 0, 40))
-        .Turn(Joint.LeftArm, (0, 0, 0, 0), (0.5, -70, 0, -30), (1, -20, 0, -40))
-        .Stretch(Joint.Body, (0, 0), (0.6, 0.05), (0.68, -0.08), (0.85, 0));
+    public static readonly Clip Dead = Topple("Dead", side: 1);
+
+    /// <inheritdoc cref="Dead"/>
+    public static readonly Clip DeadToTheLeft = Topple("DeadToTheLeft", side: -1);
 
     private static readonly Clip cast = new Clip("Cast", 1, isLoop: true)
         .Stretch(Joint.Body, (0, 0.05), (0.25, 0.08), (0.5, 0.05), (0.75, 0.08), (1, 0.05))
@@ -145,6 +143,15 @@ public static class Clips
         "Stun" => (Stun, null),
         "Victory" => (Victory, null),
         "Dead" => (Dead, null),
+        "DeadToTheLeft" => (DeadToTheLeft, null),
         _ => (Idle, null),
     };
+
+    /// <param name="side">1 to the right, -1 to the left.</param>
+    private static Clip Topple(string name, int side) => new Clip(name, 0.85f)
+        .Turn(Joint.Root, (0, 0, 0, 0), (0.12, 7, 0, side * -8), (0.3, -6, 0, side * 12), (0.62, 0, side * 8, side * 90),
+            (0.74, 0, side * 8, side * 81), (0.86, 0, side * 8, side * 90), (1, 0, side * 8, side * 90))
+        .Turn(Joint.RightArm, (0, 0, 0, 0), (0.5, -70, 0, 30), (1, -20, 0, 40))
+        .Turn(Joint.LeftArm, (0, 0, 0, 0), (0.5, -70, 0, -30), (1, -20, 0, -40))
+        .Stretch(Joint.Body, (0, 0), (0.6, 0.05), (0.68, -0.08), (0.85, 0));
 }
