@@ -81,7 +81,7 @@ internal static class AuraEffects
         ["fx_cloud"] = Aura(0.5f,
             new Emitter(Sprite.Puff, 3) { During = 0.45f, Radius = (0, 0.45), Height = 2.6, Life = 1.5, Size = (0.9, 1.1),
                 Color = 0x5A5E78 },
-            new Emitter(Sprite.Glow, 1) { After = 0.3f, Height = 2.6, Life = 0.2, Size = (2.8, 2), Color = 0xFFF2A0, IsLight = true }),
+            new Emitter(Sprite.Glow, 1) { After = 0.3f, Height = 2.6, Life = 0.2, Size = (2, 1.5), Color = 0xFFE27A, IsLight = true }),
     };
 
     private static Vector3 Sideways => new(0.75f, 1.5f, 0);

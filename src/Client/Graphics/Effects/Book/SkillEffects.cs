@@ -156,6 +156,8 @@ internal static class SkillEffects
         ["fx_cards"] = new(1,
             new Emitter(Sprite.Card, 12) { Height = 1, Out = (2, 3.4), Up = (0.4, 1.6), Gravity = 3, Drag = 1, Life = (0.7, 0.9),
                 Size = 0.65, Color = Blood, Spin = (120, 500) }),
+        ["fx_card"] = new(0.7f,
+            new Emitter(Sprite.Card, 1) { Height = 2.3, Up = -1.4, Drag = 2, Life = 0.65, Size = (0.6, 1), Color = Blood, Spin = 200 }),
         ["fx_glass"] = new(1.1f,
             new Emitter(Sprite.Bubble, 1) { Spread = 0, Radius = 0.8, Height = 0.5, Out = 14, Life = 1, Size = 1.1, Color = 0x4FB4F0 },
             new Emitter(Sprite.Streak, 18) { During = 0.5f, Spread = 4, Radius = (1, 11), Height = (0.2, 0.8), Out = 3, Life = 0.4,
