@@ -107,16 +107,26 @@ internal static class MatchEffects
         new Emitter(Sprite.Puff, 8) { Radius = 0.8, Height = (-1.4, 1.4), Out = (1, 2), Size = (0.6, 1), Color = color, Opacity = 0.6f },
         new Emitter(Sprite.Spark, 8) { Radius = 1, Height = (-1.4, 1.4), Up = (1, 2.5), Size = (0.5, 0.1), Color = color, IsLight = true });
 
-    /// <summary>They whirl up, and then settle over the head until the piece's bubble takes their place.</summary>
-    private static Effect StarsGained(int count, int color) => new(5,
-    [
-        new(Sprite.Star, count) { During = 0.3f, Radius = 0.5, Height = 1.6, Up = 0.9, Orbit = 200, Life = 1.2, Size = (0.9, 0.7),
-            Color = color },
-        new(Sprite.Spark, 12) { After = 0.3f, Height = 1.8, Out = (1, 2.4), Up = (0, 2), Life = 0.5, Size = (0.6, 0.1),
-            Color = color, IsLight = true },
-        .. Enumerable.Range(0, count).Select(i => new Emitter(Sprite.Star, 1) { After = 1.2f, Life = 3.8, Size = (0.7, 0.5), Height = 1.6,
-            Up = -3.6, Drag = 3, Beside = new(0.45f * (i - (count - 1) / 2f), 0, 0), Color = color, IsSteady = true }),
-    ]) { Above = 1 };
+    /// <summary>They whirl up, and settle over the head at once, where the piece's bubble takes their place.</summary>
+    private static Effect StarsGained(int count, int color)
+    {
+        return new(5,
+        [
+            new(Sprite.Star, count) { During = 0.3f, Radius = 0.5, Height = 1, Up = 0.4, Orbit = 240, Life = 0.7, Size = (0.9, 0.7),
+                Color = color },
+            new(Sprite.Spark, 12) { After = 0.3f, Height = 1.2, Out = (1, 2.4), Up = (0, 2), Life = 0.5, Size = (0.6, 0.1),
+                Color = color, IsLight = true },
+            .. Badge(Night, larger: 0.22f),
+            .. Badge(color, larger: 0),
+        ]) { Above = 1 };
+
+        // Low and further away than the head, for what floats high over a place at the side seems to stand beside it.
+        IEnumerable<Emitter> Badge(int color, float larger) => Enumerable.Range(0, count).Select(i => new Emitter(Sprite.Star, 1)
+        {
+            After = 0.65f, Life = 4.35, Size = (0.7 + larger, 0.5 + larger), Height = 1.6, Up = -3.6, Drag = 3,
+            Beside = new(0.45f * (i - (count - 1) / 2f), -1.7f, 1.25f), Color = color, IsSteady = true,
+        });
+    }
 
     /// <summary>Hides the whole board for a moment; its place is that of the first cell.</summary>
     private static Effect Clouds(int color) => new(2.6f,
