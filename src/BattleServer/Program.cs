@@ -11,7 +11,10 @@ return ProgramHost.Run(ProgramKind.BattleServer, args, BattleServerOptions.Help,
     BattleServerProgram.Start(world, host.Arguments);
 
     using (world.Enter())
-        Console.WriteLine($"Quellmark battle server is ready, with {QMConfigManager.configUnitData.Records.Count} pieces in the box.");
+    {
+        int pieces = QMConfigManager.Tables.configUnitData.Records.Count;
+        Console.WriteLine($"Quellmark battle server is ready, with {pieces} pieces in the box.");
+    }
 
     host.StepUntilQuit(world);
 });

@@ -25,7 +25,7 @@ public class BodyTests
 
         var fight = new Fight(world, Army.Draw(world.Random, 1), Army.Draw(world.Random, 1));
         var piece = fight.Units[0].Character;
-        var form = SummonData.TryCreate(QMConfigManager.configUnitSummonData.Records[0].id, 1)!;
+        var form = SummonData.TryCreate(QMConfigManager.Tables.configUnitSummonData.Records[0].id, 1)!;
         piece.ChangeModel(form);
         Body().Animator.SetBool("IsStun", true);
         Body().Animator.CrossFade("Stun", 0);

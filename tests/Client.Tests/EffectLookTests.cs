@@ -41,7 +41,7 @@ public class EffectLookTests
     public void Every_shot_flies_and_hits_visibly()
     {
         using var _ = world.Enter();
-        var units = QMConfigManager.configEffect.Records.Concat(QMConfigManager.configEffectSummon.Records).ToList();
+        var units = QMConfigManager.Tables.configEffect.Records.Concat(QMConfigManager.Tables.configEffectSummon.Records).ToList();
         Assert.Equal([], units.Select(unit => unit.hitFx).Where(name => !EffectBook.Knows(name)));
         Assert.Equal([], units.Select(unit => unit.projectile).Where(name => name != "0" && !ShotBook.Names.Contains(name)));
         Assert.Equal([], ProjectileTemplates.Names.Where(name => !ShotBook.Names.Contains(name)));
@@ -54,7 +54,7 @@ public class EffectLookTests
         var critic = new Critic(world);
         world.Set<Presentation>(critic);
 
-        foreach (var (i, units) in QMConfigManager.configUnitData.Records.Chunk(16).Index())
+        foreach (var (i, units) in QMConfigManager.Tables.configUnitData.Records.Chunk(16).Index())
         {
             var fight = new Fight(world, Place(units.Take(8)), Place(units.Skip(8)), seat =>
             {

@@ -73,16 +73,16 @@ public sealed class DownloadTests
     {
         using var evening = new Evening(seed: 1, new Deployment { hostAsset = new Deployment().ServicesAssetHost });
         var ada = evening.JoinMatch("Ada");
-        var before = ada.Ask(() => QMConfigManager.configUnitData);
+        var before = ada.Ask(() => QMConfigManager.Tables.configUnitData);
 
         var download = ada.Ask(() => QMBundleManager.Instance.DownloadConfigs());
         ada.Wait(1);
         Assert.Equal((true, false, download.fileSize), (download.isDone, download.hasError, download.downloadedBytes));
-        Assert.Same(before, ada.Ask(() => QMConfigManager.configUnitData));
+        Assert.Same(before, ada.Ask(() => QMConfigManager.Tables.configUnitData));
 
         ada.Do(() => VNSceneManager.LoadLevel(SceneName.Main_Menu));
         ada.Wait(0.2);
-        Assert.NotSame(before, ada.Ask(() => QMConfigManager.configUnitData));
+        Assert.NotSame(before, ada.Ask(() => QMConfigManager.Tables.configUnitData));
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class DownloadTests
     private static string FirstUnit(Player player)
     {
         player.Wait(0.5);
-        return player.Ask(() => QMConfigManager.configUnitData.Records[0].name);
+        return player.Ask(() => QMConfigManager.Tables.configUnitData.Records[0].name);
     }
 
     private static byte[] Zip(params (string Name, string Text)[] files)

@@ -120,7 +120,7 @@ internal static class Attributes
         AttributeKey.DestinationTargetType => NotAMember<TargetBehavior>(value),
         AttributeKey.IdOfProjectile => Records.Current.Projectiles.ContainsKey(value) ? null : "is no projectile, so nothing flies",
         AttributeKey.IdOfTransform or AttributeKey.IdOfSummoning =>
-            int.TryParse(value, out int id) && QMConfigManager.configUnitSummonData.Has(id)
+            int.TryParse(value, out int id) && QMConfigManager.Tables.configUnitSummonData.Has(id)
                 ? null
                 : "is no unit of the summons, so nobody comes",
         AttributeKey.BuffsOnProjectileTarget or AttributeKey.BuffsAfterShell or AttributeKey.BuffsOnSummoning =>

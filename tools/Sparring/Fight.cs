@@ -79,7 +79,7 @@ public sealed class Fight
     /// <summary>A battle that takes longer than a match allows is a draw.</summary>
     private sealed class TimeLimit(Fight fight) : Component, IUpdate
     {
-        private readonly float seconds = QMConfigManager.configGamePhases.GetConfigById(0)?.timeBattle ?? float.PositiveInfinity;
+        private readonly float seconds = QMConfigManager.Tables.configGamePhases.GetConfigById(0)?.timeBattle ?? float.PositiveInfinity;
 
         public void Update()
         {

@@ -15,7 +15,7 @@ public sealed class EasyBot(QMServerBotController bot) : IBotMind
     // Every fourth of them is slow at first.
     private readonly int cardsInEarlyRound = bot.World.Random.Range(0, 4) == 0 ? 1 : 2;
     private readonly int purse = 10 * bot.World.Random.Range(1, 3);
-    private readonly ERace favourite = bot.World.Random.Pick([.. QMConfigManager.configBuffRaceNew.Records]).id;
+    private readonly ERace favourite = bot.World.Random.Pick([.. QMConfigManager.Tables.configBuffRaceNew.Records]).id;
 
     private bool HasTooMuch => bot.gameManager.playerHP < Habits.Desperate || (bot.round >= FirstRoundToSpend && bot.Gold > purse);
 

@@ -57,5 +57,5 @@ public partial class QMServerBotController
         return onBoard is not null && onBench is not null && (onBoard.Star < onBench.Star || onBoard.Cost < onBench.Cost);
     }
 
-    private static UnitInfoData? UnitOf(int unitId) => QMConfigManager.configUnitData.GetConfigById(unitId);
+    private static UnitInfoData? UnitOf(int unitId) => QMConfigManager.Tables.configUnitData.GetConfigById(unitId);
 }

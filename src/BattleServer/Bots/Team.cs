@@ -18,7 +18,7 @@ public readonly record struct Fighter(int Id, int Star, int Price, ERace Races, 
 
     public static Fighter Of(UnitInfoData unit) => new(
         unit.id, unit.star, unit.cost, unit.Pieces, unit.Grade,
-        QMConfigManager.configCharacterAttribute.GetConfigById(unit.id) is { atkRange: >= 2 });
+        QMConfigManager.Tables.configCharacterAttribute.GetConfigById(unit.id) is { atkRange: >= 2 });
 }
 
 /// <summary>What an experienced player thinks of a board at a glance: strong pieces, synergies, and somebody to stand in front.</summary>
@@ -88,10 +88,10 @@ public sealed class Team(IEnumerable<Fighter> members, float synergyShare = Team
 
         kinds = kinds[..kindCount];
 
-        foreach (var race in QMConfigManager.configBuffRaceNew.Records)
+        foreach (var race in QMConfigManager.Tables.configBuffRaceNew.Records)
             inSynergy += SynergySteps.Reached(race.amounts, Count(kinds, race.id, EClass.None));
 
-        foreach (var job in QMConfigManager.configBuffClassNew.Records)
+        foreach (var job in QMConfigManager.Tables.configBuffClassNew.Records)
             inSynergy += SynergySteps.Reached(job.amounts, Count(kinds, ERace.None, job.id));
 
         return inSynergy;

@@ -57,7 +57,7 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
     /// <summary>Lays the seats, in the order of the players, and begins the first round.</summary>
     internal void Begin(IEnumerable<UserBattleDataBundle> users)
     {
-        var rules = QMConfigManager.configGamePhases.GetConfigById(0)!;
+        var rules = QMConfigManager.Tables.configGamePhases.GetConfigById(0)!;
         lengths = World.Get<Deployment>().Phases ?? new PhaseLengths(rules.timePrepare, rules.timeReady, rules.timeBattle);
         timeSinceInit = World.Clock.Seconds;
         ranking.AddRange(users.Take(GameConst.Seats).Select(LaySeat));

@@ -47,8 +47,8 @@ public sealed class ScheduleLoader : MonoSingleton<ScheduleLoader>
     /// <summary>Cheap pieces come before dear ones, and a star more is seen as late as a piece that costs two more.</summary>
     public static IEnumerable<Model> MeshesOfAMatch(QualitySettings quality) =>
     [
-        .. QMConfigManager.configKing.Records.SelectMany(king => MeshesOf(king.pathModel, star: 1, quality.Pieces)),
-        .. from unit in QMConfigManager.configUnitData.Records.Concat(QMConfigManager.configUnitSummonData.Records)
+        .. QMConfigManager.Tables.configKing.Records.SelectMany(king => MeshesOf(king.pathModel, star: 1, quality.Pieces)),
+        .. from unit in QMConfigManager.Tables.configUnitData.Records.Concat(QMConfigManager.Tables.configUnitSummonData.Records)
            from star in Enumerable.Range(1, Stars)
            orderby unit.level + 2 * star
            from model in MeshesOf(SpriteBook.ModelOf(unit.name), star, quality.Pieces)

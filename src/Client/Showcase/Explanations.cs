@@ -16,7 +16,7 @@ public static partial class Explanations
 
     /// <summary>The term of a number that a summoned unit shares with a piece is the piece's.</summary>
     public static string NameOf(CharacterData unit) =>
-        unit is SummonData && QMConfigManager.configUnitData.Has(unit.Id) ? unit.name : NameOf(unit.Id);
+        unit is SummonData && QMConfigManager.Tables.configUnitData.Has(unit.Id) ? unit.name : NameOf(unit.Id);
 
     /// <summary>The names that a unit's skills have in texts and pictures: without the ending that tells the star.</summary>
     public static IEnumerable<string> SkillsOf(CharacterData unit) =>
@@ -134,7 +134,7 @@ public static partial class Explanations
 
     /// <summary>A number that a piece and a summoned unit share is the piece's.</summary>
     public static string PortraitOf(int unitId) =>
-        QMConfigManager.configUnitData.Has(unitId) ? $"ava_chess_{unitId}" : $"ava_chess_summon_{unitId}";
+        QMConfigManager.Tables.configUnitData.Has(unitId) ? $"ava_chess_{unitId}" : $"ava_chess_summon_{unitId}";
 
     /// <summary>Of values that go by steps, such as "3/5/7", the one of this step stands out; step 0 lights none.</summary>
     public static string Light(string text, int step) => Steps().Replace(text, steps =>

@@ -67,7 +67,7 @@ public sealed class Parade : Element
         step.Object.Active = army.Count > 0;
 
         bool isGlad = place <= GameConst.PLAYER_RANK_WIN_DEFEATED;
-        var king = QMConfigManager.configKing.GetConfigOrFirst(kingId);
+        var king = QMConfigManager.Tables.configKing.GetConfigOrFirst(kingId);
         var throne = army.Count > 0 ? onStep : new Vector3(0, Floor, 0.7f);
         Enter(king.pathModel, star: 1, throne, KingScale, arrives: 0).Animator.Play(isGlad ? "Victory" : "Lose");
 

@@ -81,7 +81,7 @@ public readonly record struct Synergy
         var self = this;
         int[] ultimates = VNPlayersManager.PlayerMe?.Inventory.GetSSRInfo().SSROwned ?? [];
 
-        return QMConfigManager.configUnitData.Records
+        return QMConfigManager.Tables.configUnitData.Records
             .Where(unit => unit.isLock == 0 && (unit.rarity != nameof(ItemRarity.Ultimate) || ultimates.Contains(unit.id)))
             .Where(unit => Of(unit.pieces, unit.grades).Contains(self))
             .OrderBy(unit => unit.cost)

@@ -55,7 +55,7 @@ public sealed partial class GlobalTimer
         if (seconds < 1)
             return;
 
-        switch (QMConfigManager.configBooster.GetBoosterTypeById(boosterId))
+        switch (QMConfigManager.Tables.configBooster.GetBoosterTypeById(boosterId))
         {
             case BoosterType.CROWN_BOOST: timeCrownBoostLeft = seconds; break;
             case BoosterType.EXP_BOOST: timeExpBoostLeft = seconds; break;

@@ -14,7 +14,7 @@ public static partial class QMDataManager
     public static string GuestName()
     {
         string name = GameConst.PREFIX_DEFAULT_NICK_NAME + Utils.RandomString(GuestLetters);
-        return QMConfigManager.configBadWord.Forbids(name) ? GuestName() : name;
+        return QMConfigManager.Tables.configBadWord.Forbids(name) ? GuestName() : name;
     }
 
     /// <summary>Gives the player a guest's name, here at once and then on the back end.</summary>

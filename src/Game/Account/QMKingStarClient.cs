@@ -9,7 +9,7 @@ namespace Quellmark.Game.Account;
 public static class QMKingStarClient
 {
     public static int FindStar(PFKingStarModel model, int kingIdInConfig) =>
-        FindStar(model, QMConfigManager.configKing.GetConfigById(kingIdInConfig)?.catalogItemId ?? "");
+        FindStar(model, QMConfigManager.Tables.configKing.GetConfigById(kingIdInConfig)?.catalogItemId ?? "");
 
     public static int FindStar(PFKingStarModel model, string kingItemId) =>
         model.stars.TryGetValue(kingItemId, out int star) ? star : King(kingItemId)?.beginStar ?? 1;
@@ -47,7 +47,7 @@ public static class QMKingStarClient
         }
     }
 
-    private static ConfigKingRecord? King(string kingItemId) => QMConfigManager.configKing.GetConfigByCatalogId(kingItemId);
+    private static ConfigKingRecord? King(string kingItemId) => QMConfigManager.Tables.configKing.GetConfigByCatalogId(kingItemId);
 
     private static int? Price(PFKingStarModel model, string kingItemId, Func<ConfigKingRecord, IReadOnlyList<int>> prices)
     {

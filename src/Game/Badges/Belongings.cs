@@ -17,7 +17,7 @@ internal static class Belongings
 
     public static IEnumerable<string> SsrPieces => IdsOf(Player?.Inventory.listSSR.Values);
 
-    public static IEnumerable<string> Arenas => QMConfigManager.configArena.Records
+    public static IEnumerable<string> Arenas => QMConfigManager.Tables.configArena.Records
         .Select(static arena => arena.catalogItemId).Where(static id => Player?.Inventory.listArenas.ContainsKey(id) ?? false);
 
     /// <summary>Those that have something in them.</summary>

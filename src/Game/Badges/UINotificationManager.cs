@@ -89,12 +89,12 @@ public sealed class UINotificationManager
     {
         NotificationNewItem? kind = itemClass switch
         {
-            "Emote" when QMConfigManager.configEmoteShop.GetConfigByCatalogId(itemId) is { IsDefault: false } => _Emotes,
+            "Emote" when QMConfigManager.Tables.configEmoteShop.GetConfigByCatalogId(itemId) is { IsDefault: false } => _Emotes,
             "King" => _KingNotify,
             "SSR" => _SSR,
             "GiftBox" => _GiftBox,
-            "Arena" when QMConfigManager.configArena.GetConfigByCatalogId(itemId) is not null => _ArenaNotify,
-            "Avatar" when QMConfigManager.configAvatar.GetConfigByCatalogId(itemId) is not null => _Avatars,
+            "Arena" when QMConfigManager.Tables.configArena.GetConfigByCatalogId(itemId) is not null => _ArenaNotify,
+            "Avatar" when QMConfigManager.Tables.configAvatar.GetConfigByCatalogId(itemId) is not null => _Avatars,
             _ => null,
         };
 

@@ -31,7 +31,7 @@ public sealed partial class VNNetClient
 
     public void SendPublicMessageToRoom(int emoteId, int roomId)
     {
-        if (QMConfigManager.configEmoteShop.GetConfigById(emoteId) is not null)
+        if (QMConfigManager.Tables.configEmoteShop.GetConfigById(emoteId) is not null)
             SendLine("", emoteId, roomId);
     }
 

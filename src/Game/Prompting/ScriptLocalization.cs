@@ -30,7 +30,7 @@ public static class ScriptLocalization
 
     /// <summary>Nothing when there is none with this id.</summary>
     public static string NameOfTournament(int id) =>
-        QMConfigManager.ConfigDailyTournament.GetConfigByID(id) is { } tournament ? GetLocalizeWithName(tournament.name) : "";
+        QMConfigManager.Tables.ConfigDailyTournament.GetConfigByID(id) is { } tournament ? GetLocalizeWithName(tournament.name) : "";
 
     public static string TermOfName(string name) => $"{name.Replace(' ', '_').ToUpperInvariant()}_NAME";
 

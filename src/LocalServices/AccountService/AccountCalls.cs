@@ -176,7 +176,7 @@ public sealed class AccountCalls
 
     private PlayerProfile Profile(string playerId)
     {
-        if (QMConfigManager.configListBot.Records.FirstOrDefault(bot => bot.id == playerId) is { } known)
+        if (QMConfigManager.Tables.configListBot.Records.FirstOrDefault(bot => bot.id == playerId) is { } known)
             return new PlayerProfile(known.id, known.displayName, [new(STAT_LEVEL, 1), new(STAT_RANK, 0)], []);
 
         return AccountViews.Profile(Accounts.Find(playerId) ?? throw NoSuchPlayer());

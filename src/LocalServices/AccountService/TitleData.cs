@@ -45,7 +45,8 @@ internal static class TitleData
     public static List<CatalogItem> CatalogItems() =>
     [
         .. Catalog.Items.Select(item => new CatalogItem(item.Id, item.Class, item.Title, "", [])),
-        .. QMConfigManager.configChestShop.Records.Select(chest => new CatalogItem(chest.catalogId, CLASS_CHEST, chest.title, "", [])),
+        .. QMConfigManager.Tables.configChestShop.Records
+            .Select(chest => new CatalogItem(chest.catalogId, CLASS_CHEST, chest.title, "", [])),
         .. from box in Catalog.Boxes
            select new CatalogItem(box.Id, CLASS_GIFTBOX, box.Title, box.Description, box.Chest.Length > 0 ? [box.Chest] : [])
            {
@@ -65,7 +66,7 @@ internal static class TitleData
 
         public string LeaguesReward { get; } = new JsonObject
         {
-            ["data"] = new JsonArray([.. QMConfigManager.configLeaguesReward.Records.Select(Row)]),
+            ["data"] = new JsonArray([.. QMConfigManager.Tables.configLeaguesReward.Records.Select(Row)]),
         }.ToJsonString();
 
         private static PFItemTrade Offer(TradeRecord trade) => new()

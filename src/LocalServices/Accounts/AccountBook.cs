@@ -64,7 +64,7 @@ public sealed partial class AccountBook
     {
         var settings = ServicesContent.Settings;
         var account = new Account { Id = NewId(), Created = Now, [STAT_LEVEL] = 1 };
-        var emotes = QMConfigManager.configEmoteShop.Records.Where(emote => emote.IsDefault).ToList();
+        var emotes = QMConfigManager.Tables.configEmoteShop.Records.Where(emote => emote.IsDefault).ToList();
 
         account.Grant(settings.startGoods);
         account.Grant(emotes.Select(emote => new Goods(emote.catalogItemId, 1)));

@@ -88,9 +88,10 @@ public static class Calendar
         if (Catalog.FindSeasonBox(rank) is { } box)
             account.Send(box, now);
 
-        int points = Math.Min(account[STAT_RANK_POINT], QMConfigManager.configLeaguesReward.GetConfigById(rank)?.SeasonReset ?? 0);
+        int points = Math.Min(account[STAT_RANK_POINT], QMConfigManager.Tables.configLeaguesReward.GetConfigById(rank)?.SeasonReset ?? 0);
         account[STAT_RANK_POINT] = points;
-        account[STAT_RANK] = Math.Min(rank, QMConfigManager.configLeagueMatch.Records.Count(league => league.promotionPoint <= points));
+        int reached = QMConfigManager.Tables.configLeagueMatch.Records.Count(league => league.promotionPoint <= points);
+        account[STAT_RANK] = Math.Min(rank, reached);
     }
 
     private static List<PFOnlineRewardInfo> Slots(bool isForVideo, string from) =>

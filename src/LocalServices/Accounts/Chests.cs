@@ -13,7 +13,8 @@ public static class Chests
     /// <summary>Draws a chest's contents and grants them. Whether it earns chest points is the caller's business.</summary>
     public static ChestRewardResponse Open(Account account, string chestId)
     {
-        var chest = QMConfigManager.configOpenChest.GetChestByID(chestId) ?? throw new KeyNotFoundException($"{chestId} is no chest.");
+        var chest = QMConfigManager.Tables.configOpenChest.GetChestByID(chestId)
+            ?? throw new KeyNotFoundException($"{chestId} is no chest.");
         var dice = World.Current.Random;
         int gold = chest.randomGoldRange is [int least, int most] ? dice.Range(least, most + 1) : 0;
         bool hasGems = chest.gemValueProb.Count > 0 && dice.Value < chest.gemProb;
@@ -46,14 +47,15 @@ public static class Chests
     /// <summary>Opens a chest that also counts towards the guaranteed one, with a point for each of its cards.</summary>
     public static ChestRewardResponse OpenForPoints(Account account, string chestId)
     {
-        account[STAT_COUNT_CHEST_OPENED] += QMConfigManager.configOpenChest.GetChestByID(chestId)?.numItem ?? 0;
+        account[STAT_COUNT_CHEST_OPENED] += QMConfigManager.Tables.configOpenChest.GetChestByID(chestId)?.numItem ?? 0;
         return Open(account, chestId);
     }
 
     /// <summary>The items of a class that chance may bring to this player: of avatars and arenas nobody needs a second.</summary>
     internal static IEnumerable<Item> Collectable(string itemClass, Account account) =>
         from item in Catalog.Of(itemClass)
-        where !QMConfigManager.configExclusiveItem.Has(item.Id) && (item.Class is CLASS_KING or CLASS_SSR || account.Holds(item.Id) == 0)
+        where !QMConfigManager.Tables.configExclusiveItem.Has(item.Id)
+            && (item.Class is CLASS_KING or CLASS_SSR || account.Holds(item.Id) == 0)
         select item;
 
     private static Item? Draw(ConfigOpenChestRecord chest, Account account, GameRandom dice)

@@ -16,7 +16,7 @@ internal static class DailyDeals
         var settings = ServicesContent.Settings;
         List<PFDailyDealDetail> deals = [];
 
-        foreach (var category in QMConfigManager.configDailyDeal.Records.GroupBy(deal => deal.category))
+        foreach (var category in QMConfigManager.Tables.configDailyDeal.Records.GroupBy(deal => deal.category))
         {
             var rows = category.ToList();
             int count = Math.Min(category.Key == ConfigDailyDealRecord.Chest ? settings.chestDeals : 1, rows.Count);

@@ -13,7 +13,7 @@ public static class Levels
     /// </summary>
     public static void Gain(Account account, int exp)
     {
-        var levels = QMConfigManager.configAccountLevel;
+        var levels = QMConfigManager.Tables.configAccountLevel;
         account[STAT_EXP] += exp;
 
         while (account[STAT_LEVEL] < levels.Records.Count && account[STAT_EXP] >= levels.GetConfigByLevel(account[STAT_LEVEL])?.cumXP)

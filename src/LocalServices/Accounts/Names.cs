@@ -14,7 +14,7 @@ public static class Names
     public static bool IsAllowed(string name, int longest = Longest) =>
         name.Length >= Shortest && name.Length <= longest
         && name.All(Alphabet.Has)
-        && !QMConfigManager.configBadWord.Forbids(name);
+        && !QMConfigManager.Tables.configBadWord.Forbids(name);
 
     /// <summary>Two names with one key are the same name.</summary>
     public static string Key(string name) => name.ToUpperInvariant();

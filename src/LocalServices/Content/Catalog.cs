@@ -44,14 +44,16 @@ public static class Catalog
     {
         public List<Item> Items { get; } =
         [
-            .. configKing.Records.Select(king => new Item(king.catalogItemId, CLASS_KING, king.id, king.name, (ItemRarity)king.rarity)),
-            .. from arena in configArena.Records
+            .. Tables.configKing.Records
+                .Select(king => new Item(king.catalogItemId, CLASS_KING, king.id, king.name, (ItemRarity)king.rarity)),
+            .. from arena in Tables.configArena.Records
                select new Item(arena.catalogItemId, CLASS_ARENA, arena.id, arena.name, (ItemRarity)arena.rarity),
-            .. from avatar in configAvatar.Records
+            .. from avatar in Tables.configAvatar.Records
                select new Item(avatar.catalogItemId, CLASS_AVATAR, avatar.id, avatar.title, (ItemRarity)avatar.rarity),
-            .. configEmoteShop.Records.Select(emote => new Item(emote.catalogItemId, CLASS_EMOTE, emote.id, emote.title)),
-            .. configSSR.Records.Select(piece => new Item(piece.catalogItemId, CLASS_SSR, piece.id, piece.title, ItemRarity.Ultimate)),
-            .. configBooster.Records.Select(booster => new Item(booster.id, CLASS_BOOSTER, 0, booster.title)),
+            .. Tables.configEmoteShop.Records.Select(emote => new Item(emote.catalogItemId, CLASS_EMOTE, emote.id, emote.title)),
+            .. Tables.configSSR.Records
+                .Select(piece => new Item(piece.catalogItemId, CLASS_SSR, piece.id, piece.title, ItemRarity.Ultimate)),
+            .. Tables.configBooster.Records.Select(booster => new Item(booster.id, CLASS_BOOSTER, 0, booster.title)),
         ];
 
         public List<GiftBox> Boxes { get; } = [.. ServicesContent.Tables.Gifts.Records.SelectMany(BoxesOf)];
@@ -63,7 +65,7 @@ public static class Catalog
 
             if (gift.id == ServicesContent.Settings.seasonGift)
             {
-                return from rank in configLeaguesReward.Records
+                return from rank in Tables.configLeaguesReward.Records
                        where rank.GemReward > 0 || rank.CrownReward > 0 || rank.IdFrameReward >= 0
                        let goods = (Goods[])[new(GEM, rank.GemReward), new(CROWN, rank.CrownReward), .. gift.goods]
                        select box with { Id = BoxId(gift.id, rank.IdRanking), Goods = goods, Frame = rank.IdFrameReward };
@@ -71,7 +73,7 @@ public static class Catalog
 
             if (gift.id == ServicesContent.Settings.levelGift)
             {
-                return from level in configAccountLevel.Records
+                return from level in Tables.configAccountLevel.Records
                        where level.chestReward.Length > 0
                        select box with { Id = BoxId(gift.id, level.level), Chest = level.chestReward };
             }

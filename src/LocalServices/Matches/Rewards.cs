@@ -68,20 +68,20 @@ internal static class Rewards
     /// <summary>The pieces with which a player says that he ended. They show in his profile and are worth nothing.</summary>
     public static void CountPieces(Account account, int[] pieceIds)
     {
-        var known = QMConfigManager.configUnitData.Records.Select(unit => unit.id);
+        var known = QMConfigManager.Tables.configUnitData.Records.Select(unit => unit.id);
 
         foreach (int id in pieceIds.Intersect(known).Take(MostPieces))
         {
             Count(account.Common.chessUsed ??= [], id);
 
-            if (QMConfigManager.configSSR.GetConfigByUnitId(id) is not null)
+            if (QMConfigManager.Tables.configSSR.GetConfigByUnitId(id) is not null)
                 account[STAT_SSR_USED]++;
         }
     }
 
     private static void PayGoods(Account account, BattleRewardData reward)
     {
-        var settings = QMConfigManager.configGlobalSetting.Records[0];
+        var settings = QMConfigManager.Tables.configGlobalSetting.Records[0];
         int exp = Due(settings.rewardExp.ElementAtOrDefault(reward.idxRank));
         int crowns = DrawCrowns(account, Due(settings.rewardCrown.ElementAtOrDefault(reward.idxRank)));
 
@@ -102,7 +102,7 @@ internal static class Rewards
 
     private static void MoveInLeague(Account account, BattleRewardData reward, bool hasFought)
     {
-        var leagues = QMConfigManager.configLeagueMatch;
+        var leagues = QMConfigManager.Tables.configLeagueMatch;
         int rank = account[STAT_RANK];
         int gain = ServicesContent.Tables.Places[reward.idxRank + 1]?.rankPoints ?? 0;
         int points = Math.Clamp(account[STAT_RANK_POINT] + (hasFought ? gain : Math.Min(gain, 0)), 0, short.MaxValue);
@@ -132,7 +132,7 @@ internal static class Rewards
         var run = account.Tournament.daily;
         reward.rewardFlag = BattleRewardFlag.DAILY_TOURNAMENT_WIN | BattleRewardFlag.DAILY_TOURNAMENT_POINT;
 
-        if (QMConfigManager.ConfigDailyTournament.GetConfigByID(tournamentId) is not { } tournament)
+        if (QMConfigManager.Tables.ConfigDailyTournament.GetConfigByID(tournamentId) is not { } tournament)
             return;
 
         // Midnight may have ended the run during its match. That one still counts, as the first of a run that nobody keeps.

@@ -16,7 +16,7 @@ internal static class Seating
 
     public static BattleServerConnectionInfoPacket Ticket(int matchId, List<Account> players, GameRandom dice)
     {
-        var names = QMConfigManager.configListBot.Records.ToList();
+        var names = QMConfigManager.Tables.configListBot.Records.ToList();
         dice.Shuffle(names);
         List<Account> seats = [.. players];
 
@@ -52,7 +52,7 @@ internal static class Seating
         {
             Id = name.id,
             Name = name.displayName,
-            [STAT_LEVEL] = Math.Clamp(peer[STAT_LEVEL] + dice.Range(-2, 3), 1, QMConfigManager.configAccountLevel.Records.Count),
+            [STAT_LEVEL] = Math.Clamp(peer[STAT_LEVEL] + dice.Range(-2, 3), 1, QMConfigManager.Tables.configAccountLevel.Records.Count),
             [STAT_RANK] = Math.Clamp(peer[STAT_RANK] + dice.Range(-1, 2), 0, (int)UserRank.QUEEN),
             [STAT_KING_EQUIPPED] = Any(CLASS_KING),
             [STAT_ARENA_EQUIPPED] = Any(CLASS_ARENA),
@@ -62,7 +62,7 @@ internal static class Seating
         int Any(string itemClass) => dice.Pick([.. Catalog.Of(itemClass)]).Number;
     }
 
-    private static Dictionary<int, int> Ultimates(Account player) => QMConfigManager.configSSR.Records
+    private static Dictionary<int, int> Ultimates(Account player) => QMConfigManager.Tables.configSSR.Records
         .Where(item => player.Holds(item.catalogItemId) > 0)
         .ToDictionary(item => item.unitId, item => player.Holds(item.catalogItemId));
 }

@@ -24,7 +24,7 @@ internal static class Tournaments
         : run.winCount >= tournament.CrowRewards.Count ? ErrorCode.DAILY_TOUR_MAX_BATTLE_COUNT
         : ErrorCode.OK;
 
-    private static ConfigDailyTournamentRecord? Find(int id) => QMConfigManager.ConfigDailyTournament.GetConfigByID(id);
+    private static ConfigDailyTournamentRecord? Find(int id) => QMConfigManager.Tables.ConfigDailyTournament.GetConfigByID(id);
 
     private static ErrorCode Join(Call call)
     {
@@ -34,7 +34,7 @@ internal static class Tournaments
         if (Find(call.Body.GetInt()) is not { } tournament)
             return ErrorCode.DAILY_WRONG_PARAMS;
 
-        if (call.Account[STAT_LEVEL] < QMConfigManager.configFeatureUnlock.LevelOf(ConfigFeatureUnlock.DailyTournament))
+        if (call.Account[STAT_LEVEL] < QMConfigManager.Tables.configFeatureUnlock.LevelOf(ConfigFeatureUnlock.DailyTournament))
             return ErrorCode.NOT_ENOUGH_LEVEL;
 
         if (run.curId > 0)

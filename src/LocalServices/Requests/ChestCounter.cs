@@ -18,7 +18,7 @@ internal static class ChestCounter
         var account = call.Account;
         string chestId = QMSharedUtils.GetChestIdByType(type);
 
-        if (!Enum.IsDefined(type) || !QMConfigManager.configOpenChest.Has(chestId))
+        if (!Enum.IsDefined(type) || !QMConfigManager.Tables.configOpenChest.Has(chestId))
             return ErrorCode.CONF_OPEN_CHEST_NOT_FOUND;
 
         if (Pay(call, account, type, way) is not ErrorCode.OK and var refusal)
@@ -84,7 +84,8 @@ internal static class ChestCounter
         switch (way, type)
         {
             case (ChestOpenType.BUY_GEM, _)
-                when QMConfigManager.configChestShop.GetConfigByCatalogId(QMSharedUtils.GetChestIdByType(type)) is { gemPrice: > 0 } offer:
+                when QMConfigManager.Tables.configChestShop
+                    .GetConfigByCatalogId(QMSharedUtils.GetChestIdByType(type)) is { gemPrice: > 0 } offer:
                 return account.TryPay(GEM, offer.gemPrice) ? ErrorCode.OK : ErrorCode.NOT_ENOUGH_GEM;
 
             case (ChestOpenType.CROWN, ChestType.GOLD):

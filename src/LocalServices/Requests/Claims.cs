@@ -24,7 +24,7 @@ internal static class Claims
         account.Grant(box.Goods);
         var chest = box.Chest.Length > 0 ? Chests.Open(account, box.Chest) : null;
 
-        if (QMConfigManager.configLeaguesReward.IsWorthy(box.Frame, account[STAT_AVATAR_FRAME_EQUIPPED]))
+        if (QMConfigManager.Tables.configLeaguesReward.IsWorthy(box.Frame, account[STAT_AVATAR_FRAME_EQUIPPED]))
             account[STAT_AVATAR_FRAME_EQUIPPED] = box.Frame;
 
         new GiftBoxRewardPacket
@@ -82,7 +82,7 @@ internal static class Claims
         var type = (SocialType)call.Body.GetInt();
         var account = call.Account;
 
-        if (QMConfigManager.configSocialReward.Records.FirstOrDefault(page => page.SocialType == type) is not { } page)
+        if (QMConfigManager.Tables.configSocialReward.Records.FirstOrDefault(page => page.SocialType == type) is not { } page)
             return ErrorCode.SUBSCRIBED_TYPE_INVALID;
 
         if ((account[STAT_SUBSCRIBE_SOCIAL] & 1 << page.id) != 0)

@@ -71,7 +71,7 @@ internal static class Profile
         var account = call.Account;
         var stars = account.KingStars;
 
-        if (QMConfigManager.configKing.GetConfigByCatalogId(king) is null)
+        if (QMConfigManager.Tables.configKing.GetConfigByCatalogId(king) is null)
             return ErrorCode.UPGRADE_KING_CFG_NOT_EXIST;
 
         if (QMKingStarClient.FindGoldRequire(stars, king) is not int gold

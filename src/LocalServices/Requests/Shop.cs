@@ -16,7 +16,7 @@ internal static class Shop
     {
         var account = call.Account;
 
-        if (configGoldShop.GetConfigById(call.Body.GetInt()) is not { } pack)
+        if (Tables.configGoldShop.GetConfigById(call.Body.GetInt()) is not { } pack)
             return ErrorCode.CONF_SHOP_GOLD_NOT_FOUND;
 
         if (!account.TryPay(GEM, pack.gemPrice))
@@ -39,7 +39,7 @@ internal static class Shop
     {
         var account = call.Account;
 
-        if (configBooster.GetConfigById(call.Body.GetString()) is not { isOpen: 1 } booster)
+        if (Tables.configBooster.GetConfigById(call.Body.GetString()) is not { isOpen: 1 } booster)
             return ErrorCode.CONF_SHOP_BOOSTER_NOT_FOUND;
 
         if (!account.TryPay(GEM, booster.gemPrice))
@@ -61,7 +61,7 @@ internal static class Shop
     {
         var account = call.Account;
 
-        if (configEmoteShop.GetConfigById(call.Body.GetInt()) is not { } emote)
+        if (Tables.configEmoteShop.GetConfigById(call.Body.GetInt()) is not { } emote)
             return ErrorCode.CONF_EMOTE_NOT_FOUND;
 
         if (account.Holds(emote.catalogItemId) > 0)
@@ -94,7 +94,7 @@ internal static class Shop
         if (deal.ib > 0)
             return ErrorCode.DAILY_DEAL_BOUGHT_ALREADY;
 
-        if (configDailyDeal.GetConfigById(deal.cid) is not { } record)
+        if (Tables.configDailyDeal.GetConfigById(deal.cid) is not { } record)
             return ErrorCode.CONF_DAILY_DEAL_NOT_FOUND;
 
         // A chest may have brought it since the morning.

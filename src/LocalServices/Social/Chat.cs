@@ -45,7 +45,7 @@ internal sealed class Chat
     private void Say(Call call)
     {
         var said = call.Body.Deserialize<PFLogChatInfo>();
-        bool isEmote = QMConfigManager.configEmoteShop.GetConfigById(said.emo) is not null;
+        bool isEmote = QMConfigManager.Tables.configEmoteShop.GetConfigById(said.emo) is not null;
         bool isForAll = said.roomId == VNRoomManager.ROOM_LOBBY_ID;
         var hearers = isForAll ? services.Link.Online : rooms.Find(said.roomId, call.PlayerId)?.Members;
         string text = isEmote ? "" : Tidy(said.m);

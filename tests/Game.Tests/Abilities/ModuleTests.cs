@@ -124,7 +124,7 @@ public sealed class ModuleTests : IDisposable
         var skill = Cast(AbilityType.Transformator, TargetBehavior.Passive,
             $"id_of_transform={Stag} transformer_use_new_data=true interval=0.5", [], performance: 2);
         BaseBuffExecutioner.Buff(caster, caster, Buff(BuffType.IncreaseHandDamage, "duration=1 flat=7"));
-        var stag = QMConfigManager.configSummonAttribute.GetConfigById(Stag)!;
+        var stag = QMConfigManager.Tables.configSummonAttribute.GetConfigById(Stag)!;
 
         Assert.Equal((Stag, home!.Id), (caster.Id, caster.TryGetOriginId));
         Assert.Equal((stag.maxHP, stag.maxHP, stag.atkDamage + 7),

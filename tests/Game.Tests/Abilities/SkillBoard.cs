@@ -52,7 +52,7 @@ internal sealed class SkillBoard : IDisposable
         thing.Transform.Position = BoardGeometryHexagon.PointFromGrid(new Cell(x, y), default);
         var unit = thing.Add<AIController>();
         unit.Init(Game,
-            new CharacterData(new UnitInfoData(QMConfigManager.configUnitData.Records.First(row => row.level == level)), block));
+            new CharacterData(new UnitInfoData(QMConfigManager.Tables.configUnitData.Records.First(row => row.level == level)), block));
         Game.piecesManager.listChessOnBoard.Add(unit);
         Board.SetPiece(thing, new Cell(x, y));
         return unit.Character;

@@ -104,7 +104,7 @@ public class KingTests
         arena.Unit(2, 6, isEnemy: true).IsAMirror = true;
         arena.Unit(3, 6, isEnemy: true).IsDied = true;
         var taxman = arena.Seat.SpawnACharacter(Ledgerkin, 1, GameTag.Enemy, new(4, 6))!;
-        var phases = QMConfigManager.configGamePhases.GetConfigById(0)!;
+        var phases = QMConfigManager.Tables.configGamePhases.GetConfigById(0)!;
         int units = 1 + ((int)(phases.hpLossFromChessLevel * taxman.Character.Data!.Cost) + 1 + 2);
         arena.Seat.Role = SeatRole.Own;
         arena.Seat.playerHP = 100;

@@ -19,13 +19,13 @@ public class SynergyFightTests
         using var _ = NewWorld(1).Enter();
         var steps = new TheoryData<string, int>();
 
-        foreach (var row in QMConfigManager.configBuffClassNew.Records)
+        foreach (var row in QMConfigManager.Tables.configBuffClassNew.Records)
         {
             foreach (int amount in row.amounts)
                 steps.Add(row.id.ToString(), amount);
         }
 
-        foreach (var row in QMConfigManager.configBuffRaceNew.Records)
+        foreach (var row in QMConfigManager.Tables.configBuffRaceNew.Records)
         {
             foreach (int amount in row.amounts)
                 steps.Add(row.id.ToString(), amount);
@@ -42,7 +42,7 @@ public class SynergyFightTests
         {
             var world = NewWorld(seed);
             using var _ = world.Enter();
-            var members = QMConfigManager.configUnitData.Records
+            var members = QMConfigManager.Tables.configUnitData.Records
                 .Where(unit => unit.isLock == 0 && Belongs(unit, group))
                 .Take(amount).Select(unit => (unit.id, world.Random.Range(1, 4))).ToList();
 
@@ -53,7 +53,7 @@ public class SynergyFightTests
     public static TheoryData<int> Kings()
     {
         using var _ = NewWorld(1).Enter();
-        return [.. QMConfigManager.configKing.Records.Select(king => king.id)];
+        return [.. QMConfigManager.Tables.configKing.Records.Select(king => king.id)];
     }
 
     [Theory]

@@ -63,7 +63,7 @@ public class TableTests
             ["Configs/ClientOnly/ConfigUnitSummonData"] = "\n9\tCounter\tNone\tNone\t1\t1\t0\t1\tCommon\t0\n",
         };
         using var _ = new World(new WorldOptions { Content = content }).Enter();
-        var before = QMConfigManager.configUnitData;
+        var before = QMConfigManager.Tables.configUnitData;
 
         QMConfigManager.LoadConfigByTextAssets(
         [
@@ -72,13 +72,13 @@ public class TableTests
             ("ConfigUnitInfoData", "<html>\nNot found\n</html>"),
         ]);
 
-        Assert.Equal("Potlid", QMConfigManager.configUnitData.GetConfigById(1)?.name);
-        Assert.Equal("Counter", QMConfigManager.configUnitSummonData.GetConfigById(9)?.name);
-        Assert.Equal(2, QMConfigManager.configExp.GetConfigByLevel(1)?.expNeededToLevelUp);
+        Assert.Equal("Potlid", QMConfigManager.Tables.configUnitData.GetConfigById(1)?.name);
+        Assert.Equal("Counter", QMConfigManager.Tables.configUnitSummonData.GetConfigById(9)?.name);
+        Assert.Equal(2, QMConfigManager.Tables.configExp.GetConfigByLevel(1)?.expNeededToLevelUp);
         Assert.Empty(before.Records);
 
         QMConfigManager.LoadAllConfigLocal();
-        Assert.False(QMConfigManager.configUnitData.Has(1));
+        Assert.False(QMConfigManager.Tables.configUnitData.Has(1));
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public class TableTests
         using var _ = new World().Enter();
 
         QMConfigManager.LoadLeaguesRewardFromJson("""{"data":[{"IdRanking":3,"GemReward":20,"Other":1},{"IdRanking":3}]}""");
-        var reward = QMConfigManager.configLeaguesReward.GetConfigById(3);
+        var reward = QMConfigManager.Tables.configLeaguesReward.GetConfigById(3);
         Assert.Equal((20, -1), (reward?.GemReward, reward?.IdFrameReward));
 
         foreach (string bad in (string[])["", "{", "[]", "{}", """{"data":null}""", """{"data":[{"IdRanking":"x"}]}""", """{"data":[5]}"""])
@@ -96,7 +96,7 @@ public class TableTests
         QMConfigManager.LoadLeaguesRewardFromJson("""{"data":[{"IdRanking":"\ud800"}]}""");
         QMConfigManager.LoadLeaguesRewardFromJson("\ud800");
 
-        Assert.Same(reward, QMConfigManager.configLeaguesReward.GetConfigById(3));
+        Assert.Same(reward, QMConfigManager.Tables.configLeaguesReward.GetConfigById(3));
         Assert.Equal(9, World.Current.Log.Errors);
     }
 

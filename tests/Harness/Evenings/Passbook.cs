@@ -33,16 +33,16 @@ internal sealed class Passbook(string name, Account start)
                 BuyChest((ChestType)request.GetInt(), (ChestOpenType)request.GetInt());
                 Take(answer.Deserialize<ChestRewardPacket>().rewardContent);
                 return true;
-            case RequestType.BUY_GOLD when configGoldShop.GetConfigById(request.GetInt()) is { } pack:
+            case RequestType.BUY_GOLD when Tables.configGoldShop.GetConfigById(request.GetInt()) is { } pack:
                 return Buy(GOLD, pack.goldReward, pack.gemPrice);
-            case RequestType.BUY_BOOSTER when configBooster.GetConfigById(request.GetString()) is { } booster:
+            case RequestType.BUY_BOOSTER when Tables.configBooster.GetConfigById(request.GetString()) is { } booster:
                 return Buy(booster.id, booster.value, booster.gemPrice);
-            case RequestType.BUY_EMOTE when configEmoteShop.GetConfigById(request.GetInt()) is { } emote:
+            case RequestType.BUY_EMOTE when Tables.configEmoteShop.GetConfigById(request.GetInt()) is { } emote:
                 return Buy(emote.catalogItemId, 1, emote.gemPrice);
             case RequestType.BUY_DAILY_DEAL when answer.Deserialize<DailyDealRewardPacket>() is var sale:
                 var deal = start.Common.dailyDeal!.list!.Find(deal => deal.id == sale.dailyDealId)!;
                 Take(sale.chestRewardResponse);
-                return Buy(deal.rid!, sale.chestRewardResponse is null ? 1 : 0, configDailyDeal.GetConfigById(deal.cid)!.gemPrice);
+                return Buy(deal.rid!, sale.chestRewardResponse is null ? 1 : 0, Tables.configDailyDeal.GetConfigById(deal.cid)!.gemPrice);
             case RequestType.EXCHANGE_ITEM when ServicesContent.Tables.TradesOn(start.RenewedAt.Day)[request.GetInt()] is var trade:
                 trade.price.ToList().ForEach(copies => Add(copies.Id, -copies.Amount));
                 return Add(trade.king, 1);
@@ -124,9 +124,9 @@ internal sealed class Passbook(string name, Account start)
     {
         int exp = start[STAT_EXP] + changes.GetValueOrDefault(STAT_EXP), highest = start[STAT_RANK_REWARDED];
 
-        for (int level = start[STAT_LEVEL]; exp >= configAccountLevel.GetConfigByLevel(level)!.cumXP;)
+        for (int level = start[STAT_LEVEL]; exp >= Tables.configAccountLevel.GetConfigByLevel(level)!.cumXP;)
         {
-            var reached = configAccountLevel.GetConfigByLevel(++level)!;
+            var reached = Tables.configAccountLevel.GetConfigByLevel(++level)!;
             Add(GEM, reached.gemReward);
             Add(CROWN, reached.crownReward);
 
@@ -144,7 +144,7 @@ internal sealed class Passbook(string name, Account start)
     private void BuyChest(ChestType type, ChestOpenType way)
     {
         if (way == ChestOpenType.BUY_GEM)
-            Add(GEM, -configChestShop.GetConfigByCatalogId(QMSharedUtils.GetChestIdByType(type))!.gemPrice);
+            Add(GEM, -Tables.configChestShop.GetConfigByCatalogId(QMSharedUtils.GetChestIdByType(type))!.gemPrice);
         else if (way == ChestOpenType.CROWN)
             Add(CROWN, -ConfigGlobalSetting.crownPriceOpenChest);
     }

@@ -77,7 +77,7 @@ public static partial class Ledger
             // Of some things a second one is worth nothing, and the first emotes are everybody's.
             if (item.Class is PFConstants.CLASS_KING or PFConstants.CLASS_SSR or PFConstants.CLASS_BOOSTER)
                 yield return (item.Id, owned, held);
-            else if (QMConfigManager.configEmoteShop.GetConfigByCatalogId(item.Id) is not { IsDefault: true })
+            else if (QMConfigManager.Tables.configEmoteShop.GetConfigByCatalogId(item.Id) is not { IsDefault: true })
                 yield return (item.Id, owned > 0, held > 0);
         }
 

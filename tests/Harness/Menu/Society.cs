@@ -28,7 +28,7 @@ public static class Society
 
     /// <summary>Any experience takes an account to this level.</summary>
     public static Action<Account> JustBelow(int level) => account => (account[PFConstants.STAT_LEVEL], account[PFConstants.STAT_EXP]) =
-        (level - 1, QMConfigManager.configAccountLevel.GetConfigByLevel(level - 1)!.cumXP - 1);
+        (level - 1, QMConfigManager.Tables.configAccountLevel.GetConfigByLevel(level - 1)!.cumXP - 1);
 
     /// <summary>Puts an account into the first tournament.</summary>
     public static Action<Account> Run(int wins, bool isLost = false) => account =>

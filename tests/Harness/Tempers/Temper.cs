@@ -33,7 +33,8 @@ public abstract class Temper(IHand hand)
 
     /// <summary>The units on offer.</summary>
     protected List<UnitInfoData> Cards =>
-        hand.Ask(() => Table.roundInfo.drawChesses.Select(QMConfigManager.configUnitData.GetConfigById).OfType<UnitInfoData>().ToList());
+        hand.Ask(() => Table.roundInfo.drawChesses
+            .Select(QMConfigManager.Tables.configUnitData.GetConfigById).OfType<UnitInfoData>().ToList());
 
     // The countdown stands at 0 until it begins.
     private bool HasTime => !IsOver && Table is { IsPreparePhase: true, intCountdown: 0 or > LastSafeSecond } && !isRunningOut;

@@ -25,7 +25,7 @@ public sealed partial class ExplanationTests : IDisposable
     {
         List<string> untrue = [];
 
-        var units = QMConfigManager.configUnitData.Records;
+        var units = QMConfigManager.Tables.configUnitData.Records;
 
         foreach (var unit in Enumerable.Range(1, 3).SelectMany(_ => units, (star, row) => new CharacterData(row.id, star)))
         {
@@ -60,7 +60,7 @@ public sealed partial class ExplanationTests : IDisposable
     [Fact]
     public void Every_gift_of_a_king_is_told_with_its_numbers_and_its_level() => ada.Do(() =>
     {
-        foreach (var king in QMConfigManager.configKing.Records)
+        foreach (var king in QMConfigManager.Tables.configKing.Records)
         {
             foreach (var (star, slot) in Enumerable.Range(0, 3 * king.maxStar).Select(i => (1 + i / 3, i % 3)))
             {
@@ -112,7 +112,7 @@ public sealed partial class ExplanationTests : IDisposable
         var pieces =
             from name in army.Split(", ")
             from star in Enumerable.Range(1, 2)
-            select new CharacterData(QMConfigManager.configUnitData.Records.Single(unit => unit.name == name).id, star);
+            select new CharacterData(QMConfigManager.Tables.configUnitData.Records.Single(unit => unit.name == name).id, star);
 
         var shown = SynergyCount.AtWork(SynergyCount.Of(pieces));
         Assert.Equal(atWork, string.Join(", ", shown.Select(count => $"{count.Synergy.Id} {count.Tier.level}/{count.Tier.max}")));
@@ -138,7 +138,8 @@ public sealed partial class ExplanationTests : IDisposable
 
     private static decimal[] ValuesOfGuest(AbilityData record, int star) =>
         record.CustomAttributes.TryGetValue("id_of_summoning", out string? id)
-            && QMConfigManager.configSummonAttribute.GetConfigById(int.Parse(id, CultureInfo.InvariantCulture) + 100 * (star - 1)) is { } guest
+            && QMConfigManager.Tables.configSummonAttribute
+                .GetConfigById(int.Parse(id, CultureInfo.InvariantCulture) + 100 * (star - 1)) is { } guest
                 ? [(decimal)guest.maxHP, (decimal)guest.atkDamage] : [];
 
     private static IEnumerable<decimal> ValuesOf(BuffData buff) => ValuesOf(buff.Attributes);

@@ -32,7 +32,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_synergy_comes_with_its_last_different_piece_and_goes_when_that_is_sold()
     {
-        int third = ada.Ask(() => QMConfigManager.configUnitData.Records.First(
+        int third = ada.Ask(() => QMConfigManager.Tables.configUnitData.Records.First(
             unit => unit.id > Chopwell && unit.grades == EClass.Warrior).id);
 
         evening.Stage(ada, seat =>
@@ -91,7 +91,7 @@ public sealed class WidgetTests : IDisposable
         ada.Resize(width, height);
         HashSet<string> flaws = [];
 
-        foreach (int id in ada.Ask(() => QMConfigManager.configUnitData.Records.Select(unit => unit.id).ToList()))
+        foreach (int id in ada.Ask(() => QMConfigManager.Tables.configUnitData.Records.Select(unit => unit.id).ToList()))
         {
             var piece = ada.Ask(() => ada.Table.CreatePiece(new CharacterData(id, star: 3), GameTag.Player));
             ada.Do(() => piece.Init(ada.Table, null));
@@ -104,7 +104,7 @@ public sealed class WidgetTests : IDisposable
 
         ada.Do(() => ada.World.Bus.Post(this, MessageType.OnKingClicked));
 
-        foreach (int id in ada.Ask(() => QMConfigManager.configKing.Records.Select(king => king.id).Append(999).ToList()))
+        foreach (int id in ada.Ask(() => QMConfigManager.Tables.configKing.Records.Select(king => king.id).Append(999).ToList()))
         {
             ada.Do(() => VNPlayersManager.PlayerMe!.KingIdEquipped = id);
             Look("KingInfo", seconds: 0.01);

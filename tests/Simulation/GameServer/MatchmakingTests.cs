@@ -15,7 +15,7 @@ public sealed class MatchmakingTests : Club
     [Fact]
     public void Somebody_alone_is_seated_among_bots_at_once()
     {
-        Services.Change(ada.Id, account => account.Grant(QMConfigManager.configSSR.Records[0].catalogItemId, 100));
+        Services.Change(ada.Id, account => account.Grant(QMConfigManager.Tables.configSSR.Records[0].catalogItemId, 100));
         double asked = Simulation.Network.Now;
         var ticket = Play(ada).Briefings[0];
 
@@ -107,7 +107,7 @@ public sealed class MatchmakingTests : Club
     [Fact]
     public void A_run_in_the_tournament_is_won_lost_bought_on_and_ended()
     {
-        var cup = ada.Ask(() => QMConfigManager.ConfigDailyTournament.GetConfigByID(1)!);
+        var cup = ada.Ask(() => QMConfigManager.Tables.ConfigDailyTournament.GetConfigByID(1)!);
         int crowns = Stored(ada).Holds(CROWN);
         Assert.Equal(ErrorCode.NOT_ENOUGH_LEVEL, Enter(1, 0));
         Services.Change(ada.Id, account => account[STAT_LEVEL] = 3);

@@ -124,7 +124,7 @@ public sealed class CollectionTests : IDisposable
         first.Pupil.Learn();
 
         var (ada, account) = (first.Player, first.Evening.Services.Account(first.Player.Id));
-        var kings = ada.Ask(() => QMConfigManager.configKing.Records.Select(king => king.catalogItemId).ToList());
+        var kings = ada.Ask(() => QMConfigManager.Tables.configKing.Records.Select(king => king.catalogItemId).ToList());
         ada.Walk("Tabs/Collection", "Pages/Kings");
         ada.Wait(0.5);
 
@@ -139,7 +139,7 @@ public sealed class CollectionTests : IDisposable
     {
         var ada = evening.Join("Ada");
         ada.Walk("Tabs/Collection", "Piece1");
-        int Health(int star) => ada.Ask(() => QMConfigManager.configCharacterAttribute.GetConfigById(1 + 100 * (star - 1))!.maxHP);
+        int Health(int star) => ada.Ask(() => QMConfigManager.Tables.configCharacterAttribute.GetConfigById(1 + 100 * (star - 1))!.maxHP);
 
         void Shows(int star)
         {
@@ -164,9 +164,9 @@ public sealed class CollectionTests : IDisposable
     {
         var ada = evening.Join("Ada");
 
-        var all = ada.Ask(() => QMConfigManager.configUnitData.Records.Where(unit => unit.isLock != 1)
+        var all = ada.Ask(() => QMConfigManager.Tables.configUnitData.Records.Where(unit => unit.isLock != 1)
             .Select(unit => (UIDialogName.PopupChessInfo, (object)new UnitInfoData(unit)))
-            .Concat(QMConfigManager.configKing.Records.Select(king => (UIDialogName.PopupKingInfo, (object)king)))
+            .Concat(QMConfigManager.Tables.configKing.Records.Select(king => (UIDialogName.PopupKingInfo, (object)king)))
             .ToList());
 
         foreach (var (dialog, subject) in all)

@@ -25,7 +25,7 @@ public sealed class ShopTests
         Costs = GEM,
         Then = (ada, account) =>
         {
-            int price = ada.Ask(() => QMConfigManager.configChestShop.GetConfigByCatalogId(chest)!.gemPrice);
+            int price = ada.Ask(() => QMConfigManager.Tables.configChestShop.GetConfigByCatalogId(chest)!.gemPrice);
             Assert.Equal(RichGems - price + ada.EmptyChest().GetValueOrDefault("Gems"), account.Holds(GEM));
         },
     }.Run();
@@ -140,7 +140,7 @@ public sealed class ShopTests
         ada.Press("ClaimPoints");
         Assert.True(ada.Reads("Open more chests"));
 
-        string[] chests = ada.Ask(() => QMConfigManager.configChestShop.Records.Select(chest => chest.id).ToArray());
+        string[] chests = ada.Ask(() => QMConfigManager.Tables.configChestShop.Records.Select(chest => chest.id).ToArray());
 
         foreach (string tile in chests.Append("ClaimPoints"))
         {
@@ -159,7 +159,7 @@ public sealed class ShopTests
             int Gained(string id) => after.Holds(id) - before.Holds(id);
 
             Assert.Equal(Gained(GOLD), dealt["Gold"]);
-            Assert.All(ada.Ask(() => QMConfigManager.configKing.Records), king =>
+            Assert.All(ada.Ask(() => QMConfigManager.Tables.configKing.Records), king =>
                 Assert.Equal(Gained(king.catalogItemId), dealt.GetValueOrDefault(king.name)));
             Ledger.Check(evening, ada);
         }
@@ -178,7 +178,7 @@ public sealed class ShopTests
         var ada = evening.JoinRich("Ada");
         ada.Press("Tabs/Shop");
 
-        foreach (string chest in ada.Ask(() => QMConfigManager.configChestShop.Records.Select(chest => chest.id).ToArray()))
+        foreach (string chest in ada.Ask(() => QMConfigManager.Tables.configChestShop.Records.Select(chest => chest.id).ToArray()))
         {
             var account = evening.Services.Account(ada.Id);
             HashSet<string> drawn = [GOLD, GEM];

@@ -209,7 +209,7 @@ public sealed class AccountTests : IDisposable
 
         string rewards = counter.Call(ada, BackEndCalls.GetTitleData, Nothing.Value).Answer![TITLE_CONFIG_LEAGUES_REWARD];
         ada.Do(() => QMConfigManager.LoadLeaguesRewardFromJson(rewards));
-        Assert.Equal(45, ada.Ask(() => QMConfigManager.configLeaguesReward.GetConfigById(9)!.GemReward));
+        Assert.Equal(45, ada.Ask(() => QMConfigManager.Tables.configLeaguesReward.GetConfigById(9)!.GemReward));
         Assert.Empty(counter.Simulation.Errors);
     }
 }

@@ -28,11 +28,11 @@ public sealed class AssetHostTests
         var texts = zip.Entries.Select(entry => (Path.GetFileNameWithoutExtension(entry.Name), new StreamReader(entry.Open()).ReadToEnd()));
 
         using var _ = ada.World.Enter();
-        var before = QMConfigManager.configUnitData;
+        var before = QMConfigManager.Tables.configUnitData;
         QMConfigManager.LoadConfigByTextAssets(texts);
 
-        Assert.NotSame(before, QMConfigManager.configUnitData);
-        Assert.Equal(before.Records.Count, QMConfigManager.configUnitData.Records.Count);
+        Assert.NotSame(before, QMConfigManager.Tables.configUnitData);
+        Assert.Equal(before.Records.Count, QMConfigManager.Tables.configUnitData.Records.Count);
         Assert.Empty(counter.Simulation.Errors);
     }
 }

@@ -8,7 +8,7 @@ namespace Quellmark.ContentCheck.Rules;
 /// <summary>The figurines that stand for units and kings, and those that are chests and emotes.</summary>
 public static class FigurineRules
 {
-    private static ConfigUnitInfoData[] Armies => [configUnitData, configUnitSummonData];
+    private static ConfigUnitInfoData[] Armies => [Tables.configUnitData, Tables.configUnitSummonData];
 
     public static IEnumerable<ContentFault> EveryUnitHasAFigurine() =>
         from army in Armies
@@ -27,7 +27,7 @@ public static class FigurineRules
         HashSet<string> models =
         [
             .. Armies.SelectMany(army => army.Records).Select(unit => SpriteBook.ModelOf(unit.name)),
-            .. configKing.Records.Select(king => king.pathModel),
+            .. Tables.configKing.Records.Select(king => king.pathModel),
         ];
 
         return FigurineBook.Names
@@ -37,17 +37,17 @@ public static class FigurineRules
     }
 
     public static IEnumerable<ContentFault> EveryKingHasAFigurineOfHisRarity() =>
-        from king in configKing.Records
+        from king in Tables.configKing.Records
         let isCrowned = FigurineBook.TryFind(king.pathModel, out var figurine)
             && figurine.Rank == Rank.King && (int)figurine.Rarity == king.rarity
         where !isCrowned
-        select configKing.FaultIn(king, king.pathModel, "is the figurine of no king of this rarity", "pathModel");
+        select Tables.configKing.FaultIn(king, king.pathModel, "is the figurine of no king of this rarity", "pathModel");
 
     public static IEnumerable<ContentFault> EveryChestAndEmoteIsMade() =>
     [
-        .. configChestShop.Records.Where(chest => !FigurineBook.TryFind(chest.icon, out _))
-            .Select(chest => configChestShop.FaultIn(chest, chest.icon, "is no figurine, so the chest cannot be opened", "icon")),
-        .. configEmoteShop.Records.Where(emote => !FigurineBook.TryFind(emote.icon, out _))
-            .Select(emote => configEmoteShop.FaultIn(emote, emote.icon, "is no figurine, so the emote has no picture", "icon")),
+        .. Tables.configChestShop.Records.Where(chest => !FigurineBook.TryFind(chest.icon, out _))
+            .Select(chest => Tables.configChestShop.FaultIn(chest, chest.icon, "is no figurine, so the chest cannot be opened", "icon")),
+        .. Tables.configEmoteShop.Records.Where(emote => !FigurineBook.TryFind(emote.icon, out _))
+            .Select(emote => Tables.configEmoteShop.FaultIn(emote, emote.icon, "is no figurine, so the emote has no picture", "icon")),
     ];
 }

@@ -40,14 +40,14 @@ public static class SoundRules
 
     public static IEnumerable<ContentFault> EveryAttackIsHeard() =>
     [
-        .. from unit in configUnitData.Records
+        .. from unit in Tables.configUnitData.Records
            from name in new[] { $"SFX_Chess_{unit.id}_Attack", $"SFX_Chess_{unit.id}_Attack_Hit" }
            where !Sounds.Has(name)
-           select configUnitData.FaultIn(unit, name, "is no sound, so its attacks are silent", "sound"),
-        .. from unit in configUnitSummonData.Records
+           select Tables.configUnitData.FaultIn(unit, name, "is no sound, so its attacks are silent", "sound"),
+        .. from unit in Tables.configUnitSummonData.Records
            from name in new[] { $"SFX_Chess_{unit.id}_Summon_Attack", $"SFX_Chess_{unit.id}_Summon_Attack_Hit" }
            where !Sounds.Has(name)
-           select configUnitSummonData.FaultIn(unit, name, "is no sound, so its attacks are silent", "sound"),
+           select Tables.configUnitSummonData.FaultIn(unit, name, "is no sound, so its attacks are silent", "sound"),
     ];
 
     private static bool IsInstrument(string name) => SoundBook.IsWave(name) || Sounds.Instruments.ContainsKey(name);

@@ -29,17 +29,17 @@ public static class SpriteRules
 
     public static IEnumerable<ContentFault> EveryIconInTheTablesIsASprite() =>
     [
-        .. Missing(configGoldShop, pack => [pack.icon]),
-        .. Missing(configGemShop, pack => [pack.icon]),
-        .. Missing(configBooster, booster => [booster.icon]),
-        .. Missing(configDailyDeal, deal => [deal.icon]),
-        .. Missing(configLevelPack, pack => [pack.icon]),
-        .. Missing(configTierPack, pack => [pack.icon]),
-        .. Missing(configSocialReward, page => [page.icon, page.imageDecor]),
-        .. Missing(configLeagueMatch, rank => [rank.iconRank]),
-        .. Missing(configAvatarFrame, frame => [frame.icon]),
-        .. Missing(configKing, king => Enumerable.Range(1, 3).Select(buff => $"king{king.id}_buff{buff}")),
-        .. Missing(configCharacterAttribute, unit => unit.abilityList.Split('|').Where(id => id.Length > 2).Select(id => id[..^2])),
+        .. Missing(Tables.configGoldShop, pack => [pack.icon]),
+        .. Missing(Tables.configGemShop, pack => [pack.icon]),
+        .. Missing(Tables.configBooster, booster => [booster.icon]),
+        .. Missing(Tables.configDailyDeal, deal => [deal.icon]),
+        .. Missing(Tables.configLevelPack, pack => [pack.icon]),
+        .. Missing(Tables.configTierPack, pack => [pack.icon]),
+        .. Missing(Tables.configSocialReward, page => [page.icon, page.imageDecor]),
+        .. Missing(Tables.configLeagueMatch, rank => [rank.iconRank]),
+        .. Missing(Tables.configAvatarFrame, frame => [frame.icon]),
+        .. Missing(Tables.configKing, king => Enumerable.Range(1, 3).Select(buff => $"king{king.id}_buff{buff}")),
+        .. Missing(Tables.configCharacterAttribute, unit => unit.abilityList.Split('|').Where(id => id.Length > 2).Select(id => id[..^2])),
     ];
 
     private static IEnumerable<ContentFault> Missing<TKey, T>(VNConfigDataTable<TKey, T> table, Func<T, IEnumerable<string>> icons)

@@ -16,44 +16,46 @@ public static partial class TermRules
 
     public static IEnumerable<ContentFault> EveryNameInTheTablesIsWritten() =>
     [
-        .. configUnitData.Records.SelectMany(unit => Missing(configUnitData, unit, $"ChessName/CHESS_NAME_{unit.id}")),
-        .. configChestShop.Records.SelectMany(chest => Missing(configChestShop, chest, NameOf(chest.title))),
-        .. configGoldShop.Records.SelectMany(pack => Missing(configGoldShop, pack, NameOf(pack.title))),
-        .. configEmoteShop.Records.SelectMany(emote => Missing(configEmoteShop, emote, NameOf(emote.title))),
-        .. configBooster.Records.SelectMany(booster => Missing(configBooster, booster, NameOf(booster.title), NameOf(booster.description))),
-        .. QMConfigManager.ConfigDailyTournament.Records.SelectMany(cup => Missing(QMConfigManager.ConfigDailyTournament, cup, NameOf(cup.name))),
-        .. configArena.Records.SelectMany(arena => Missing(configArena, arena, NameOf(arena.name))),
-        .. configAvatar.Records.SelectMany(avatar => Missing(configAvatar, avatar, NameOf(avatar.title))),
-        .. configLeagueMatch.Records.SelectMany(rank => Missing(configLeagueMatch, rank, NameOf(rank.rankName))),
-        .. configSocialReward.Records.SelectMany(page => Missing(configSocialReward, page, page.desc)),
-        .. configTip.Records.SelectMany(tip => Missing(configTip, tip, tip.tip)),
-        .. configQuickChat.Records.SelectMany(line => Missing(configQuickChat, line, $"Chat/{line.KeyLocalize}")),
+        .. Tables.configUnitData.Records.SelectMany(unit => Missing(Tables.configUnitData, unit, $"ChessName/CHESS_NAME_{unit.id}")),
+        .. Tables.configChestShop.Records.SelectMany(chest => Missing(Tables.configChestShop, chest, NameOf(chest.title))),
+        .. Tables.configGoldShop.Records.SelectMany(pack => Missing(Tables.configGoldShop, pack, NameOf(pack.title))),
+        .. Tables.configEmoteShop.Records.SelectMany(emote => Missing(Tables.configEmoteShop, emote, NameOf(emote.title))),
+        .. Tables.configBooster.Records
+            .SelectMany(booster => Missing(Tables.configBooster, booster, NameOf(booster.title), NameOf(booster.description))),
+        .. Tables.ConfigDailyTournament.Records
+            .SelectMany(cup => Missing(Tables.ConfigDailyTournament, cup, NameOf(cup.name))),
+        .. Tables.configArena.Records.SelectMany(arena => Missing(Tables.configArena, arena, NameOf(arena.name))),
+        .. Tables.configAvatar.Records.SelectMany(avatar => Missing(Tables.configAvatar, avatar, NameOf(avatar.title))),
+        .. Tables.configLeagueMatch.Records.SelectMany(rank => Missing(Tables.configLeagueMatch, rank, NameOf(rank.rankName))),
+        .. Tables.configSocialReward.Records.SelectMany(page => Missing(Tables.configSocialReward, page, page.desc)),
+        .. Tables.configTip.Records.SelectMany(tip => Missing(Tables.configTip, tip, tip.tip)),
+        .. Tables.configQuickChat.Records.SelectMany(line => Missing(Tables.configQuickChat, line, $"Chat/{line.KeyLocalize}")),
     ];
 
     public static IEnumerable<ContentFault> EverySkillIsExplained() =>
-        from unit in configCharacterAttribute.Records
+        from unit in Tables.configCharacterAttribute.Records
         from id in unit.abilityList.Split('|')
         where id.Length > 2
         let key = id[..^2].ToUpperInvariant()
-        from fault in Missing(configCharacterAttribute, unit, $"Ability/ABILITY_NAME_{key}", $"Ability/ABILITY_DESC_{key}")
+        from fault in Missing(Tables.configCharacterAttribute, unit, $"Ability/ABILITY_NAME_{key}", $"Ability/ABILITY_DESC_{key}")
         select fault;
 
     public static IEnumerable<ContentFault> EveryKingIsExplained() =>
-        from king in configKing.Records
+        from king in Tables.configKing.Records
         let name = king.name.ToUpperInvariant()
         from buff in new[] { 1, 2, 3 }
         let term = $"BuffDescription/{name}_BUFF{buff}"
         let stars = Enumerable.Range(1, king.maxStar).Select(star => $"{term}_DESC_{star}")
-        from fault in Missing(configKing, king, [NameOf(king.name), $"{term}_NAME", .. stars])
+        from fault in Missing(Tables.configKing, king, [NameOf(king.name), $"{term}_NAME", .. stars])
         select fault;
 
     public static IEnumerable<ContentFault> EveryRaceAndClassIsExplained() =>
     [
-        .. configBuffRace.Records.SelectMany(race =>
-            Missing(configBuffRace, race, $"ChessName/UI_RACE_{race.id.ToUpperInvariant()}",
+        .. Tables.configBuffRace.Records.SelectMany(race =>
+            Missing(Tables.configBuffRace, race, $"ChessName/UI_RACE_{race.id.ToUpperInvariant()}",
                 $"BuffDescription/UI_BUFF_RACE_{race.id.ToUpperInvariant()}")),
-        .. configBuffClass.Records.SelectMany(type =>
-            Missing(configBuffClass, type, $"ChessName/UI_CLASS_{type.id.ToUpperInvariant()}",
+        .. Tables.configBuffClass.Records.SelectMany(type =>
+            Missing(Tables.configBuffClass, type, $"ChessName/UI_CLASS_{type.id.ToUpperInvariant()}",
                 $"BuffDescription/UI_BUFF_CLASS_{type.id.ToUpperInvariant()}")),
     ];
 

@@ -127,7 +127,7 @@ public sealed class FightPage : Page
 
     private int? Find(string name)
     {
-        var unit = QMConfigManager.configUnitData.Records.FirstOrDefault(
+        var unit = QMConfigManager.Tables.configUnitData.Records.FirstOrDefault(
             unit => SpriteBook.ModelOf(unit.name).Equals(name, StringComparison.OrdinalIgnoreCase));
 
         if (unit is null)
@@ -153,7 +153,7 @@ public sealed class FightPage : Page
 
     private PhaseView Phase()
     {
-        float longest = QMConfigManager.configGamePhases.GetConfigById(0)!.timeBattle;
+        float longest = QMConfigManager.Tables.configGamePhases.GetConfigById(0)!.timeBattle;
         float left = Math.Max(0, longest - fight.Seconds);
 
         return fight.Result switch

@@ -61,7 +61,7 @@ public sealed class FightScene
         kings.posKingPlayer = Place("King", ownKing);
         kings.posKingEnemy = Place("Enemy king", Arena.EnemyKing);
 
-        int[] two = [.. QMConfigManager.configKing.Records.Select(king => king.id)];
+        int[] two = [.. QMConfigManager.Tables.configKing.Records.Select(king => king.id)];
         world.Random.Shuffle(two);
         kings.LoadModelKingPlayer(two[0], kingStar: 1);
         kings.LoadModelKingEnemy(two[1], kingStar: 1);

@@ -37,7 +37,7 @@ public sealed class SkillPage : Page
     {
         scene = new FightScene(world);
         Stage.Camera = Arena.Camera with { Target = Arena.Middle, FieldOfView = 23 };
-        units = [.. QMConfigManager.configUnitData.Records];
+        units = [.. QMConfigManager.Tables.configUnitData.Records];
         shown = Math.Max(0, units.FindIndex(unit => SpriteBook.ModelOf(unit.name) == browser.Subject));
 
         Layer.Add(scene.Overhead);

@@ -109,7 +109,7 @@ public sealed class PopupLevelUp() : Announcement("UI_LEVEL_UP", Theme.Calm)
     /// <summary>One match may pass more than one level, and each is paid.</summary>
     private static List<Reward> GiftsOf(IEnumerable<int> levels)
     {
-        var records = levels.Select(QMConfigManager.configAccountLevel.GetConfigByLevel).OfType<ConfigAccountLevelRecord>().ToList();
+        var records = levels.Select(QMConfigManager.Tables.configAccountLevel.GetConfigByLevel).OfType<ConfigAccountLevelRecord>().ToList();
 
         (string Currency, int Amount)[] heaps =
             [(PFConstants.GEM, records.Sum(level => level.gemReward)), (PFConstants.CROWN, records.Sum(level => level.crownReward))];

@@ -45,7 +45,7 @@ public sealed class LevelMeter : Meter
             new Label(() => $"{Inside}/{Needed}") { Name = "Exp" });
     }
 
-    private ConfigAccountLevelRecord? Record => QMConfigManager.configAccountLevel.GetConfigByLevel(level);
+    private ConfigAccountLevelRecord? Record => QMConfigManager.Tables.configAccountLevel.GetConfigByLevel(level);
 
     private int Needed => Math.Max(1, Record?.xpRequire ?? 0);
 
@@ -101,7 +101,8 @@ public sealed class RankMeter : Meter
         new Label(() => $"{points:N0}") { Name = "Points" },
         new Label(() => Terms.Translate("UI_RESULT_NEXT_LEAGUE", $"{League?.promotionPoint:N0}"))
         {
-            Name = "Goal", Style = Theme.Small, VisibleWhen = () => QMConfigManager.configLeagueMatch.GetConfigByRank(rank + 1) is not null,
+            Name = "Goal", Style = Theme.Small,
+                VisibleWhen = () => QMConfigManager.Tables.configLeagueMatch.GetConfigByRank(rank + 1) is not null,
         },
         new Pictogram(Signs.Shield)
         {
@@ -131,7 +132,7 @@ public sealed class RankMeter : Meter
         }
     }
 
-    private ConfigLeagueMatchRecord? League => QMConfigManager.configLeagueMatch.GetConfigByRank(rank);
+    private ConfigLeagueMatchRecord? League => QMConfigManager.Tables.configLeagueMatch.GetConfigByRank(rank);
 
     /// <summary>Shows how it stood before the match.</summary>
     public void Begin(BattleRewardData reward)
@@ -152,7 +153,7 @@ public sealed class RankMeter : Meter
             return 0;
 
         int bottom = reward.rankBalanceChanged > 0
-            ? QMConfigManager.configLeagueMatch.GetConfigByRank(rank - 1)?.promotionPoint ?? 0
+            ? QMConfigManager.Tables.configLeagueMatch.GetConfigByRank(rank - 1)?.promotionPoint ?? 0
             : league.demotionPoint;
         return (float)(points - bottom) / Math.Max(1, league.promotionPoint - bottom);
     }

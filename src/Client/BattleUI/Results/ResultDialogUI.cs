@@ -128,7 +128,7 @@ public sealed partial class ResultDialogUI : Ceremony
         panels.FadeTo(1, fadeInDuration);
         panels.SlideIn(from: new(0, 160));
 
-        if (QMConfigManager.configAccountLevel.GetConfigByLevel(rewardData.level) is null)
+        if (QMConfigManager.Tables.configAccountLevel.GetConfigByLevel(rewardData.level) is null)
         {
             World.Current.Log.Error($"Cannot find configAccountLevel level = {rewardData.level}");
             yield break;

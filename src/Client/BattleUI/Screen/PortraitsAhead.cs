@@ -17,9 +17,9 @@ internal sealed class PortraitsAhead : Element
     private readonly Viewpoint view;
     private readonly Queue<string> waiting = new(
     [
-        .. QMConfigManager.configUnitData.Records.OrderBy(unit => unit.level).Select(unit => $"ava_chess_{unit.id}"),
-        .. QMConfigManager.configKing.Records.Select(king => $"ava_king_{king.id}"),
-        .. QMConfigManager.configUnitSummonData.Records.Select(unit => $"ava_chess_summon_{unit.id}"),
+        .. QMConfigManager.Tables.configUnitData.Records.OrderBy(unit => unit.level).Select(unit => $"ava_chess_{unit.id}"),
+        .. QMConfigManager.Tables.configKing.Records.Select(king => $"ava_king_{king.id}"),
+        .. QMConfigManager.Tables.configUnitSummonData.Records.Select(unit => $"ava_chess_summon_{unit.id}"),
     ]);
 
     private float rest;

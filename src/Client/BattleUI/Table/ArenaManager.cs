@@ -22,7 +22,7 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
     /// <summary>An id that the table does not know gives the first arena.</summary>
     public void LoadModelMapPlayer(int arenaId)
     {
-        name = QMConfigManager.configArena.GetConfigById(arenaId)?.pathModel ?? ArenaBook.Names[0];
+        name = QMConfigManager.Tables.configArena.GetConfigById(arenaId)?.pathModel ?? ArenaBook.Names[0];
 
         if (gameManager.isInitted && screen.ShownSeat == gameManager)
             Show();

@@ -94,7 +94,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
     private void LoadOtherPlayerBoard(string playerId, PlayerBoardInfoPacket board)
     {
         var (seat, owner) = (botGameManager, VNPlayersManager.Instance.GetPlayerModelByID(playerId)!);
-        var king = QMConfigManager.configKing.GetConfigById(owner.KingIdEquipped);
+        var king = QMConfigManager.Tables.configKing.GetConfigById(owner.KingIdEquipped);
         StopRoutine(afterResult);
         hitPointsAfterShot = null;
 

@@ -17,7 +17,7 @@ public sealed partial class UIChessPanel
     /// <summary>Sorts all kings anew, by what the inventory holds.</summary>
     public void InitKing()
     {
-        var kings = QMConfigManager.configKing.Records.Select(king => new Royalty(king)).ToLookup(king => king.IsCollected);
+        var kings = QMConfigManager.Tables.configKing.Records.Select(king => new Royalty(king)).ToLookup(king => king.IsCollected);
         kingList.Fill(kings[true].Select(king => new UIKingComponent(king)));
         kingUncollectedList.Fill(kings[false].Select(king => new UIKingComponent(king)));
     }
@@ -41,7 +41,7 @@ public sealed partial class UIChessPanel
 
     private CollectionPage KingsPage()
     {
-        int all = QMConfigManager.configKing.Records.Count;
+        int all = QMConfigManager.Tables.configKing.Records.Count;
         kingList = new TileShelf("Collected", Terms.Translate("UI_COLLECTED"), columns: 3, () => $"{kingList.Count}/{all}")
         {
             Vacant = Signs.King,

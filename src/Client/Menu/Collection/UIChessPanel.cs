@@ -23,7 +23,7 @@ public sealed partial class UIChessPanel() : MenuTab(hasTopBar: false)
 
     public void InitChess(CollectionPage page)
     {
-        var table = QMConfigManager.configUnitData;
+        var table = QMConfigManager.Tables.configUnitData;
         var pieces = table.Records.Where(unit => unit.isLock != 1).Select(unit => new UnitInfoData(unit)).ToList();
         var (chessNum, ultimateChessNum) = (table.CountNormalChess(), table.CountUltimateChess());
         var ultimate = new TileShelf(

@@ -39,7 +39,7 @@ public sealed class UIEventTab : MenuTab
             },
         });
 
-        objContents.Show(QMConfigManager.ConfigDailyTournament.Records);
+        objContents.Show(QMConfigManager.Tables.ConfigDailyTournament.Records);
         objContents.Rows.Add(new Element
         {
             Width = Length.Fill, Height = Length.Fill, Box = Theme.Banner, Padding = 40, Align = Anchor.Center,

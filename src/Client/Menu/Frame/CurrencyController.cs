@@ -59,7 +59,7 @@ public sealed class CurrencyController : Element
     public void OnBuyGemClick() => mainUI.OnGemPlusClick();
 
     private static int ExpOfLevel(PlayerMeModel me) =>
-        QMConfigManager.configAccountLevel.GetConfigByLevel(me.Statistics.Level)?.xpRequire ?? 0;
+        QMConfigManager.Tables.configAccountLevel.GetConfigByLevel(me.Statistics.Level)?.xpRequire ?? 0;
 
     private static Element Level(PlayerMeModel me) => new()
     {

@@ -72,7 +72,7 @@ public sealed class PopupBuyItemConfirm : UIDialog
             if (rarity != ItemRarity.Ultimate)
                 lines.Add(Line("Owned", () => $"{Terms.Translate("UI_YOU_OWN")}: {CountColor}{item.Owned}</color>"));
         }
-        else if (QMConfigManager.configBooster.GetConfigById(item.Id) is { } booster)
+        else if (QMConfigManager.Tables.configBooster.GetConfigById(item.Id) is { } booster)
         {
             string description = ScriptLocalization.GetLocalizeWithName(booster.description);
             lines.Add(Line("Description", () => description));

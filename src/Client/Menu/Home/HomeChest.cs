@@ -84,7 +84,7 @@ public abstract class HomeChest : Column
     protected void Open(ChestOpenType way, Action<ConfigChestShopRecord?>? opened = null) =>
         VNNetClient.Ask<OpenChestResponse>(new OpenChestRequest(ChestType.GOLD, way), response =>
         {
-            var golden = QMConfigManager.configChestShop.GetConfigByCatalogId(PFConstants.CHEST_GOLD);
+            var golden = QMConfigManager.Tables.configChestShop.GetConfigByCatalogId(PFConstants.CHEST_GOLD);
             UIManager.Instance.ShowDialog(
                 UIDialogName.PopupOpenChest, new ChestParam { title = title, conf = golden, reward = response.Contents });
             opened?.Invoke(golden);

@@ -33,10 +33,10 @@ public sealed class HomeTable(PlayerMeModel me) : Component, IUpdate
     private void Lay()
     {
         shown = (me.KingIdEquipped, me.ArenaIdEquipped);
-        var king = QMConfigManager.configKing.GetConfigOrFirst(shown.King);
-        var arena = ArenaBook.Find(QMConfigManager.configArena.GetConfigById(shown.Arena)?.pathModel ?? "");
+        var king = QMConfigManager.Tables.configKing.GetConfigOrFirst(shown.King);
+        var arena = ArenaBook.Find(QMConfigManager.Tables.configArena.GetConfigById(shown.Arena)?.pathModel ?? "");
         var favourites = (me.GetUserCommonData().chessUsed ?? []).OrderDescending()
-            .Select(used => QMConfigManager.configUnitData.GetConfigById(used.id)?.name)
+            .Select(used => QMConfigManager.Tables.configUnitData.GetConfigById(used.id)?.name)
             .OfType<string>()
             .Select(SpriteBook.ModelOf);
 

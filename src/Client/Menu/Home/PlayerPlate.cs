@@ -60,7 +60,7 @@ public sealed class PlayerPlate : Button
 
     private float ToNextLeague()
     {
-        var leagues = QMConfigManager.configLeagueMatch;
+        var leagues = QMConfigManager.Tables.configLeagueMatch;
         int from = leagues.GetConfigByRank(me.Rank - 1)?.promotionPoint ?? 0, to = leagues.GetConfigByRank(me.Rank)?.promotionPoint ?? 0;
         return to > from ? (float)(me.RankPoint - from) / (to - from) : 1;
     }

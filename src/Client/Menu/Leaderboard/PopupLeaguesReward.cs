@@ -52,7 +52,7 @@ public sealed class PopupLeaguesReward : UIDialog
 
     protected override void Shown()
     {
-        list.Show(Enumerable.Range(0, QMConfigManager.configLeaguesReward.Records.Count).Reverse());
+        list.Show(Enumerable.Range(0, QMConfigManager.Tables.configLeaguesReward.Records.Count).Reverse());
         StartRoutine(Wait.Seconds(0.4f).Then(GlideToOwn));
     }
 
@@ -71,7 +71,7 @@ public sealed class UIInfoRankingReward : ListRow
     public UIInfoRankingReward(int rank) : base(new RankingIcon(rank, 120))
     {
         Name = $"Rank{rank}";
-        string range = Grouped(QMConfigManager.configLeagueMatch.GetConfigByRank(rank)?.rankPointRange ?? "");
+        string range = Grouped(QMConfigManager.Tables.configLeagueMatch.GetConfigByRank(rank)?.rankPointRange ?? "");
 
         var caption = Caption(
             new Label(QMUtils.GetRankNameLocalize(rank)),
@@ -79,7 +79,7 @@ public sealed class UIInfoRankingReward : ListRow
 
         Line.Add(caption);
 
-        if (QMConfigManager.configLeaguesReward.GetConfigById(rank) is not { } gift)
+        if (QMConfigManager.Tables.configLeaguesReward.GetConfigById(rank) is not { } gift)
             return;
 
         caption.Add(new Label(Terms.Translate("UI_LEAGUE_RESET", $"{gift.SeasonReset:N0}"))

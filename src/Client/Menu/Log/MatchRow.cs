@@ -43,7 +43,7 @@ public abstract class MatchRow : ListRow
                 log.running ? new Pictogram(Signs.Swords) { Style = Theme.Heading, Width = Medal } : new PlaceMedal(log.rank, Medal),
                 new AvatarFrame(84) { Of = () => (log.avatar, log.avatarFrame, false) },
                 new Column { Width = Length.Fill, Children = { name, Rounds(log) } },
-                new KingFrame(QMConfigManager.configKing.GetConfigOrFirst(log.kingAvatar), Medal),
+                new KingFrame(QMConfigManager.Tables.configKing.GetConfigOrFirst(log.kingAvatar), Medal),
                 new RankingIcon(log.leagueIcon, 76),
                 Points(log),
             },
@@ -95,7 +95,7 @@ public abstract class MatchRow : ListRow
 
         foreach (var (id, star) in PiecesOf(log))
         {
-            if (QMConfigManager.configUnitData.GetConfigById(id) is { } unit)
+            if (QMConfigManager.Tables.configUnitData.GetConfigById(id) is { } unit)
                 army.Add(new StatisticChessInfoComp(unit, star, Cell));
         }
 

@@ -87,7 +87,7 @@ public sealed class GiftRow : ListRow
 
         // One that is less than his own is not put on, so it is no gift.
         if (int.TryParse(box.customData?.GetValueOrDefault(PFConstants.ITEM_AVA_FRAME), CultureInfo.InvariantCulture, out int frame)
-            && QMConfigManager.configLeaguesReward.IsWorthy(frame, VNPlayersManager.PlayerMe?.AvatarFrameEquipped ?? 0))
+            && QMConfigManager.Tables.configLeaguesReward.IsWorthy(frame, VNPlayersManager.PlayerMe?.AvatarFrameEquipped ?? 0))
             yield return new Reward(ItemLook.Frame, $"{frame}", "");
 
         if (box.tags.Length > 0)

@@ -96,7 +96,7 @@ public sealed class ChangeName : UIDialog
         _ when name.Contains(' ') => ScriptLocalization.UI_BLANK_NICKNAME,
         _ when !name.All(Alphabet.Has) => Terms.Translate("UI_NICKNAME_LETTERS"),
         _ when name == Me.Nickname => ScriptLocalization.UI_NICKNAME_SAME_OLD,
-        _ when QMConfigManager.configBadWord.Forbids(name) => ScriptLocalization.UI_NICKNAME_BAD,
+        _ when QMConfigManager.Tables.configBadWord.Forbids(name) => ScriptLocalization.UI_NICKNAME_BAD,
         _ => null,
     };
 

@@ -64,8 +64,8 @@ public sealed class ProfilePopup : UIDialog
     {
         var me = VNPlayersManager.PlayerMe!;
         player = Parameter is PlayerModel other && other.Id != me.Id ? other : Counted(me);
-        var kings = player.listKingMostUsed.Select(QMConfigManager.configKing.GetConfigById).OfType<ConfigKingRecord>();
-        var pieces = player.listChessMostUsed.Select(QMConfigManager.configUnitData.GetConfigById).OfType<UnitInfoData>();
+        var kings = player.listKingMostUsed.Select(QMConfigManager.Tables.configKing.GetConfigById).OfType<ConfigKingRecord>();
+        var pieces = player.listChessMostUsed.Select(QMConfigManager.Tables.configUnitData.GetConfigById).OfType<UnitInfoData>();
 
         Children.Clear();
         Add(new DialogFrame(
@@ -96,8 +96,8 @@ public sealed class ProfilePopup : UIDialog
     private Element Banner()
     {
         const float Radius = 36;
-        var king = QMConfigManager.configKing.GetConfigOrFirst(player.KingIdEquipped);
-        var arena = QMConfigManager.configArena.GetConfigOrFirst(player.ArenaIdEquipped);
+        var king = QMConfigManager.Tables.configKing.GetConfigOrFirst(player.KingIdEquipped);
+        var arena = QMConfigManager.Tables.configArena.GetConfigOrFirst(player.ArenaIdEquipped);
         var shade = new BoxStyle
         {
             Color = Theme.Night.Fade(0.1f), LowerColor = Theme.Night.Fade(0.9f), Radius = Radius, Border = 4,

@@ -28,14 +28,14 @@ public sealed class UIChangeAvatar : UIDialog
 
     private static PlayerMeModel Me => VNPlayersManager.PlayerMe!;
 
-    private static IReadOnlyList<ConfigAvatarRecord> All => QMConfigManager.configAvatar.Records;
+    private static IReadOnlyList<ConfigAvatarRecord> All => QMConfigManager.Tables.configAvatar.Records;
 
     public void OnCloseClick() => CloseDialog();
 
     public void Setup()
     {
         var others = All.Where(avatar => avatar.id != Me.AvatarIdEquipped).ToLookup(avatar => ItemLook.Of(avatar).Owned > 0);
-        var worn = QMConfigManager.configAvatar.GetConfigOrFirst(Me.AvatarIdEquipped);
+        var worn = QMConfigManager.Tables.configAvatar.GetConfigOrFirst(Me.AvatarIdEquipped);
         (currentAvtName.Text, sitter.Source) = (ItemLook.Of(worn).Title, new LiveFigurine(ItemLook.SitterOf(worn.id)));
         gridCollection.Fill(others[true].Select(Spare));
         gridToBeCollected.Fill(others[false].Select(avatar => new CollectionTile(ItemLook.Of(avatar), false, news: null, PictureHeight)));

@@ -67,7 +67,7 @@ internal static class OnlineClaims
 
         List<Reward> lines = [.. heaps.Where(heap => heap.Amount > 0).Select(heap => new Reward(heap.Class, heap.Id, $"{heap.Amount}"))];
 
-        if (QMConfigManager.configChestShop.GetConfigByCatalogId(chest ?? "") is { } record)
+        if (QMConfigManager.Tables.configChestShop.GetConfigByCatalogId(chest ?? "") is { } record)
             lines.Add(new Reward(PFConstants.CLASS_CHEST, record.catalogId, ""));
 
         return lines;

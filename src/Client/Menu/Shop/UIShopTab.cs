@@ -40,9 +40,9 @@ public sealed class UIShopTab : MenuTab
         var boosterPack = new ShopSection(Terms.Translate("UI_SHOP_BOOSTERS"));
         var gold = new ShopSection(Terms.Translate("UI_GOLDS"));
 
-        chests.Stock(QMConfigManager.configChestShop.Records.Select((chest, place) => new UIShopChestComponent(chest, place == 0)));
-        gold.Stock(QMConfigManager.configGoldShop.Records.Select(pack => new UIShopGoldComponent(pack)));
-        boosterPack.Stock(QMConfigManager.configBooster.Records.Select(booster => new UIShopBoosterPackComponent(booster)));
+        chests.Stock(QMConfigManager.Tables.configChestShop.Records.Select((chest, place) => new UIShopChestComponent(chest, place == 0)));
+        gold.Stock(QMConfigManager.Tables.configGoldShop.Records.Select(pack => new UIShopGoldComponent(pack)));
+        boosterPack.Stock(QMConfigManager.Tables.configBooster.Records.Select(booster => new UIShopBoosterPackComponent(booster)));
         gems.List(UIShopGemComponent.All());
 
         var contents = new Flow

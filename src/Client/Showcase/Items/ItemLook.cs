@@ -44,7 +44,7 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
         PFConstants.CLASS_SSR => has.listSSR.GetValueOrDefault(Id)?.usesLeft ?? 0,
         PFConstants.CLASS_ARENA => Copies(has.listArenas.GetValueOrDefault(Id)),
         PFConstants.CLASS_AVATAR => Copies(has.listAvatars.GetValueOrDefault(Id)),
-        PFConstants.CLASS_EMOTE when QMConfigManager.configEmoteShop.GetConfigByCatalogId(Id) is { IsDefault: true } => 1,
+        PFConstants.CLASS_EMOTE when QMConfigManager.Tables.configEmoteShop.GetConfigByCatalogId(Id) is { IsDefault: true } => 1,
         PFConstants.CLASS_EMOTE => Copies(has.listEmotes.GetValueOrDefault(Id)),
         PFConstants.CLASS_BOOSTER => has.boosters.GetValueOrDefault(Id),
         _ => Purse.Holds(Class),
@@ -57,14 +57,14 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
         (PFConstants.GEM, _) => Currency(itemClass, "UI_GEMS"),
         (PFConstants.GOLD, _) => Currency(itemClass, "UI_GOLDS"),
         (PFConstants.CROWN, _) => Currency(itemClass, "UI_CROWN"),
-        (PFConstants.CLASS_KING, _) when QMConfigManager.configKing.GetConfigByCatalogId(id) is { } king => Of(king),
-        (PFConstants.CLASS_ARENA, _) when QMConfigManager.configArena.GetConfigByCatalogId(id) is { } arena => Of(arena),
-        (PFConstants.CLASS_AVATAR, _) when QMConfigManager.configAvatar.GetConfigByCatalogId(id) is { } avatar => Of(avatar),
-        (PFConstants.CLASS_EMOTE, _) when QMConfigManager.configEmoteShop.GetConfigByCatalogId(id) is { } emote => Of(emote),
-        (PFConstants.CLASS_SSR, _) when QMConfigManager.configSSR.GetConfigByCatalogId(id) is { } piece => Of(piece),
+        (PFConstants.CLASS_KING, _) when QMConfigManager.Tables.configKing.GetConfigByCatalogId(id) is { } king => Of(king),
+        (PFConstants.CLASS_ARENA, _) when QMConfigManager.Tables.configArena.GetConfigByCatalogId(id) is { } arena => Of(arena),
+        (PFConstants.CLASS_AVATAR, _) when QMConfigManager.Tables.configAvatar.GetConfigByCatalogId(id) is { } avatar => Of(avatar),
+        (PFConstants.CLASS_EMOTE, _) when QMConfigManager.Tables.configEmoteShop.GetConfigByCatalogId(id) is { } emote => Of(emote),
+        (PFConstants.CLASS_SSR, _) when QMConfigManager.Tables.configSSR.GetConfigByCatalogId(id) is { } piece => Of(piece),
         (PFConstants.CLASS_BOOSTER, _) when FindBooster(id) is { } booster => Of(booster),
         (Frame, _) when int.TryParse(id, CultureInfo.InvariantCulture, out int frame) => new(
-            Frame, id, World.Current.Terms.Translate("UI_FRAME"), QMConfigManager.configAvatarFrame.GetConfigOrFirst(frame).icon),
+            Frame, id, World.Current.Terms.Translate("UI_FRAME"), QMConfigManager.Tables.configAvatarFrame.GetConfigOrFirst(frame).icon),
 
         // An unknown chest counts as a golden one.
         (PFConstants.CLASS_CHEST, _) when (FindChest(id) ?? FindChest(PFConstants.CHEST_GOLD)) is { } chest => Of(chest),
@@ -94,10 +94,11 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
         new("", $"{piece.id}", piece.name, $"ava_chess_{piece.id}", Utils.EnumParse<ItemRarity>(piece.rarity));
 
     /// <summary>The figurine who has sat for a portrait.</summary>
-    public static string SitterOf(int avatarId) => SpriteBook.ModelOf(QMConfigManager.configAvatar.GetConfigOrFirst(avatarId).title);
+    public static string SitterOf(int avatarId) => SpriteBook.ModelOf(QMConfigManager.Tables.configAvatar.GetConfigOrFirst(avatarId).title);
 
     /// <summary>The whole of it, moving; none for what is only a picture.</summary>
-    public LiveFigurine? ComeAlive() => Class == PFConstants.CLASS_KING && QMConfigManager.configKing.GetConfigByCatalogId(Id) is { } king
+    public LiveFigurine? ComeAlive() =>
+        Class == PFConstants.CLASS_KING && QMConfigManager.Tables.configKing.GetConfigByCatalogId(Id) is { } king
         ? new LiveFigurine(king.pathModel)
         : SpriteResource.Instance.GetEmote(Sprite);
 
@@ -114,10 +115,10 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
 
     private static int Copies(OwnedItem? item) => item is null ? 0 : Math.Max(item.usesLeft, 1);
 
-    private static ConfigChestShopRecord? FindChest(string id) => QMConfigManager.configChestShop.GetConfigByCatalogId(id);
+    private static ConfigChestShopRecord? FindChest(string id) => QMConfigManager.Tables.configChestShop.GetConfigByCatalogId(id);
 
     private static ConfigBoosterShopRecord? FindBooster(string id) =>
-        QMConfigManager.configBooster.Records.FirstOrDefault(booster => booster.id == id || booster.type == id);
+        QMConfigManager.Tables.configBooster.Records.FirstOrDefault(booster => booster.id == id || booster.type == id);
 }
 
 /// <summary>The colours in which the names of rare things are written.</summary>

@@ -53,7 +53,7 @@ public sealed class PopupChessInfo : UIDialog
     {
         const float Room = 860, Gap = 8;
 
-        var others = QMConfigManager.configUnitData.Records
+        var others = QMConfigManager.Tables.configUnitData.Records
             .Where(unit => unit.isLock != 1 && unit.id != piece.id && Synergy.Of(unit.pieces, unit.grades).Contains(synergy))
             .ToList();
 

@@ -31,7 +31,7 @@ public sealed class UIChessComponent : ItemTile
 
     /// <summary>What a player has to own to draw an Ultimate piece; none for the others.</summary>
     public static ItemLook? ItemOf(UnitInfoData piece) =>
-        IsUltimate(piece) && QMConfigManager.configSSR.GetConfigByUnitId(piece.id) is { } item ? ItemLook.Of(item) : null;
+        IsUltimate(piece) && QMConfigManager.Tables.configSSR.GetConfigByUnitId(piece.id) is { } item ? ItemLook.Of(item) : null;
 
     /// <summary>In the gold of a match, which no purse has to do with.</summary>
     public static Row Cost(UnitInfoData piece, float size, Anchor at) => new()

@@ -27,7 +27,7 @@ public sealed class UIChessStatComponent : VNUIGrid
         Add("Armour", "UI_PHYSIC_RESIST", Signs.Shield, Theme.Cream, stats => stats.physicResist);
         Add("Resistance", "UI_MAGIC_RESIST", Signs.Of(EClass.Mage), Theme.Faint, stats => stats.magicResist);
 
-        if (QMConfigManager.configEffect.GetConfigById(piece.id) is { projectile: not "0" } shot)
+        if (QMConfigManager.Tables.configEffect.GetConfigById(piece.id) is { projectile: not "0" } shot)
             Add("Shots", "UI_PROJECTILE_SPEED", Signs.Faster, Theme.Prepare, _ => shot.projectileSpeed);
 
         if (UIChessComponent.ItemOf(piece) is { } item)

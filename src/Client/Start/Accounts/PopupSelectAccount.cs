@@ -61,7 +61,7 @@ public sealed class PopupSelectAccount : UIDialog
 
         // He knows the account best by its king.
         int king = existedAccount?.payload.PlayerStatistics.ValueOf(PFConstants.STAT_KING_EQUIPPED) ?? 0;
-        var kings = QMConfigManager.configKing;
+        var kings = QMConfigManager.Tables.configKing;
         stand.Add(new ModelStand(new LiveFigurine((kings.GetConfigById(king) ?? kings.Records[0]).pathModel)) { Height = Length.Fill });
     }
 

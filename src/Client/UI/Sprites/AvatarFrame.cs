@@ -30,12 +30,12 @@ public sealed class AvatarFrame : Element
     public Func<(int Avatar, int Frame, bool HasEffect)>? Of { get; set; }
 
     public void SetAvatar(int avatarId) =>
-        Face.Sprite = SpriteResource.Instance.GetSprite(QMConfigManager.configAvatar.GetConfigOrFirst(avatarId).icon);
+        Face.Sprite = SpriteResource.Instance.GetSprite(QMConfigManager.Tables.configAvatar.GetConfigOrFirst(avatarId).icon);
 
     /// <param name="isSetupEffect">Lets a glint run round the frame, if it is one that has an effect.</param>
     public void SetupUserFrame(int frameId, bool isSetupEffect)
     {
-        var record = QMConfigManager.configAvatarFrame.GetConfigOrFirst(frameId);
+        var record = QMConfigManager.Tables.configAvatarFrame.GetConfigOrFirst(frameId);
         frame.Sprite = SpriteResource.Instance.GetAvatarFrame(record.icon);
         glitters = isSetupEffect && record.effect.Length > 0;
     }

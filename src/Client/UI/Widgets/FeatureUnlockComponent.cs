@@ -40,7 +40,7 @@ public sealed class FeatureUnlockComponent : Element
     public static Label UnlockAt(string feature, TextStyle style) =>
         new(() => $"{World.Current.Terms.Translate("UI_UNLOCK_AT_LEVEL")} {LevelOf(feature)}") { Name = "UnlockAt", Style = style };
 
-    private static int LevelOf(string feature) => QMConfigManager.configFeatureUnlock.LevelOf(feature);
+    private static int LevelOf(string feature) => QMConfigManager.Tables.configFeatureUnlock.LevelOf(feature);
 
     private Row Tag() => WhileLocked(new Row
     {

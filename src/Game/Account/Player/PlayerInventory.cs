@@ -79,7 +79,7 @@ public sealed class PlayerInventory
 
     /// <summary>The uses of the first booster of a type.</summary>
     public float GetBoosterValue(string type) =>
-        boosters.FirstOrDefault(booster => QMConfigManager.configBooster.GetConfigById(booster.Key)?.type == type).Value;
+        boosters.FirstOrDefault(booster => QMConfigManager.Tables.configBooster.GetConfigById(booster.Key)?.type == type).Value;
 
     public void TryRemoveDailyWeeklyRewards(string instanceId)
     {

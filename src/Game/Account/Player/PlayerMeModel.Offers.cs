@@ -22,7 +22,7 @@ public sealed partial class PlayerMeModel
     }
 
     public PFUserLevelPack? GetAvailableLevelPack() =>
-        QMConfigManager.configLevelPack.GetPackAvailableByUserLevel(Statistics.Level, LevelPack, GlobalTimer.timeServer) is { } row
+        QMConfigManager.Tables.configLevelPack.GetPackAvailableByUserLevel(Statistics.Level, LevelPack, GlobalTimer.timeServer) is { } row
             ? LevelPack.Find(pack => pack.id == row.id)
             : null;
 
@@ -56,7 +56,7 @@ public sealed partial class PlayerMeModel
         && GlobalTimer.SecondsUntil(offer.t) > 0
         && QMDataManager.GetCatalogItemById(offer.id) is { } item
         && AccountJson.Read<OfferProduct>(item.CustomData)?.productId is { } product
-        && QMConfigManager.configSpecialOfferProduct.Has(product)
+        && QMConfigManager.Tables.configSpecialOfferProduct.Has(product)
             ? item
             : null;
 }

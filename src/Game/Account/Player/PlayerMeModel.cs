@@ -90,7 +90,7 @@ public sealed partial class PlayerMeModel(string playFabId = "", string nickname
 
     public bool CanViewAdsWoodenChest() => Statistics.AdsCountViewWoodenChest < ConfigGlobalSetting.limitAdsViewWoodenChest;
 
-    public bool ClaimedAllSocialReward() => QMConfigManager.configSocialReward.Records.All(ClaimedSocialReward);
+    public bool ClaimedAllSocialReward() => QMConfigManager.Tables.configSocialReward.Records.All(ClaimedSocialReward);
 
     public bool ClaimedSocialReward(ConfigSocialRewardRecord page) => (Statistics.subscribe & (1 << page.id % 32)) != 0;
 
@@ -116,5 +116,5 @@ public sealed partial class PlayerMeModel(string playFabId = "", string nickname
         memberMeInfo = null;
     }
 
-    private static int? EndOfLevel(int level) => QMConfigManager.configAccountLevel.GetConfigByLevel(level)?.cumXP;
+    private static int? EndOfLevel(int level) => QMConfigManager.Tables.configAccountLevel.GetConfigByLevel(level)?.cumXP;
 }

@@ -129,7 +129,7 @@ public sealed class KingManager : Component
 
     private ConfigKingRecord? Find(int kingId)
     {
-        var king = QMConfigManager.configKing.GetConfigById(kingId);
+        var king = QMConfigManager.Tables.configKing.GetConfigById(kingId);
 
         if (king is null)
             World.Log.Info($"Config king id {kingId} not found !");

@@ -34,14 +34,14 @@ public sealed partial class RaceClassBuffGiver
                 side.Opponents.ForEach(enemy => enemy.Character.totalAttr.pureDamage = 0);
                 break;
             case (EClass.Knight, _):
-                string oath = QMConfigManager.configBuffClassNew.GetConfigById(EClass.Knight)!.BuffAt(step);
+                string oath = QMConfigManager.Tables.configBuffClassNew.GetConfigById(EClass.Knight)!.BuffAt(step);
                 group.All.ForEach(knight => BaseBuffExecutioner.Buff(knight.Character, knight.Character, oath));
                 break;
             case (EClass.Shaman, _):
                 HexAnOpponent(side, group);
                 break;
             default:
-                string value = ValueAt(QMConfigManager.configBuffClass.GetConfigById(grade.ToString()), step);
+                string value = ValueAt(QMConfigManager.Tables.configBuffClass.GetConfigById(grade.ToString()), step);
                 var recipients = grade switch { EClass.Mage => side.Opponents, EClass.Warlock => side.Own, _ => group.All };
                 recipients.ForEach(unit => Give(unit, grade, value));
                 break;

@@ -22,7 +22,7 @@ public sealed partial class RaceClassBuffGiver
             return;
         }
 
-        var row = QMConfigManager.configBuffRace.GetConfigById(race.ToString());
+        var row = QMConfigManager.Tables.configBuffRace.GetConfigById(race.ToString());
 
         foreach (var unit in RecipientsOf(race, step, side, group))
             Give(unit, race, ValueAt(row, step));
@@ -39,7 +39,7 @@ public sealed partial class RaceClassBuffGiver
         if (hasOtherRaceBuffThanGod)
             return;
 
-        string blessing = QMConfigManager.configBuffRaceNew.GetConfigById(ERace.God)!.BuffAt(step);
+        string blessing = QMConfigManager.Tables.configBuffRaceNew.GetConfigById(ERace.God)!.BuffAt(step);
 
         foreach (var unit in side.Own)
         {

@@ -9,11 +9,11 @@ namespace Quellmark.Game.Buffs;
 /// </summary>
 public static class SynergySteps
 {
-    public static IReadOnlyList<int> Of(ERace race) => QMConfigManager.configBuffRaceNew.GetConfigById(race)?.amounts ?? [];
+    public static IReadOnlyList<int> Of(ERace race) => QMConfigManager.Tables.configBuffRaceNew.GetConfigById(race)?.amounts ?? [];
 
     public static IReadOnlyList<int> Of(EClass grade)
     {
-        var steps = QMConfigManager.configBuffClassNew.GetConfigById(grade)?.amounts ?? [];
+        var steps = QMConfigManager.Tables.configBuffClassNew.GetConfigById(grade)?.amounts ?? [];
 
         // One demon hunter gives nothing to his side, so the table begins with two. Against a demon it is enough that he is there.
         return grade == EClass.Demonhunter ? [1, .. steps] : steps;

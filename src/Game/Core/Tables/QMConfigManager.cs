@@ -13,54 +13,6 @@ public static class QMConfigManager
 
     public static GameTables Tables => World.Current.Find<GameTables>() ?? LoadAllConfigLocal();
 
-    public static ConfigAccountLevel configAccountLevel => Tables.configAccountLevel;
-    public static ConfigChestShop configChestShop => Tables.configChestShop;
-    public static ConfigGoldShop configGoldShop => Tables.configGoldShop;
-    public static ConfigGemShop configGemShop => Tables.configGemShop;
-    public static ConfigEmoteShop configEmoteShop => Tables.configEmoteShop;
-    public static ConfigBoosterShop configBooster => Tables.configBooster;
-    public static ConfigDailyDeal configDailyDeal => Tables.configDailyDeal;
-    public static ConfigSpecialOfferProduct configSpecialOfferProduct => Tables.configSpecialOfferProduct;
-    public static ConfigSpecialOfferReward configSpecialOfferReward => Tables.configSpecialOfferReward;
-    public static ConfigTierProduct configTierProduct => Tables.configTierProduct;
-    public static ConfigTierPack configTierPack => Tables.configTierPack;
-    public static ConfigLevelProduct configLevelProduct => Tables.configLevelProduct;
-    public static ConfigLevelPack configLevelPack => Tables.configLevelPack;
-    public static ConfigClan configClan => Tables.configClan;
-    public static ConfigOpenChest configOpenChest => Tables.configOpenChest;
-    public static ConfigGlobalSetting configGlobalSetting => Tables.configGlobalSetting;
-    public static ConfigKing configKing => Tables.configKing;
-    public static ConfigArena configArena => Tables.configArena;
-    public static ConfigAvatar configAvatar => Tables.configAvatar;
-    public static ConfigExclusiveItem configExclusiveItem => Tables.configExclusiveItem;
-    public static ConfigLeagueMatch configLeagueMatch => Tables.configLeagueMatch;
-    public static ConfigMatchmaking configMatchmaking => Tables.configMatchmaking;
-    public static ConfigAvatarFrame configAvatarFrame => Tables.configAvatarFrame;
-    public static ConfigSSR configSSR => Tables.configSSR;
-    public static ConfigSocialReward configSocialReward => Tables.configSocialReward;
-    public static ConfigDailyTournament ConfigDailyTournament => Tables.ConfigDailyTournament;
-
-    public static ConfigBadNickname configBadWord => Tables.configBadWord;
-    public static ConfigCountry configCountry => Tables.configCountry;
-    public static ConfigTip configTip => Tables.configTip;
-    public static ConfigUnitInfoData configUnitData => Tables.configUnitData;
-    public static ConfigCharacterAttribute configCharacterAttribute => Tables.configCharacterAttribute;
-    public static ConfigCharacterAttribute configSummonAttribute => Tables.configSummonAttribute;
-    public static ConfigGamePhases configGamePhases => Tables.configGamePhases;
-    public static ConfigExp configExp => Tables.configExp;
-    public static ConfigBuffClass configBuffClass => Tables.configBuffClass;
-    public static ConfigBuffClassNew configBuffClassNew => Tables.configBuffClassNew;
-    public static ConfigBuffRace configBuffRace => Tables.configBuffRace;
-    public static ConfigBuffRaceNew configBuffRaceNew => Tables.configBuffRaceNew;
-    public static ConfigProjectileData configProjectiles => Tables.configProjectiles;
-    public static ConfigEffect configEffect => Tables.configEffect;
-    public static ConfigUnitInfoData configUnitSummonData => Tables.configUnitSummonData;
-    public static ConfigQuickChatData configQuickChat => Tables.configQuickChat;
-    public static ConfigListBot configListBot => Tables.configListBot;
-    public static ConfigEffectSummon configEffectSummon => Tables.configEffectSummon;
-    public static ConfigLeaguesReward configLeaguesReward => Tables.configLeaguesReward;
-    public static ConfigFeatureUnlock configFeatureUnlock => Tables.configFeatureUnlock;
-
     /// <summary>Reads every table anew, which also undoes what <see cref="LoadConfigByTextAssets"/> has replaced.</summary>
     public static GameTables LoadAllConfigLocal()
     {

@@ -88,10 +88,10 @@ public partial class QMGameManager
 
         kingManager?.LoadModelKingPlayer(me.KingIdEquipped, QMKingStarClient.FindStar(me.KingStarModel, me.KingIdEquipped));
 
-        if (QMConfigManager.configKing.GetConfigById(me.KingIdEquipped) is { } king)
+        if (QMConfigManager.Tables.configKing.GetConfigById(me.KingIdEquipped) is { } king)
             QMAnalytic.UseKing(king.catalogItemId);
 
-        if (QMConfigManager.configArena.GetConfigById(me.ArenaIdEquipped) is { } arena)
+        if (QMConfigManager.Tables.configArena.GetConfigById(me.ArenaIdEquipped) is { } arena)
             QMAnalytic.UseArena(arena.catalogItemId);
     }
 

@@ -93,7 +93,7 @@ public partial class QMGameManager
     public int salaryGoldInterest => Math.Clamp(playerGold / GoldPerInterest, 0, MostInterest);
 
     /// <summary>The experience that takes the king from this level to the next.</summary>
-    public int ExpNeeded => QMConfigManager.configExp.GetConfigByLevel(playerLevel)?.expNeededToLevelUp ?? int.MaxValue;
+    public int ExpNeeded => QMConfigManager.Tables.configExp.GetConfigByLevel(playerLevel)?.expNeededToLevelUp ?? int.MaxValue;
 
     public int maxLevelKing => gamPhaseConfig.maxLevelKing;
 

@@ -84,7 +84,7 @@ public sealed partial class QMGameManager : Component, IUpdate
     public ReplayPlayer? replayPlayer { get; set; }
 
     /// <summary>The rules of the match, as they were when the seat first asked for them.</summary>
-    public ConfigGamePhasesRecord gamPhaseConfig => field ??= QMConfigManager.configGamePhases.GetConfigById(0)
+    public ConfigGamePhasesRecord gamPhaseConfig => field ??= QMConfigManager.Tables.configGamePhases.GetConfigById(0)
         ?? throw new InvalidOperationException("ConfigGamePhases has no record 0.");
 
     /// <summary>The player in front of this program plays at this seat.</summary>

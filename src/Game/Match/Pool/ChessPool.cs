@@ -79,7 +79,7 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
 
     private void LoadConfig()
     {
-        foreach (var unit in QMConfigManager.configUnitData.Records)
+        foreach (var unit in QMConfigManager.Tables.configUnitData.Records)
         {
             if (unit.isLock == 1 || !LevelByChess.TryAdd(unit.id, unit.level))
                 continue;

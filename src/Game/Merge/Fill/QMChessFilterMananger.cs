@@ -13,10 +13,10 @@ namespace Quellmark.Game.Merge;
 public sealed class QMChessFilterMananger(QMGameManager gameManager)
 {
     private readonly List<GenusActivationCondition<ERace>> races =
-        [.. QMConfigManager.configBuffRaceNew.Records.Select(row => new RaceActivate(row))];
+        [.. QMConfigManager.Tables.configBuffRaceNew.Records.Select(row => new RaceActivate(row))];
 
     private readonly List<GenusActivationCondition<EClass>> classes =
-        [.. QMConfigManager.configBuffClassNew.Records.Select(row => new ClassActivate(row))];
+        [.. QMConfigManager.Tables.configBuffClassNew.Records.Select(row => new ClassActivate(row))];
 
     /// <summary>In the order in which they are preferred.</summary>
     public List<AIController> AllChess { get; private set; } = [];

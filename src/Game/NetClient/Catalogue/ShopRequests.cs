@@ -42,7 +42,7 @@ public sealed class BuyBoosterResponse : RecordResponse<BuyBoosterPacket>
             Me.OnRewardBoosterPackSuccess?.Invoke(id);
             QMAnalytic.BuyBooster(id);
 
-            if (QMConfigManager.configBooster.GetConfigById(id) is { } booster)
+            if (QMConfigManager.Tables.configBooster.GetConfigById(id) is { } booster)
                 QMAnalytic.SpendVirtualCurrency(booster.id, GameVirtualCurrencyName.GEM, booster.gemPrice);
         }
     }
@@ -70,7 +70,7 @@ public sealed class BuyDailyDealResponse : RecordResponse<DailyDealRewardPacket>
         TakeGoldAndBadges(packet.chestRewardResponse);
         TakeItems(packet.chestRewardResponse);
 
-        if (QMConfigManager.configDailyDeal.GetConfigById(packet.itemId) is { } record)
+        if (QMConfigManager.Tables.configDailyDeal.GetConfigById(packet.itemId) is { } record)
         {
             QMAnalytic.BuyDailyDeal($"{record.id}");
 
@@ -123,7 +123,7 @@ public sealed class BuyEmoteResponse : PlainResponse
         Me.Currency.Gem = newUserGem;
         Me.dailyDeal?.emotes?.Find(deal => deal.cid == emoteBoughtId)?.ib = 1;
 
-        if (QMConfigManager.configEmoteShop.GetConfigById(emoteBoughtId) is { } emote)
+        if (QMConfigManager.Tables.configEmoteShop.GetConfigById(emoteBoughtId) is { } emote)
         {
             Me.Inventory.AddItem(ItemGrantResponse.Of(emote.catalogItemId, PFConstants.CLASS_EMOTE));
             QMAnalytic.SpendVirtualCurrency(emote.catalogItemId, GameVirtualCurrencyName.GEM, emote.gemPrice);

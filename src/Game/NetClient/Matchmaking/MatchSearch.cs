@@ -42,7 +42,7 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
 
         if (!isTournament)
         {
-            Tip = QMConfigManager.configTip.Records is { Count: > 0 } tips ? World.Terms.Translate(World.Random.Pick(tips).tip) : "";
+            Tip = QMConfigManager.Tables.configTip.Records is { Count: > 0 } tips ? World.Terms.Translate(World.Random.Pick(tips).tip) : "";
             Prompts.Play2D("SFX_Menu_SearchingOpponents");
         }
 

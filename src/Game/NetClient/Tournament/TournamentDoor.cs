@@ -18,7 +18,7 @@ public readonly record struct TournamentDoor(DaiLyTournamentState State, int Fee
         var run = player.TournamentModel.daily;
         return run.curId > 0
             ? 0
-            : QMConfigManager.ConfigDailyTournament.Records.Count(config => Of(config, run, player.Rank, now).State == CAN_JOIN);
+            : QMConfigManager.Tables.ConfigDailyTournament.Records.Count(config => Of(config, run, player.Rank, now).State == CAN_JOIN);
     }
 
     public static TournamentDoor Of(ConfigDailyTournamentRecord config, PFDailyTournamentModel run, int rank, DateTime now)

@@ -85,22 +85,22 @@ public sealed class SpriteBook
         foreach (string thing in Figurines.FigurineBook.ThingNames)
             recipes[thing] = new(SpriteKind.Figurine, thing);
 
-        foreach (var unit in configUnitData.Records)
+        foreach (var unit in Tables.configUnitData.Records)
             recipes[$"ava_chess_{unit.id}"] = new(SpriteKind.Figurine, ModelOf(unit.name));
 
-        foreach (var unit in configUnitSummonData.Records)
+        foreach (var unit in Tables.configUnitSummonData.Records)
             recipes[$"ava_chess_summon_{unit.id}"] = new(SpriteKind.Figurine, ModelOf(unit.name));
 
-        foreach (var king in configKing.Records)
+        foreach (var king in Tables.configKing.Records)
         {
             recipes[king.avatar] = recipes[$"ava_king_{king.id}"] = new(SpriteKind.Head, king.pathModel);
             recipes[$"whole_king_{king.id}"] = new(SpriteKind.Figurine, king.pathModel);
         }
 
-        foreach (var avatar in configAvatar.Records)
+        foreach (var avatar in Tables.configAvatar.Records)
             recipes[avatar.icon] = new(SpriteKind.Head, ModelOf(avatar.title));
 
-        foreach (var arena in configArena.Records)
+        foreach (var arena in Tables.configArena.Records)
             recipes[arena.avatar] = new(SpriteKind.Arena, arena.pathModel);
 
         foreach (string race in Enum.GetNames<ERace>())

@@ -12,8 +12,8 @@ internal readonly record struct AttackVisuals(string Projectile, float Speed, st
     public static AttackVisuals Of(CharacterData unit)
     {
         var row = unit is SummonData
-            ? QMConfigManager.configEffectSummon.GetConfigById(unit.Id)
-            : QMConfigManager.configEffect.GetConfigById(unit.Id);
+            ? QMConfigManager.Tables.configEffectSummon.GetConfigById(unit.Id)
+            : QMConfigManager.Tables.configEffect.GetConfigById(unit.Id);
 
         return new AttackVisuals(
             row is null or { projectile: ConfigEffectRecord.Default } ? ProjectileTemplates.Default : row.projectile,

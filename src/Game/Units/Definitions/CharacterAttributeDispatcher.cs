@@ -6,14 +6,14 @@ namespace Quellmark.Game.Units;
 public static class CharacterAttributeDispatcher
 {
     public static CharacterAttribute? GetCharacterAttribute(UnitInfoData info) =>
-        AttributeRows.Find(QMConfigManager.configCharacterAttribute, info);
+        AttributeRows.Find(QMConfigManager.Tables.configCharacterAttribute, info);
 }
 
 /// <summary>The same from the tables of the units that only skills call.</summary>
 public static class SummonAttributeDispatcher
 {
     public static CharacterAttribute? GetSummonAttribute(UnitInfoData info) =>
-        AttributeRows.Find(QMConfigManager.configSummonAttribute, info);
+        AttributeRows.Find(QMConfigManager.Tables.configSummonAttribute, info);
 }
 
 internal static class AttributeRows

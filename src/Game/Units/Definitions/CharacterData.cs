@@ -24,7 +24,7 @@ public class CharacterData : IChessInfo
 
     /// <summary>A unit of the shop, which must be in the tables. Ids and stars from outside go through <see cref="TryCreate"/>.</summary>
     public CharacterData(int id, int star = 1)
-        : this(Known(QMConfigManager.configUnitData.GetConfigById(id), id), new CharacterAttribute()) => Upgrade(star);
+        : this(Known(QMConfigManager.Tables.configUnitData.GetConfigById(id), id), new CharacterAttribute()) => Upgrade(star);
 
     public int Id => info.id;
 
@@ -50,7 +50,7 @@ public class CharacterData : IChessInfo
     /// <summary>The unit, or none when the tables do not know it or have no numbers for this star.</summary>
     public static CharacterData? TryCreate(int id, int star)
     {
-        if (QMConfigManager.configUnitData.GetConfigById(id) is not { } info)
+        if (QMConfigManager.Tables.configUnitData.GetConfigById(id) is not { } info)
             return null;
 
         info.star = star;
@@ -60,7 +60,7 @@ public class CharacterData : IChessInfo
     /// <summary>Units that anybody may be offered, drawn one by one: the same can come twice.</summary>
     public static List<CharacterData> GetRandomCharacters(int count)
     {
-        var open = QMConfigManager.configUnitData.Records.Where(unit => unit.isLock == 0).ToList();
+        var open = QMConfigManager.Tables.configUnitData.Records.Where(unit => unit.isLock == 0).ToList();
         return [.. Enumerable.Range(0, count).Select(_ => new CharacterData(World.Current.Random.Pick(open).id))];
     }
 

@@ -6,7 +6,7 @@ namespace Quellmark.Game.Units;
 public sealed class SummonData : CharacterData
 {
     public SummonData(int id, int star = 1)
-        : base(Known(QMConfigManager.configUnitSummonData.GetConfigById(id), id), new CharacterAttribute()) => Upgrade(star);
+        : base(Known(QMConfigManager.Tables.configUnitSummonData.GetConfigById(id), id), new CharacterAttribute()) => Upgrade(star);
 
     private SummonData(UnitInfoData info, CharacterAttribute attribute) : base(info, attribute)
     {
@@ -15,7 +15,7 @@ public sealed class SummonData : CharacterData
     /// <summary>The creature, or none when the tables do not know it or have no numbers for this star.</summary>
     public static new SummonData? TryCreate(int id, int star)
     {
-        if (QMConfigManager.configUnitSummonData.GetConfigById(id) is not { } info)
+        if (QMConfigManager.Tables.configUnitSummonData.GetConfigById(id) is not { } info)
             return null;
 
         info.star = star;

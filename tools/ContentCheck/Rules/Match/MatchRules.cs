@@ -6,12 +6,12 @@ namespace Quellmark.ContentCheck.Rules;
 /// <summary>What a match needs to run from its first round to its last.</summary>
 public static class MatchRules
 {
-    private static ConfigGamePhasesRecord? Constants => configGamePhases.GetConfigById(0);
+    private static ConfigGamePhasesRecord? Constants => Tables.configGamePhases.GetConfigById(0);
 
     public static IEnumerable<ContentFault> AMatchHasItsConstants()
     {
         if (Constants is null)
-            yield return configGamePhases.Lacks("id", 0, "has no row, so no match can start");
+            yield return Tables.configGamePhases.Lacks("id", 0, "has no row, so no match can start");
     }
 
     public static IEnumerable<ContentFault> EveryPhaseIsLongEnough()
@@ -20,20 +20,20 @@ public static class MatchRules
             yield break;
 
         if (match.timePrepare < 1)
-            yield return configGamePhases.FaultIn(match, match.timePrepare, "leaves nobody time to buy a piece");
+            yield return Tables.configGamePhases.FaultIn(match, match.timePrepare, "leaves nobody time to buy a piece");
 
         // The boards are settled in the first second of the phase, and the opponents come in the second.
         if (match.timeReady < 2)
-            yield return configGamePhases.FaultIn(match, match.timeReady, "is too short for the opponent's pieces to arrive");
+            yield return Tables.configGamePhases.FaultIn(match, match.timeReady, "is too short for the opponent's pieces to arrive");
 
         if (match.timeBattle < 1)
-            yield return configGamePhases.FaultIn(match, match.timeBattle, "ends every fight before it begins");
+            yield return Tables.configGamePhases.FaultIn(match, match.timeBattle, "ends every fight before it begins");
     }
 
     public static IEnumerable<ContentFault> HitPointsFitIntoTheirByte() =>
-        from match in configGamePhases.Records
+        from match in Tables.configGamePhases.Records
         where match.startingHP is < 1 or > byte.MaxValue
-        select configGamePhases.FaultIn(match, match.startingHP,
+        select Tables.configGamePhases.FaultIn(match, match.startingHP,
             "does not fit into the messages of the battle server, which carry 1 to 255");
 
     public static IEnumerable<ContentFault> EveryKingLevelHasItsExperience()
@@ -43,27 +43,27 @@ public static class MatchRules
 
         for (int level = match.startingLevel; level <= match.maxLevelKing; level++)
         {
-            if (!configExp.Has(level))
-                yield return configExp.Lacks("level", level, "has no row, so a king who reaches this level cannot gain experience");
+            if (!Tables.configExp.Has(level))
+                yield return Tables.configExp.Lacks("level", level, "has no row, so a king who reaches this level cannot gain experience");
         }
     }
 
     public static IEnumerable<ContentFault> LevellingUpTakesExperience() =>
-        from level in configExp.Records
+        from level in Tables.configExp.Records
         where level.expNeededToLevelUp < 1
-        select configExp.FaultIn(level, level.expNeededToLevelUp, "lets a king rise for nothing");
+        select Tables.configExp.FaultIn(level, level.expNeededToLevelUp, "lets a king rise for nothing");
 
     public static IEnumerable<ContentFault> BotsCanFillAMatch()
     {
         const int SeatsBesideOnePlayer = 7;
 
-        if (configListBot.Records.Count < SeatsBesideOnePlayer)
-            yield return configListBot.Lacks("rows", configListBot.Records.Count,
+        if (Tables.configListBot.Records.Count < SeatsBesideOnePlayer)
+            yield return Tables.configListBot.Lacks("rows", Tables.configListBot.Records.Count,
                 $"are too few: a match can need {SeatsBesideOnePlayer} bots");
     }
 
     public static IEnumerable<ContentFault> QuickChatLinesAreNumberedFromOne() =>
-        configQuickChat.Records
+        Tables.configQuickChat.Records
             .Where((line, place) => line.Id != place + 1)
-            .Select(line => configQuickChat.FaultIn(line, line.Id, "is out of order: the lines are numbered from 1 on"));
+            .Select(line => Tables.configQuickChat.FaultIn(line, line.Id, "is out of order: the lines are numbered from 1 on"));
 }

@@ -14,7 +14,7 @@ public static class PoolRules
 
     public static IEnumerable<ContentFault> EveryKingLevelDrawsItsPieces()
     {
-        if (configGamePhases.GetConfigById(0) is not { } match)
+        if (Tables.configGamePhases.GetConfigById(0) is not { } match)
             yield break;
 
         var chances = Pool.ChessDrawChanceByLevel;
@@ -36,7 +36,7 @@ public static class PoolRules
     public static IEnumerable<ContentFault> EveryTierThatIsDrawnHasCopies() =>
         from tier in Pool.ChessDrawChanceByLevel.SelectMany(level => level.Value.Values).Append(1).Distinct().Order()
         let copies = Pool.ChessDistributionByLevel.GetValueOrDefault(tier) * Pool.ChessEmitCount
-        where copies < CopiesOfThreeStars || !configUnitData.Records.Any(unit => unit.level == tier && unit.isLock != 1)
+        where copies < CopiesOfThreeStars || !Tables.configUnitData.Records.Any(unit => unit.level == tier && unit.isLock != 1)
         select Fault("ChessDistributionByLevel", $"{tier}: {copies}",
             $"is too little: {CopiesOfThreeStars} copies of each piece make a third star");
 

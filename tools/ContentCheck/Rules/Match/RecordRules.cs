@@ -63,17 +63,18 @@ public static class RecordRules
         select Records.Fault(ability.Key, name, "", $"is missing, and a {module} does nothing without it");
 
     public static IEnumerable<ContentFault> EveryUnitHasItsSkill() =>
-        from army in new[] { configCharacterAttribute, configSummonAttribute }
+        from army in new[] { Tables.configCharacterAttribute, Tables.configSummonAttribute }
         from unit in army.Records
         from id in unit.abilityList.Split('|')
         where id.Length > 0 && !Records.Abilities.ContainsKey(id)
         select army.FaultIn(unit, id, "is no skill, so the unit has none", "abilityList");
 
     public static IEnumerable<ContentFault> EveryUnitCanPayForItsSkill() =>
-        from unit in configCharacterAttribute.Records
+        from unit in Tables.configCharacterAttribute.Records
         from id in unit.abilityList.Split('|')
         where Records.Abilities.TryGetValue(id, out var skill) && (skill.ManaCost <= 0 || skill.ManaCost > unit.mana)
-        select configCharacterAttribute.FaultIn(unit, unit.mana, $"can never pay the {Records.Abilities[id].ManaCost} for {id}", "mana");
+        select Tables.configCharacterAttribute.FaultIn(unit, unit.mana,
+            $"can never pay the {Records.Abilities[id].ManaCost} for {id}", "mana");
 
     public static IEnumerable<ContentFault> TheRulesOfTheFightFindTheirRecords() =>
     [
@@ -84,11 +85,11 @@ public static class RecordRules
     ];
 
     public static IEnumerable<ContentFault> EveryStarOfAKingHasItsBuffs() =>
-        from king in configKing.Records
+        from king in Tables.configKing.Records
         from star in Enumerable.Range(1, king.maxStar)
         from buff in new[] { king.FindBuff1(star), king.FindBuff2(star), king.FindBuff3(star) }
         where !Records.BuffFiles.ContainsKey(buff)
-        select configKing.FaultIn(king, buff, "is no buff, so the king gives nothing in its place");
+        select Tables.configKing.FaultIn(king, buff, "is no buff, so the king gives nothing in its place");
 
     public static IEnumerable<ContentFault> ProjectilesShowEffectsThatExist() =>
         from projectile in Records.Projectiles

@@ -41,9 +41,9 @@ public static class SkillRules
 
     /// <summary>Damage of a skill brings mana for every enemy it hits, and casters gain twice as much.</summary>
     public static IEnumerable<ContentFault> AreaSkillsOfCastersRest() =>
-        from unit in configUnitData.Records
+        from unit in Tables.configUnitData.Records
         where unit.grades.IsSet(EClass.Mage | EClass.Warlock | EClass.Shaman)
-        from id in configCharacterAttribute.Records.First(row => row.id == unit.id).abilityList.Split('|')
+        from id in Tables.configCharacterAttribute.Records.First(row => row.id == unit.id).abilityList.Split('|')
         where Records.Abilities.TryGetValue(id, out var skill) && skill.Cooldown < 3 && skill.Buffs.Any(HitsAnArea)
         select Records.Fault(id, "cd", Records.Abilities[id].Cooldown, "is below 3 s, so this area skill pays for its next cast itself");
 
@@ -72,7 +72,7 @@ public static class SkillRules
 
     /// <summary>A king gives before the fight, and with the piece as its own caster: damage would only feed its mana.</summary>
     public static IEnumerable<ContentFault> KingsHurtNobody() =>
-        from king in configKing.Records
+        from king in Tables.configKing.Records
         from buff in new[] { king.FindBuff1(1), king.FindBuff2(1), king.FindBuff3(1) }
         where Records.BuffFiles.TryGetValue(buff, out var record) && IsDamage(record)
         select Records.Fault(buff, "type", Records.BuffFiles[buff].BuffTypeName,

@@ -17,65 +17,68 @@ public static partial class SynergyRules
     public static IEnumerable<ContentFault> EveryRaceAndClassHasItsValues() =>
     [
         .. from name in Enum.GetNames<ERace>()
-           where !configBuffRace.Has(name)
-           select configBuffRace.Lacks("id", name, "has no row, so this race gives nothing"),
+           where !Tables.configBuffRace.Has(name)
+           select Tables.configBuffRace.Lacks("id", name, "has no row, so this race gives nothing"),
         .. from name in Enum.GetNames<EClass>()
-           where !configBuffClass.Has(name)
-           select configBuffClass.Lacks("id", name, "has no row, so this class gives nothing"),
+           where !Tables.configBuffClass.Has(name)
+           select Tables.configBuffClass.Lacks("id", name, "has no row, so this class gives nothing"),
     ];
 
     public static IEnumerable<ContentFault> ValuesBelongToARaceOrClass() =>
     [
-        .. from row in configBuffRace.Records
+        .. from row in Tables.configBuffRace.Records
            where !IsMember<ERace>(row.id)
-           select configBuffRace.FaultIn(row, row.id, "is no race"),
-        .. from row in configBuffClass.Records
+           select Tables.configBuffRace.FaultIn(row, row.id, "is no race"),
+        .. from row in Tables.configBuffClass.Records
            where !IsMember<EClass>(row.id)
-           select configBuffClass.FaultIn(row, row.id, "is no class"),
+           select Tables.configBuffClass.FaultIn(row, row.id, "is no class"),
     ];
 
     public static IEnumerable<ContentFault> EveryNumberOfUnitsHasItsBuff() =>
-        [.. Unpaired(configBuffRaceNew), .. Unpaired(configBuffClassNew)];
+        [.. Unpaired(Tables.configBuffRaceNew), .. Unpaired(Tables.configBuffClassNew)];
 
     /// <summary>Knights, gods and a few others have no values here: what they give is a buff, or a rule of its own.</summary>
     public static IEnumerable<ContentFault> EveryStepHasItsValue() =>
     [
-        .. configBuffRaceNew.Records.SelectMany(row => Valueless(configBuffRaceNew, row, configBuffRace.GetConfigById($"{row.id}"))),
-        .. configBuffClassNew.Records.SelectMany(row => Valueless(configBuffClassNew, row, configBuffClass.GetConfigById($"{row.id}"))),
+        .. Tables.configBuffRaceNew.Records
+            .SelectMany(row => Valueless(Tables.configBuffRaceNew, row, Tables.configBuffRace.GetConfigById($"{row.id}"))),
+        .. Tables.configBuffClassNew.Records
+            .SelectMany(row => Valueless(Tables.configBuffClassNew, row, Tables.configBuffClass.GetConfigById($"{row.id}"))),
     ];
 
     /// <summary>To others these names are only names.</summary>
     public static IEnumerable<ContentFault> WhatKnightsAndGodsGetIsABuff() =>
     [
-        .. configBuffRaceNew.Records.Where(row => row.id == ERace.God).SelectMany(row => Unknown(configBuffRaceNew, row)),
-        .. configBuffClassNew.Records.Where(row => row.id == EClass.Knight).SelectMany(row => Unknown(configBuffClassNew, row)),
+        .. Tables.configBuffRaceNew.Records.Where(row => row.id == ERace.God).SelectMany(row => Unknown(Tables.configBuffRaceNew, row)),
+        .. Tables.configBuffClassNew.Records.Where(row => row.id == EClass.Knight)
+            .SelectMany(row => Unknown(Tables.configBuffClassNew, row)),
     ];
 
     /// <summary>Two pieces of one kind count once, so that many different ones must be for sale.</summary>
     public static IEnumerable<ContentFault> EveryNumberOfUnitsCanBeReached() =>
     [
-        .. Unreachable(configBuffRaceNew, (unit, race) => unit.pieces.IsSet(race)),
-        .. Unreachable(configBuffClassNew, (unit, type) => unit.grades.IsSet(type)),
+        .. Unreachable(Tables.configBuffRaceNew, (unit, race) => unit.pieces.IsSet(race)),
+        .. Unreachable(Tables.configBuffClassNew, (unit, type) => unit.grades.IsSet(type)),
     ];
 
     /// <summary>One value that is no number would cost all further races and classes of a fight as well.</summary>
     public static IEnumerable<ContentFault> EveryValueIsANumber() =>
     [
-        .. configBuffRace.Records.SelectMany(row => NoNumbers(configBuffRace, row)),
-        .. configBuffClass.Records.SelectMany(row => NoNumbers(configBuffClass, row)),
+        .. Tables.configBuffRace.Records.SelectMany(row => NoNumbers(Tables.configBuffRace, row)),
+        .. Tables.configBuffClass.Records.SelectMany(row => NoNumbers(Tables.configBuffClass, row)),
     ];
 
     /// <summary>The texts of races and classes are written by hand, so whoever changes a value has to change its text as well.</summary>
     public static IEnumerable<ContentFault> PlayersReadTheRealValues() =>
     [
-        .. from row in configBuffRace.Records
+        .. from row in Tables.configBuffRace.Records
            from value in Untold($"RACE_{row.id}", Cells(row))
-           select configBuffRace.FaultIn(row, value, Outdated),
-        .. from row in configBuffClass.Records
+           select Tables.configBuffRace.FaultIn(row, value, Outdated),
+        .. from row in Tables.configBuffClass.Records
            from value in Untold($"CLASS_{row.id}", Cells(row))
-           select configBuffClass.FaultIn(row, value, Outdated),
-        .. configBuffRaceNew.Records.SelectMany(row => Untold($"RACE_{row.id}", row.buffs)),
-        .. configBuffClassNew.Records.SelectMany(row => Untold($"CLASS_{row.id}", row.buffs)),
+           select Tables.configBuffClass.FaultIn(row, value, Outdated),
+        .. Tables.configBuffRaceNew.Records.SelectMany(row => Untold($"RACE_{row.id}", row.buffs)),
+        .. Tables.configBuffClassNew.Records.SelectMany(row => Untold($"CLASS_{row.id}", row.buffs)),
     ];
 
     // The values of knights and gods stand in the records of their buffs; the buffs of all others are names only.
@@ -105,9 +108,9 @@ public static partial class SynergyRules
         VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, Func<UnitInfoDataRecord, T, bool> belongs)
         where T : struct, Enum =>
         from row in table.Records
-        let units = configUnitData.Records.Count(
+        let units = Tables.configUnitData.Records.Count(
             unit => unit.isLock != 1 && unit.rarity != nameof(ItemRarity.Ultimate) && belongs(unit, row.id))
-        let places = configGamePhases.GetConfigById(0)?.maxLevelKing ?? 0
+        let places = Tables.configGamePhases.GetConfigById(0)?.maxLevelKing ?? 0
         from amount in row.amounts
         where amount > Math.Min(units, places)
         select table.FaultIn(row, amount,

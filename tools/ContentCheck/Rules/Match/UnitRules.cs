@@ -12,7 +12,7 @@ public static class UnitRules
     private const int Stars = 3;
 
     private static (ConfigUnitInfoData Units, ConfigCharacterAttribute Attributes)[] Armies =>
-        [(configUnitData, configCharacterAttribute), (configUnitSummonData, configSummonAttribute)];
+        [(Tables.configUnitData, Tables.configCharacterAttribute), (Tables.configUnitSummonData, Tables.configSummonAttribute)];
 
     /// <summary>The numbers of a unit at two and three stars stand under its id + 100 and + 200.</summary>
     public static IEnumerable<ContentFault> UnitIdsLeaveRoomForTheirStars() =>
@@ -43,47 +43,47 @@ public static class UnitRules
         select army.Units.FaultIn(unit, unit.rarity, "is no rarity");
 
     public static IEnumerable<ContentFault> EveryUnitOfTheShopHasATierAndAPrice() =>
-        from unit in configUnitData.Records
+        from unit in Tables.configUnitData.Records
         where unit.level is < 1 or > GameConst.MAX_TIER || unit.cost < 1
-        select configUnitData.FaultIn(unit, $"{unit.level}, {unit.cost}",
+        select Tables.configUnitData.FaultIn(unit, $"{unit.level}, {unit.cost}",
             $"is no tier from 1 to {GameConst.MAX_TIER} with a price", "level, cost");
 
     public static IEnumerable<ContentFault> EveryAttackHasItsLook() =>
     [
-        .. from unit in configUnitData.Records
-           where !configEffect.Has(unit.id)
-           select configEffect.Lacks("id", unit.id, $"has no row, so the attacks of {unit.name} have no look"),
-        .. from unit in configUnitSummonData.Records
-           where !configEffectSummon.Has(unit.id)
-           select configEffectSummon.Lacks("id", unit.id, $"has no row, so the attacks of {unit.name} have no look"),
+        .. from unit in Tables.configUnitData.Records
+           where !Tables.configEffect.Has(unit.id)
+           select Tables.configEffect.Lacks("id", unit.id, $"has no row, so the attacks of {unit.name} have no look"),
+        .. from unit in Tables.configUnitSummonData.Records
+           where !Tables.configEffectSummon.Has(unit.id)
+           select Tables.configEffectSummon.Lacks("id", unit.id, $"has no row, so the attacks of {unit.name} have no look"),
     ];
 
     /// <summary>"0" stands for the usual shot.</summary>
     public static IEnumerable<ContentFault> EveryShotCanFly() =>
     [
-        .. configEffect.Records.Where(row => !CanFly(row.projectile))
-            .Select(row => configEffect.FaultIn(row, row.projectile, "is no shot, so its attacks hit nobody")),
-        .. configEffectSummon.Records.Where(row => !CanFly(row.projectile))
-            .Select(row => configEffectSummon.FaultIn(row, row.projectile, "is no shot, so its attacks hit nobody")),
+        .. Tables.configEffect.Records.Where(row => !CanFly(row.projectile))
+            .Select(row => Tables.configEffect.FaultIn(row, row.projectile, "is no shot, so its attacks hit nobody")),
+        .. Tables.configEffectSummon.Records.Where(row => !CanFly(row.projectile))
+            .Select(row => Tables.configEffectSummon.FaultIn(row, row.projectile, "is no shot, so its attacks hit nobody")),
     ];
 
     public static IEnumerable<ContentFault> SpecialRareItemsUnlockUltimateUnits() =>
-        from item in configSSR.Records
-        where configUnitData.GetConfigById(item.unitId)?.rarity != nameof(ItemRarity.Ultimate)
-        select configSSR.FaultIn(item, item.unitId, "is no Ultimate unit, so the item unlocks nothing");
+        from item in Tables.configSSR.Records
+        where Tables.configUnitData.GetConfigById(item.unitId)?.rarity != nameof(ItemRarity.Ultimate)
+        select Tables.configSSR.FaultIn(item, item.unitId, "is no Ultimate unit, so the item unlocks nothing");
 
     public static IEnumerable<ContentFault> EveryUltimateUnitCanBeUnlocked() =>
-        from unit in configUnitData.Records
-        where unit.rarity == nameof(ItemRarity.Ultimate) && configSSR.GetConfigByUnitId(unit.id) is null
-        select configUnitData.FaultIn(unit, unit.id, "is unlocked by no item, so nobody can draw it");
+        from unit in Tables.configUnitData.Records
+        where unit.rarity == nameof(ItemRarity.Ultimate) && Tables.configSSR.GetConfigByUnitId(unit.id) is null
+        select Tables.configUnitData.FaultIn(unit, unit.id, "is unlocked by no item, so nobody can draw it");
 
     /// <summary>Two Shamans turn an enemy into this unit.</summary>
     public static IEnumerable<ContentFault> ThereIsAFormForTheHexed()
     {
         const int Counter = 9;
 
-        if (!configUnitSummonData.Has(Counter))
-            yield return configUnitSummonData.Lacks("id", Counter, "has no row, so Shamans turn nobody into anything");
+        if (!Tables.configUnitSummonData.Has(Counter))
+            yield return Tables.configUnitSummonData.Lacks("id", Counter, "has no row, so Shamans turn nobody into anything");
     }
 
     private static bool CanFly(string shot) => shot == "0" || ProjectileTemplates.Names.Contains(shot);

@@ -11,58 +11,60 @@ public static class ItemRules
 
     public static IEnumerable<ContentFault> ThereIsAKingForNewPlayers()
     {
-        if (configKing.GetConfigByCatalogId(GameConst.DEFAULT_KING_ID) is null)
-            yield return configKing.Lacks("catalogItemId", GameConst.DEFAULT_KING_ID, "has no row, so new players have no king");
+        if (Tables.configKing.GetConfigByCatalogId(GameConst.DEFAULT_KING_ID) is null)
+            yield return Tables.configKing.Lacks("catalogItemId", GameConst.DEFAULT_KING_ID, "has no row, so new players have no king");
     }
 
     public static IEnumerable<ContentFault> KingsBeginWithAStarThatTheyCanHave() =>
-        from king in configKing.Records
+        from king in Tables.configKing.Records
         where king.beginStar < 1 || king.beginStar > king.maxStar
-        select configKing.FaultIn(king, king.beginStar, $"is no star from 1 to {king.maxStar}");
+        select Tables.configKing.FaultIn(king, king.beginStar, $"is no star from 1 to {king.maxStar}");
 
     public static IEnumerable<ContentFault> EveryStarOfAKingSaysHowOftenItCasts() =>
-        from king in configKing.Records
+        from king in Tables.configKing.Records
         where king.buffCooldown.Count != king.maxStar || king.buffCooldown.Any(star => star.Count != BuffsOfAKing)
-        select configKing.FaultIn(
+        select Tables.configKing.FaultIn(
             king, king.buffCooldown.Count,
             $"are not {king.maxStar} groups of {BuffsOfAKing} times, so some buffs are cast only once", "buffCooldown");
 
     public static IEnumerable<ContentFault> EveryStarOfAKingHasItsPrice() =>
-        from king in configKing.Records
+        from king in Tables.configKing.Records
         where king.GoldRequireForUpgrade.Count < king.maxStar || king.KingRequireForUpgrade.Count < king.maxStar
-        select configKing.FaultIn(king, king.maxStar, "stars need as many prices in gold and in copies, the first for star 0");
+        select Tables.configKing.FaultIn(king, king.maxStar, "stars need as many prices in gold and in copies, the first for star 0");
 
     /// <summary>Only the last of several buffs would grow with the king's star.</summary>
     public static IEnumerable<ContentFault> AKingCastsOneBuffAtATime() =>
-        from king in configKing.Records
+        from king in Tables.configKing.Records
         from buff in new[] { king.FindBuff1(1), king.FindBuff2(1), king.FindBuff3(1) }
         where buff.Length == 0 || buff.Contains(' ')
-        select configKing.FaultIn(king, buff, "is not the id of one buff");
+        select Tables.configKing.FaultIn(king, buff, "is not the id of one buff");
 
     public static IEnumerable<ContentFault> KingsLearnOneBuffAfterTheOther() =>
-        from king in configKing.Records
+        from king in Tables.configKing.Records
         where king.BuffAtLevels.Count != BuffsOfAKing || !king.BuffAtLevels.SequenceEqual(king.BuffAtLevels.Order())
-        select configKing.FaultIn(king, string.Join(" ", king.BuffAtLevels), $"are not {BuffsOfAKing} rising levels", "buffAtLevels");
+        select Tables.configKing.FaultIn(king, string.Join(" ", king.BuffAtLevels),
+            $"are not {BuffsOfAKing} rising levels", "buffAtLevels");
 
     public static IEnumerable<ContentFault> EveryItemHasARarity() =>
     [
-        .. configKing.Records.Where(king => !IsRarity(king.rarity)).Select(king => configKing.FaultIn(king, king.rarity, "is no rarity")),
-        .. configArena.Records.Where(arena => !IsRarity(arena.rarity))
-            .Select(arena => configArena.FaultIn(arena, arena.rarity, "is no rarity")),
-        .. configAvatar.Records.Where(avatar => !IsRarity(avatar.rarity))
-            .Select(avatar => configAvatar.FaultIn(avatar, avatar.rarity, "is no rarity")),
+        .. Tables.configKing.Records.Where(king => !IsRarity(king.rarity))
+            .Select(king => Tables.configKing.FaultIn(king, king.rarity, "is no rarity")),
+        .. Tables.configArena.Records.Where(arena => !IsRarity(arena.rarity))
+            .Select(arena => Tables.configArena.FaultIn(arena, arena.rarity, "is no rarity")),
+        .. Tables.configAvatar.Records.Where(avatar => !IsRarity(avatar.rarity))
+            .Select(avatar => Tables.configAvatar.FaultIn(avatar, avatar.rarity, "is no rarity")),
     ];
 
     public static IEnumerable<ContentFault> EveryPlayerHasSomethingToWear()
     {
-        if (configArena.Records.Count == 0)
-            yield return configArena.Lacks("rows", 0, "are there, so no board has an arena");
+        if (Tables.configArena.Records.Count == 0)
+            yield return Tables.configArena.Lacks("rows", 0, "are there, so no board has an arena");
 
-        if (configAvatar.Records.Count == 0)
-            yield return configAvatar.Lacks("rows", 0, "are there, so no player has a picture");
+        if (Tables.configAvatar.Records.Count == 0)
+            yield return Tables.configAvatar.Lacks("rows", 0, "are there, so no player has a picture");
 
-        if (configAvatarFrame.Records.Count == 0)
-            yield return configAvatarFrame.Lacks("rows", 0, "are there, so no picture has a frame");
+        if (Tables.configAvatarFrame.Records.Count == 0)
+            yield return Tables.configAvatarFrame.Lacks("rows", 0, "are there, so no picture has a frame");
     }
 
     /// <summary>Accounts own items by these ids, whatever table they are from.</summary>
@@ -72,11 +74,14 @@ public static class ItemRules
 
         (string Id, ContentFault Fault)[] items =
         [
-            .. configKing.Records.Select(king => (king.catalogItemId, configKing.FaultIn(king, king.catalogItemId, Shared))),
-            .. configArena.Records.Select(arena => (arena.catalogItemId, configArena.FaultIn(arena, arena.catalogItemId, Shared))),
-            .. configAvatar.Records.Select(avatar => (avatar.catalogItemId, configAvatar.FaultIn(avatar, avatar.catalogItemId, Shared))),
-            .. configEmoteShop.Records.Select(emote => (emote.catalogItemId, configEmoteShop.FaultIn(emote, emote.catalogItemId, Shared))),
-            .. configSSR.Records.Select(item => (item.catalogItemId, configSSR.FaultIn(item, item.catalogItemId, Shared))),
+            .. Tables.configKing.Records.Select(king => (king.catalogItemId, Tables.configKing.FaultIn(king, king.catalogItemId, Shared))),
+            .. Tables.configArena.Records
+                .Select(arena => (arena.catalogItemId, Tables.configArena.FaultIn(arena, arena.catalogItemId, Shared))),
+            .. Tables.configAvatar.Records
+                .Select(avatar => (avatar.catalogItemId, Tables.configAvatar.FaultIn(avatar, avatar.catalogItemId, Shared))),
+            .. Tables.configEmoteShop.Records
+                .Select(emote => (emote.catalogItemId, Tables.configEmoteShop.FaultIn(emote, emote.catalogItemId, Shared))),
+            .. Tables.configSSR.Records.Select(item => (item.catalogItemId, Tables.configSSR.FaultIn(item, item.catalogItemId, Shared))),
         ];
 
         return items.GroupBy(item => item.Id).SelectMany(same => same.Skip(1)).Select(item => item.Fault);

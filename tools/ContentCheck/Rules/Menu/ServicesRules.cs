@@ -46,7 +46,7 @@ public static class ServicesRules
     }
 
     public static IEnumerable<ContentFault> EveryPlaceIsPaid() =>
-        from place in Enumerable.Range(1, configGlobalSetting.Records.FirstOrDefault()?.rewardExp.Count ?? 0)
+        from place in Enumerable.Range(1, Tables.configGlobalSetting.Records.FirstOrDefault()?.rewardExp.Count ?? 0)
         where !Own.Places.Has(place)
         select Own.Places.Lacks("place", place, "has no row, so such a match cannot be settled");
 
@@ -61,7 +61,7 @@ public static class ServicesRules
            where !IsChestOrNone(gift.chest)
            select Own.Gifts.FaultIn(gift, gift.chest, "is no type of chest"),
         .. from gift in Own.Gifts.Records
-           where gift.frame >= 0 && !configAvatarFrame.Has(gift.frame)
+           where gift.frame >= 0 && !Tables.configAvatarFrame.Has(gift.frame)
            select Own.Gifts.FaultIn(gift, gift.frame, "is no frame"),
     ];
 
@@ -90,12 +90,12 @@ public static class ServicesRules
 
     public static IEnumerable<ContentFault> TradesAreKingsForOtherKings() =>
         from trade in Own.Trades.Records
-        let kings = configKing.Records.Select(king => king.catalogItemId).ToArray()
+        let kings = Tables.configKing.Records.Select(king => king.catalogItemId).ToArray()
         where !kings.Contains(trade.king) || trade.price.Count == 0
             || !trade.price.All(goods => goods.Id != trade.king && IsAmong(goods, kings))
         select Own.Trades.FaultIn(trade, trade.king, "must be a king, and its price copies of others");
 
     private static bool IsAmong(Goods goods, params string[] ids) => goods.Amount > 0 && ids.Contains(goods.Id);
 
-    private static bool IsChestOrNone(string chest) => chest.Length == 0 || configOpenChest.Has(chest);
+    private static bool IsChestOrNone(string chest) => chest.Length == 0 || Tables.configOpenChest.Has(chest);
 }

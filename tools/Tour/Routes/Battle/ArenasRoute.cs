@@ -19,7 +19,7 @@ public sealed class ArenasRoute : Route
             }
 
             Player.Do(() => Player.Table.Get<ArenaManager>()!.LoadModelMapPlayer(
-                QMConfigManager.configArena.Records.First(record => record.pathModel == arena.Item).id));
+                QMConfigManager.Tables.configArena.Records.First(record => record.pathModel == arena.Item).id));
         })),
     ];
 }

@@ -34,7 +34,8 @@ public sealed class HomeRoute : AccountRoute
     ];
 
     private void MoveTo(string arena) => Player.Do(() =>
-        VNPlayersManager.PlayerMe!.ArenaIdEquipped = QMConfigManager.configArena.Records.First(record => record.pathModel == arena).id);
+        VNPlayersManager.PlayerMe!.ArenaIdEquipped = QMConfigManager.Tables.configArena.Records
+            .First(record => record.pathModel == arena).id);
 
     private void OpenUnseen(ChestOpenType way)
     {

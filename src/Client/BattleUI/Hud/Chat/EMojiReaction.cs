@@ -18,7 +18,7 @@ public sealed class EMojiReaction : UserQuickReaction
     }
 
     public static EMojiReaction? Find(int id, bool isMine, bool isVip) =>
-        QMConfigManager.configEmoteShop.GetConfigById(id) is { } emote ? new(id, emote.icon, isMine, isVip) : null;
+        QMConfigManager.Tables.configEmoteShop.GetConfigById(id) is { } emote ? new(id, emote.icon, isMine, isVip) : null;
 
     public override void SendMessageToServer(QMGameManager seat)
     {

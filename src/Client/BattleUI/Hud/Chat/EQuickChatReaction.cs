@@ -25,5 +25,5 @@ public sealed class EQuickChatReaction : UserQuickReaction
     }
 
     public static EQuickChatReaction? Find(int id, bool isMine, bool isVip) =>
-        QMConfigManager.configQuickChat.GetConfigById(id) is { } phrase ? new(id, phrase, isMine, isVip) : null;
+        QMConfigManager.Tables.configQuickChat.GetConfigById(id) is { } phrase ? new(id, phrase, isMine, isVip) : null;
 }

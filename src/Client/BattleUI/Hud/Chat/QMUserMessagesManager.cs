@@ -135,7 +135,7 @@ public sealed class QMUserMessagesManager : Layer
 
         AddGrid("GridEmoji", columns: Math.Clamp(me.Emotes.Count, 4, 6), me.Emotes.Select(id => EMojiReaction.Find(id, true, me.isVip)));
         AddGrid("GridQuickChat", columns: 3,
-            QMConfigManager.configQuickChat.Records.Select(phrase => EQuickChatReaction.Find(phrase.Id, isMine: true, me.isVip)));
+            QMConfigManager.Tables.configQuickChat.Records.Select(phrase => EQuickChatReaction.Find(phrase.Id, isMine: true, me.isVip)));
     }
 
     private void AddGrid(string name, int columns, IEnumerable<UserQuickReaction?> reactions)

@@ -36,7 +36,7 @@ public abstract class Notice : Row
         switch (chat.MessageType)
         {
             case EMessageChatType.NotifyUpgrade:
-                if (parts is [var unit, var stars] && Number(unit) is { } id && QMConfigManager.configUnitData.Has(id)
+                if (parts is [var unit, var stars] && Number(unit) is { } id && QMConfigManager.Tables.configUnitData.Has(id)
                     && Number(stars) is { } star and >= 1 and <= 3)
                     return new EQuickNotify(chat.IdUser, id, star);
 

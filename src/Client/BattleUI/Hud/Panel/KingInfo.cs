@@ -43,7 +43,7 @@ public sealed class KingInfo : TwoForms
     private (ConfigKingRecord King, int Star) Shown()
     {
         var player = view.ShownPlayer;
-        var king = QMConfigManager.configKing.GetConfigOrFirst(player?.KingIdEquipped ?? view.Own.defaultKingPlayerId);
+        var king = QMConfigManager.Tables.configKing.GetConfigOrFirst(player?.KingIdEquipped ?? view.Own.defaultKingPlayerId);
 
         return (king, player is PlayerMeModel me ? QMKingStarClient.FindStar(me.KingStarModel, king.id) : player?.EquippedKingStar ?? 1);
     }

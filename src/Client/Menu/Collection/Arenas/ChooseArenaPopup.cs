@@ -37,8 +37,8 @@ public sealed class ChooseArenaPopup : UIDialog
 
     protected override void Shown()
     {
-        var arenas = QMConfigManager.configArena.Records;
-        var ruler = QMConfigManager.configKing.GetConfigOrFirst(Me.KingIdEquipped);
+        var arenas = QMConfigManager.Tables.configArena.Records;
+        var ruler = QMConfigManager.Tables.configKing.GetConfigOrFirst(Me.KingIdEquipped);
         Children.Clear();
         view = new Diorama(Canvas!.World) { Width = Length.Fill, Height = Length.Fill, Radius = Theme.PictureEdge.Radius };
         view.Stage.ShadowBox = Arena.ShadowBox;

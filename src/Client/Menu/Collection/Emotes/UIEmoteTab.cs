@@ -63,7 +63,7 @@ public sealed class UIEmoteTab : CollectionPage
         previewed = All.FirstOrDefault(emote => Slots.Contains(emote.id)) is { } first ? ItemLook.Of(first) : null;
     }
 
-    private static IReadOnlyList<ConfigEmoteShopRecord> All => QMConfigManager.configEmoteShop.Records;
+    private static IReadOnlyList<ConfigEmoteShopRecord> All => QMConfigManager.Tables.configEmoteShop.Records;
 
     private static List<int> Slots => VNPlayersManager.PlayerMe!.Emotes;
 
@@ -160,7 +160,7 @@ public sealed class UIEmoteTab : CollectionPage
     /// <summary>As it will be at the table: his king says it.</summary>
     private void Preview(ItemLook emote)
     {
-        var king = QMConfigManager.configKing.GetConfigOrFirst(VNPlayersManager.PlayerMe!.KingIdEquipped);
+        var king = QMConfigManager.Tables.configKing.GetConfigOrFirst(VNPlayersManager.PlayerMe!.KingIdEquipped);
         var tail = new BoxStyle { Color = Theme.Paper.Color.Mix(Theme.Paper.LowerColor!.Value, 0.5f), Radius = 6 };
 
         var show = new Element

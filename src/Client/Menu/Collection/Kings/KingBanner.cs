@@ -22,7 +22,8 @@ public sealed class KingBanner : Button
         (Clips, Pressed) = (true, OnClickKingEquipped);
     }
 
-    private static ConfigKingRecord Equipped => QMConfigManager.configKing.GetConfigOrFirst(VNPlayersManager.PlayerMe!.KingIdEquipped);
+    private static ConfigKingRecord Equipped =>
+        QMConfigManager.Tables.configKing.GetConfigOrFirst(VNPlayersManager.PlayerMe!.KingIdEquipped);
 
     public void OnClickKingEquipped() => new Royalty(Equipped).ShowInfo();
 

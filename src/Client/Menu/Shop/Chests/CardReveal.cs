@@ -63,7 +63,7 @@ public sealed class CardReveal : Column
             },
         });
 
-        if (QMConfigManager.configKing.GetConfigByCatalogId(data.itemId) is { } king
+        if (QMConfigManager.Tables.configKing.GetConfigByCatalogId(data.itemId) is { } king
             && new Royalty(king).CopiesNeeded is int needed and > 0)
             own.Add(WayToStar(needed));
 

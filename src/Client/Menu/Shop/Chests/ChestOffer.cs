@@ -57,15 +57,15 @@ public sealed class ChestOffer : Element
     /// <summary>By the odds with which the chest is filled. Of avatars and arenas only those come that the player lacks.</summary>
     private static IEnumerable<ItemLook> PossibleContents(ConfigChestShopRecord chest)
     {
-        if (QMConfigManager.configOpenChest.GetChestByID(chest.catalogId) is not { } odds)
+        if (QMConfigManager.Tables.configOpenChest.GetChestByID(chest.catalogId) is not { } odds)
             return [];
 
         IEnumerable<ItemLook> things =
         [
-            .. QMConfigManager.configKing.Records.Select(ItemLook.Of),
-            .. QMConfigManager.configSSR.Records.Select(ItemLook.Of),
-            .. QMConfigManager.configAvatar.Records.Select(ItemLook.Of).Where(avatar => avatar.Owned == 0),
-            .. QMConfigManager.configArena.Records.Select(ItemLook.Of).Where(arena => arena.Owned == 0),
+            .. QMConfigManager.Tables.configKing.Records.Select(ItemLook.Of),
+            .. QMConfigManager.Tables.configSSR.Records.Select(ItemLook.Of),
+            .. QMConfigManager.Tables.configAvatar.Records.Select(ItemLook.Of).Where(avatar => avatar.Owned == 0),
+            .. QMConfigManager.Tables.configArena.Records.Select(ItemLook.Of).Where(arena => arena.Owned == 0),
         ];
 
         return
@@ -73,7 +73,7 @@ public sealed class ChestOffer : Element
             .. odds.HoldsGold ? [ItemLook.Find(PFConstants.GOLD)! with { Sprite = "icon_gold_frame" }] : (ItemLook[])[],
             .. odds.MayHoldGems ? [ItemLook.Find(PFConstants.GEM)! with { Sprite = "gem_pack1" }] : (ItemLook[])[],
             .. from thing in things
-               where odds.MayHold(thing.Class, thing.Rarity ?? default) && !QMConfigManager.configExclusiveItem.Has(thing.Id)
+               where odds.MayHold(thing.Class, thing.Rarity ?? default) && !QMConfigManager.Tables.configExclusiveItem.Has(thing.Id)
                select thing,
         ];
     }

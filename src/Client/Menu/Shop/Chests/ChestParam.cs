@@ -29,12 +29,12 @@ public sealed record ChestParam
     public bool isOpenWoodenChest { get; init; }
 
     public ConfigChestShopRecord Chest =>
-        (isOpenWoodenChest ? QMConfigManager.configChestShop.GetConfigByCatalogId(PFConstants.CHEST_WOODEN) : null)
+        (isOpenWoodenChest ? QMConfigManager.Tables.configChestShop.GetConfigByCatalogId(PFConstants.CHEST_WOODEN) : null)
         ?? conf
-        ?? QMConfigManager.configChestShop.Records[0];
+        ?? QMConfigManager.Tables.configChestShop.Records[0];
 
     /// <summary>The cards with items in it; each is a chest point too.</summary>
-    public int Items => QMConfigManager.configOpenChest.GetChestByID(Chest.catalogId)?.numItem ?? 0;
+    public int Items => QMConfigManager.Tables.configOpenChest.GetChestByID(Chest.catalogId)?.numItem ?? 0;
 
     /// <summary>As it is shown.</summary>
     public int Price => DealPrice ?? (int)MathF.Ceiling(Discounted);
@@ -46,6 +46,6 @@ public sealed record ChestParam
 
     // A deal has a whole price of its own; reckoned back from the discount, it would often be one off.
     private int? DealPrice => VNPlayersManager.PlayerMe?.dailyDeal?.list?.Find(deal => deal.id == dailyDealId) is { } deal
-        ? QMConfigManager.configDailyDeal.GetConfigById(deal.cid)?.gemPrice
+        ? QMConfigManager.Tables.configDailyDeal.GetConfigById(deal.cid)?.gemPrice
         : null;
 }

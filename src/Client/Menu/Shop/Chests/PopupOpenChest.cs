@@ -57,7 +57,8 @@ public sealed class PopupOpenChest : UIDialog
         if (contents is null)
             return;
 
-        var chest = QMConfigManager.configChestShop.GetConfigByCatalogId(QMSharedUtils.GetChestIdByType((ChestType)contents.chestType));
+        var chest = QMConfigManager.Tables.configChestShop
+            .GetConfigByCatalogId(QMSharedUtils.GetChestIdByType((ChestType)contents.chestType));
         UIManager.Instance.ShowDialog(UIDialogName.PopupOpenChest, new ChestParam { conf = chest, reward = contents });
     }
 

@@ -41,7 +41,7 @@ public sealed class UIShopDailyDealComponent : ShopTile
         }
 
         if (item.Class == PFConstants.CLASS_CHEST)
-            chest = QMConfigManager.configChestShop.GetConfigByCatalogId(item.Id);
+            chest = QMConfigManager.Tables.configChestShop.GetConfigByCatalogId(item.Id);
 
         if (chest?.gemPrice > gemPrice)
         {
@@ -59,7 +59,7 @@ public sealed class UIShopDailyDealComponent : ShopTile
         if (deal.cid == 0)
             return new ItemTile(ItemLook.Surprise) { Height = Length.Fill, State = () => TileState.Locked };
 
-        if (QMConfigManager.configDailyDeal.GetConfigById(deal.cid) is not { } record
+        if (QMConfigManager.Tables.configDailyDeal.GetConfigById(deal.cid) is not { } record
             || ItemLook.Find(record.category, deal.rid) is not { } item)
         {
             RXDebug.LogError($"ConfigDailyDealRecord id {deal.cid} not found, or {deal.rid} in it");
@@ -114,7 +114,7 @@ public sealed class UIShopEmoteComponent : ShopTile
     /// <summary>None for an emote that the tables do not know, or that the player has from elsewhere.</summary>
     public static ItemTile? For(PFDailyDealDetail deal)
     {
-        if (QMConfigManager.configEmoteShop.GetConfigById(deal.cid) is { } emote)
+        if (QMConfigManager.Tables.configEmoteShop.GetConfigById(deal.cid) is { } emote)
             return deal.ib == 0 && ItemLook.Of(emote).Owned > 0 ? null : new UIShopEmoteComponent(emote);
 
         RXDebug.LogError($"ConfigEmoteShopRecord id {deal.cid} not found");

@@ -148,5 +148,5 @@ public sealed class UIShopItemExchangeComponent : Column
     public static bool CanBeGiven(string itemId, int copies) => VNPlayersManager.PlayerMe is { } me
         && me.Inventory.listKings.ContainsKey(itemId)
         && QMKingStarClient.FindMyMaterialKing(itemId) is var spare
-        && (spare > copies || spare == copies && QMConfigManager.configKing.GetConfigByCatalogId(itemId)?.id != me.KingIdEquipped);
+        && (spare > copies || spare == copies && QMConfigManager.Tables.configKing.GetConfigByCatalogId(itemId)?.id != me.KingIdEquipped);
 }

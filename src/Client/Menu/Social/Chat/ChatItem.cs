@@ -98,7 +98,7 @@ public sealed class ChatItem : Row
 
     /// <summary>One that this client does not know is a puzzled face.</summary>
     private Picture Emote() =>
-        new(SpriteResource.Instance.GetEmote(QMConfigManager.configEmoteShop.GetConfigById(logChat.emo)?.icon ?? "emote_think"))
+        new(SpriteResource.Instance.GetEmote(QMConfigManager.Tables.configEmoteShop.GetConfigById(logChat.emo)?.icon ?? "emote_think"))
         {
             Name = "Emote", Width = EmoteSize, Height = EmoteSize, Margin = new Edges(18, 8),
         };

@@ -114,7 +114,7 @@ public sealed class ChatPage : Column
         goesToEnd = true;
         emotes.Children.Clear();
 
-        foreach (var emote in QMConfigManager.configEmoteShop.Records.Where(emote => ItemLook.Of(emote).Owned > 0))
+        foreach (var emote in QMConfigManager.Tables.configEmoteShop.Records.Where(emote => ItemLook.Of(emote).Owned > 0))
             emotes.Add(new EmoteChatItem(emote, OnSubmitEmote));
     }
 

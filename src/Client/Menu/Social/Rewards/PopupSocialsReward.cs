@@ -18,7 +18,7 @@ public sealed class PopupSocialsReward : UIDialog
 
     protected override void Init()
     {
-        var pages = QMConfigManager.configSocialReward.Records;
+        var pages = QMConfigManager.Tables.configSocialReward.Records;
         content = new(page => new UISocialItemRewardComp(page, ShowReward), Terms.Translate("UI_SOCIAL_REWARDS_NONE"), "Hoardley")
         {
             Height = pages.Count == 0 ? 600 : Math.Min(pages.Count, RowsInSight) * RowHeight + 40,

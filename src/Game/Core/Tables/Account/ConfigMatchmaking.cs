@@ -4,9 +4,9 @@ namespace Quellmark.Game.Core;
 public sealed class ConfigMatchmaking(TableText text)
     : VNConfigDataTable<int, ConfigMatchmakingRecord>(text, static row => new(row), static row => row.id)
 {
-    public static ConfigMatchmakingRecord? lowRank => QMConfigManager.configMatchmaking.Records.ElementAtOrDefault(0);
+    public static ConfigMatchmakingRecord? lowRank => QMConfigManager.Tables.configMatchmaking.Records.ElementAtOrDefault(0);
 
-    public static ConfigMatchmakingRecord? highRank => QMConfigManager.configMatchmaking.Records.ElementAtOrDefault(1);
+    public static ConfigMatchmakingRecord? highRank => QMConfigManager.Tables.configMatchmaking.Records.ElementAtOrDefault(1);
 }
 
 public sealed class ConfigMatchmakingRecord(TableRow row)

@@ -5,7 +5,7 @@ public sealed class ConfigListBot(TableText text)
     : VNConfigDataTable<string, ConfigListBotRecord>(text, static row => new(row), static row => row.id)
 {
     /// <summary>The ids in the order of the file.</summary>
-    public static IReadOnlyList<string> listBotId => [.. QMConfigManager.configListBot.Records.Select(bot => bot.id)];
+    public static IReadOnlyList<string> listBotId => [.. QMConfigManager.Tables.configListBot.Records.Select(bot => bot.id)];
 }
 
 public sealed class ConfigListBotRecord(TableRow row)

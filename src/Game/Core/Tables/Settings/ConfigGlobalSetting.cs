@@ -25,7 +25,7 @@ public sealed class ConfigGlobalSetting(TableText text)
     /// <summary>How many opened chests earn the guaranteed reward.</summary>
     public static int requiredGuaranteeChest => Row?.requiredGuaranteeChest ?? 0;
 
-    private static ConfigGlobalSettingRecord? Row => QMConfigManager.configGlobalSetting.Records.FirstOrDefault();
+    private static ConfigGlobalSettingRecord? Row => QMConfigManager.Tables.configGlobalSetting.Records.FirstOrDefault();
 }
 
 public sealed class ConfigGlobalSettingRecord(TableRow row)

@@ -21,7 +21,7 @@ public sealed class TrajectoryController : Component, IUpdate
     /// <summary>Flies a projectile of the table. At its end the object goes back to the pool from which it came.</summary>
     public void SetUp(int id, Vector3 origin, Vector3 targetPosition, SceneObject owner, SceneObject target)
     {
-        if (QMConfigManager.configProjectiles.GetConfigById(id) is not { } config)
+        if (QMConfigManager.Tables.configProjectiles.GetConfigById(id) is not { } config)
         {
             World.Log.Error($"There is no trajectory projectile {id}");
             return;
