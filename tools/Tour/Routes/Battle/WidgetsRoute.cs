@@ -18,8 +18,7 @@ public class WidgetsRoute : Route
     [
         new("start", () => Player = Evening.JoinMatch("Wilhelmina", HasTray)) { Settles = 1 },
         new("lost", () => Player.WaitFor("LossNote", seconds: 60)) { Settles = 2.5 },
-        // The fights of others that nobody looks at are soon over; in some round one lasts longer than the note of the loss.
-        new("tea-break", () => Player.WaitFor("WaitingNote", seconds: 600)),
+        new("tea-break", TakeTeaBreak),
         new("synergy", () =>
         {
             Player.WaitForPhase(GamePhase.PREPARE);
@@ -100,6 +99,23 @@ public class WidgetsRoute : Route
             Player.Do(() => Player.Screen.matchInfo.winStreakNoti.Check("Bartholomew", 8));
         }) { Settles = 1.5 },
     ];
+
+    /// <summary>She has no piece and loses at once, while others fight for long: somebody looks at them, so they keep their pace.</summary>
+    private void TakeTeaBreak()
+    {
+        var rivals = Evening.RivalsOf(Player);
+        Player.WaitForPhase(GamePhase.PREPARE);
+
+        Evening.Stage(Player, _ => rivals.ForEach(rival =>
+        {
+            rival.playerLevel = 6;
+            rival.GiveArmy(6);
+        }));
+
+        Player.WaitForPhase(GamePhase.BATTLE);
+        rivals.ForEach(Evening.MatchOf(Player).Watch);
+        Player.WaitFor("WaitingNote", seconds: 60);
+    }
 
     private void StageFullBoards()
     {
