@@ -159,7 +159,7 @@ public partial class MainGameUI
     private void PlaceNotices()
     {
         var place = Arrangement!.Notices;
-        notices.IsHeldBack = Shop.HangsOverBoard && !IsWide;
+        notices.IsHeldBack = View.IsUnderFire || (Shop.HangsOverBoard && !IsWide);
         notices.PutAt(Shop.HangsOverBoard && IsWide ? place with { Y = Arrangement.Shop.Bottom } : place);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class MainGameUI : Element
         gameManager.chessBoard.selector = Selector;
         Shop = new ShopBar(this);
         Sell = new SellChess(this);
-        banners = new Banners(gameManager);
+        banners = new Banners(View);
         BuildTree();
         Subscribe();
     }

@@ -14,15 +14,15 @@ public sealed class Banners : Element
 {
     private const float SecondsOfNews = 0.9f, SecondsOfResult = 2, SecondsToGo = 0.2f;
 
-    private readonly QMGameManager seat;
+    private readonly Viewpoint view;
     private Element? shown;
     private Action? next;
     private float left;
     private bool isResult;
 
-    public Banners(QMGameManager seat)
+    public Banners(Viewpoint view)
     {
-        this.seat = seat;
+        this.view = view;
         Name = "Banner";
         IgnoresPointer = true;
         Align = Anchor.Top;
@@ -45,10 +45,19 @@ public sealed class Banners : Element
         badge.Add(new Pictogram(Signs.Coins) { Style = Theme.Strong, Color = Theme.Gold });
         badge.Add(new Label($"+{GoldSalary(isWinRound)}") { Name = "base", Style = Theme.Number, Color = Theme.Gold });
 
-        if (!isWinRound && seat.totalHpLost < 0)
+        if (!isWinRound && view.Own.totalHpLost < 0)
         {
-            badge.Add(new Pictogram(Signs.King) { Style = Theme.Strong, Color = Theme.Bad, Margin = new Edges(20, 0, 0, 0) });
-            badge.Add(new Label($"{seat.totalHpLost}") { Style = Theme.Number, Color = Theme.Bad });
+            badge.Add(new Row
+            {
+                Gap = 12,
+                Margin = new Edges(20, 0, 0, 0),
+                VisibleWhen = () => LostSoFar < 0,
+                Children =
+                {
+                    new Pictogram(Signs.King) { Style = Theme.Strong, Color = Theme.Bad },
+                    new Label(() => $"{LostSoFar}") { Style = Theme.Number, Color = Theme.Bad },
+                },
+            });
         }
 
         // The shots of the winners go past it to the king.
@@ -96,7 +105,10 @@ public sealed class Banners : Element
     };
 
     // The gold of a won fight is paid at once, and not doubled when the clock has struck.
-    private int GoldSalary(bool isWinRound) => seat.Income + (isWinRound ? seat.salaryGoldBattle : 0);
+    // Each shot takes its part when it lands.
+    private int LostSoFar => view.Own.totalHpLost + view.OwnHitPoints - view.Own.playerHP;
+
+    private int GoldSalary(bool isWinRound) => view.Own.Income + (isWinRound ? view.Own.salaryGoldBattle : 0);
 
     // A result is read to its end; other news gives way.
     private void Announce(string text, Color color, char sign)
