@@ -62,7 +62,8 @@ internal static class MatchBench
 
         table.World.Bus.Passing += message =>
         {
-            if (message.Type == Game.MessageType.OnReadyPhase && tellingRounds.Contains(table.Match.round) && table.Match.Bouts is { } pairing)
+            if (message.Type == Game.MessageType.OnReadyPhase && tellingRounds.Contains(table.Match.round)
+                && table.Match.Pairing is { } pairing)
                 armies.AddRange(pairing.Bouts.Select(bout => Army.Of(bout.Opponent, bout.Pieces)));
         };
 

@@ -21,11 +21,11 @@ public partial class QMBattleServer
 
     private void ListenForRelays()
     {
-        ListenForPhase(MessageType.OnPreparePhase, _ => OnPreparePhase());
-        ListenForPhase(MessageType.OnReadyPhase, _ => OnReadyPhase(match.Bouts!));
-        ListenForPhase(MessageType.OnBattlePhase, _ => SendToPlaying(new S2C_ChangeBattlePhase()));
-        ListenForPhase(MessageType.OnFinishedRound, _ => SendResults(new S2C_FinishedRound(match.RoundResult())));
-        ListenForPhase(MessageType.OnEndBattle, _ => OnEndBattle());
+        ListenForPhase(MessageType.OnPreparePhase, OnPreparePhase);
+        ListenForPhase(MessageType.OnReadyPhase, () => OnReadyPhase(match.Pairing!));
+        ListenForPhase(MessageType.OnBattlePhase, () => SendToPlaying(new S2C_ChangeBattlePhase()));
+        ListenForPhase(MessageType.OnFinishedRound, () => SendResults(new S2C_FinishedRound(match.RoundResult())));
+        ListenForPhase(MessageType.OnEndBattle, OnEndBattle);
 
         Listen(MessageType.OnRoundResult, _ => SendResults(new S2C_RoundResult(match.RoundResult())));
         Listen(MessageType.OnCooldown, tick => SendToPlaying(new S2C_CooldownGamePhase(tick)));
@@ -37,10 +37,10 @@ public partial class QMBattleServer
         Listen(MessageType.OnReplayAction, (seat, action) => seat.Send(new S2C_ReplayBattleData(action)));
     }
 
-    private void ListenForPhase<T>(MessageType<T> type, Action<T> relay) => Listen(type, data =>
+    private void ListenForPhase<T>(MessageType<T> type, Action relay) => Listen(type, _ =>
     {
         connector.timeIdleTimeout.Arm(World.Clock);
-        relay(data);
+        relay();
     });
 
     private void SendToPlaying(IVNUMessageSender message)

@@ -11,7 +11,7 @@ public partial class QMServerGameManager
     private Routine? plan;
 
     /// <summary>Who fights whom in this round; none before the first fight.</summary>
-    public Pairing? Bouts { get; private set; }
+    public Pairing? Pairing { get; private set; }
 
     /// <summary>A copy: who takes a step may fall by it, or change the ranking.</summary>
     private List<QMGameManager> Playing => ranking.FindAll(seat => !seat.isEndGame);
@@ -113,7 +113,7 @@ public partial class QMServerGameManager
             Each([seat], fighter => fighter.SpawnEnemy());
         }
 
-        Bouts = pairing;
+        Pairing = pairing;
         TellHost(MessageType.OnReadyPhase, null, delay: 0);
     }
 
