@@ -194,10 +194,8 @@ public partial class QMGameManager
 
     private void OnEndBattle()
     {
-        if (Role != SeatRole.Own)
-            return;
-
         // The result that follows has the fanfare. Who has fallen hears this at once, while the shots at his king still fly.
-        World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, delay: playerHP < 1 ? SecondsBeforeResult : 1);
+        if (Role == SeatRole.Own)
+            ShowResultAfter(playerHP < 1 ? SecondsBeforeResult : 1);
     }
 }

@@ -141,21 +141,27 @@ public partial class QMGameManager
         if (IsBot)
             return;
 
-        if (IsServer)
+        switch (Role)
         {
-            World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, this, BattleServer, delay: MessageBus.NextUpdate);
-            World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, this, Coordinator, delay: 1);
-        }
-        else if (IsOfflineMode)
-        {
-            World.Get<Prompts>().ShowDialog(UIDialogName.ResultDialog, new BattleRewardData { idxRank = 1, level = 1 });
-            Play("SFX_Defeated");
-        }
-        else if (IsOwnBoard)
-        {
-            World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, SecondsBeforeResult);
+            case SeatRole.Server:
+                World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, this, BattleServer, delay: MessageBus.NextUpdate);
+                World.Bus.Post(MessageFilter, MessageType.OnEndBattleForUser, this, Coordinator, delay: 1);
+                break;
+
+            case SeatRole.Offline:
+                World.Get<Prompts>().ShowDialog(UIDialogName.ResultDialog, new BattleRewardData { idxRank = 1, level = 1 });
+                Play("SFX_Defeated");
+                break;
+
+            case SeatRole.Own:
+                ShowResultAfter(SecondsBeforeResult);
+                break;
         }
     }
+
+    /// <summary>On a client: the link asks for the player's reward, and the result covers the table.</summary>
+    private void ShowResultAfter(float seconds) =>
+        World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, delay: seconds);
 
     private void OnFinishedRound(BattleResult result)
     {
@@ -274,9 +280,7 @@ public partial class QMGameManager
         if (!IsOwnBoard || (uint)place >= hitPoints.Length)
             return;
 
-        currRank = place;
-
-        playerHP = hitPoints[place];
+        (currRank, playerHP) = (place, hitPoints[place]);
 
         if (place == 0 && hitPoints.Count(king => king < 1) >= hitPoints.Length - 1)
             WinMatch();
@@ -286,7 +290,7 @@ public partial class QMGameManager
     private void WinMatch()
     {
         if (!IsFighting)
-            World.Bus.Post(this, MessageType.OnEndBattleForUser, this, BattleClient, SecondsBeforeResult);
+            ShowResultAfter(SecondsBeforeResult);
         else if (!IsLastKing)
             World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_LAST_KING"), duration: 4, delayAlpha: 3, FloatingType.OK);
 
