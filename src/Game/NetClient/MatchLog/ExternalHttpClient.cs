@@ -37,7 +37,7 @@ public sealed class ExternalHttpClient : Singleton<ExternalHttpClient>
         // A result may be shown in the menu, and that of the match before says nothing of it.
         latestMatchInfo = null;
 
-        if (round is not { } current || VNNetClient.Instance is not { CurrentMatch: not null })
+        if (round is not { } current || VNNetClient.Instance?.CurrentMatch is null)
             return;
 
         if (answer.IsEmpty)

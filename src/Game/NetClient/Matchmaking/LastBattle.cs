@@ -70,7 +70,7 @@ public sealed class ResumeBattleResponse : OptionalRecordResponse<BattleResumeSe
     {
         if (packet?.rewardData is { } reward)
             Collect(reward);
-        else if (VNNetClient.Instance is not { CurrentMatch: not null })
+        else if (VNNetClient.Instance?.CurrentMatch is null)
             Rejoin(packet?.connectionInfo ?? throw new WireException("A match that goes on has come without its ticket."));
     }
 
@@ -84,7 +84,7 @@ public sealed class ResumeBattleResponse : OptionalRecordResponse<BattleResumeSe
         if (VNPlayersManager.PlayerMe is { } me)
             BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, KeysRequest.All, me.UpdateStatistics);
 
-        World.Current.Bus.Post(this, MessageType.OnRewardBattle, data: reward);
+        World.Current.Bus.Post(this, MessageType.OnRewardBattle, reward);
     }
 
     private static void Rejoin(BattleServerConnectionInfoPacket ticket)
