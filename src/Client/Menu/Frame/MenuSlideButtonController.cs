@@ -4,6 +4,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Client.UI.Painting;
 using Quellmark.Game.Account;
 using Quellmark.Game.Badges;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 
 namespace Quellmark.Client.Menu;
@@ -42,9 +43,10 @@ public sealed class MenuSlideButtonController : TabRow
         DrawMark(painter, mark, -Rise, Size.Y + Rise + 50);
     }
 
-    private static int FreeEntries() => VNPlayersManager.PlayerMe is { } me && FeatureUnlockComponent.IsUnlocked("DailyTournament")
-        ? TournamentDoor.CountFree(me, GlobalTimer.timeServer)
-        : 0;
+    private static int FreeEntries() =>
+        VNPlayersManager.PlayerMe is { } me && FeatureUnlockComponent.IsUnlocked(ConfigFeatureUnlock.DailyTournament)
+            ? TournamentDoor.CountFree(me, GlobalTimer.timeServer)
+            : 0;
 
     private void AddTab(string name, string term, char sign, TargetNotify? news)
     {
