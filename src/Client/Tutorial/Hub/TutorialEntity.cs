@@ -1,4 +1,5 @@
 using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
@@ -52,6 +53,9 @@ public sealed partial class TutorialEntity : ManualSingletonMono<TutorialEntity>
     public static void UnregisterObject(TutorialObjectComp target) => Instance?.PlayController.TryUnregisterTutorialObject(target);
 
     public static TutorialObjectComp? GetObject(string? id) => Instance?.PlayController.GetTutorialObject(id);
+
+    /// <summary>Where these are on the canvas at this moment, as far as they can be seen.</summary>
+    public static IEnumerable<Rect> AreasOf(IEnumerable<string> ids) => ids.Select(id => GetObject(id)?.Area).OfType<Rect>();
 
     public static int GetCurrentStepTutorial(string id) => Instance?.NetworkController.Record?.GetTutorialStat(id)?.st ?? 0;
 

@@ -36,7 +36,7 @@ public sealed class TutorialUIDialogComp : Element
     /// <summary>What its words speak of, where that is at this moment, and the tooltip that somebody reads meanwhile.</summary>
     public List<Rect> Topics =>
     [
-        .. (Visible && said is not null ? said.about : []).Select(id => TutorialEntity.GetObject(id)?.Area).OfType<Rect>(),
+        .. TutorialEntity.AreasOf(Visible && said is not null ? said.about : []),
         .. UIManager.Instance.tooltipPopup is { Visible: true } tooltips && tooltips.Find("Tooltip") is { } open
             ? [new Rect(open.Offset, open.Size)]
             : (Rect[])[],

@@ -52,8 +52,7 @@ public static class ScreenTargets
     public static IEnumerable<string> Ids => [.. spots, .. places.Keys, .. battle.Select(mark => mark.Id), .. menu.Select(mark => mark.Id)];
 
     /// <summary>What is good to see at any time, whatever is spoken of.</summary>
-    internal static List<Rect> Spared =>
-        [.. ((string[])["Army", "Bench", "Players", "Synergies", "Phase"]).Select(id => TutorialEntity.GetObject(id)?.Area).OfType<Rect>()];
+    internal static List<Rect> Spared => [.. TutorialEntity.AreasOf(["Army", "Bench", "Players", "Synergies", "Phase"])];
 
     internal static void MarkBattle(MainGameUI screen)
     {
