@@ -26,8 +26,6 @@ public sealed class FightLog
         fight.Seat.World.Bus.ListenNow(MessageType.OnAChessCreated, Follow, fight.Seat.MessageFilter);
     }
 
-    public IReadOnlyList<string> Lines => lines;
-
     public override string ToString() => string.Join('\n', lines);
 
     // The first army is a, the second b; the number is the unit's place in its army.

@@ -64,8 +64,8 @@ public sealed class FightWatch : Component, IUpdate
     {
         var state = unit.Character;
 
-        return state.IsStunned || state.IsHexed || state.IsIntoStone || state.IsRooted || state.IsDisarmed || state.IsTaunted || state.IsGhost
-            || !state.IsDoneUseSkill || PieceMover.Of(unit.Object).IsMoving
+        return state.IsStunned || state.IsHexed || state.IsIntoStone || state.IsRooted || state.IsDisarmed || state.IsTaunted
+            || state.IsGhost || !state.IsDoneUseSkill || PieceMover.Of(unit.Object).IsMoving
             || state.totalAttr.movSpeed <= 0 || state.totalAttr.WorkingAttackSpeed < SlowestRhythm;
     }
 

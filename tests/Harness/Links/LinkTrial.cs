@@ -7,8 +7,8 @@ namespace Quellmark.Harness;
 
 /// <summary>
 /// A whole match of fidgets in some weather. In every preparation and before every fight each of them holds still for a moment, and
-/// then his table has to equal his seat. As long as everything arrives, no link has anything to mend, and nobody sees his gold go back or loses
-/// what he has bought. In the end each has exactly one reward.
+/// then his table has to equal his seat. As long as everything arrives, no link has anything to mend, and nobody sees his gold go back
+/// or loses what he has bought. In the end each has exactly one reward.
 /// </summary>
 public sealed class LinkTrial
 {
@@ -51,8 +51,6 @@ public sealed class LinkTrial
     /// <summary>What the players' links have found and put right by themselves.</summary>
     public List<string> Mended { get; } = [];
 
-    public LinkedMatch Match => match;
-
     private double Now => match.Simulation.Network.Now;
 
     /// <param name="rounds">Stops after so many, if the match has not ended by then.</param>
@@ -80,7 +78,8 @@ public sealed class LinkTrial
 
     private void Play(LinkedPlayer player, CooldownData clock, double seconds)
     {
-        bool isResting = rests.TryGetValue(clock.gamePhase, out var rest) && clock.intCooldown <= rest.From && clock.intCooldown >= rest.Until;
+        bool isResting = rests.TryGetValue(clock.gamePhase, out var rest)
+            && clock.intCooldown <= rest.From && clock.intCooldown >= rest.Until;
         Trouble(player, seconds);
 
         if (player.Table is not { isEndGame: false, gamePhase: not GamePhase.INIT } table)

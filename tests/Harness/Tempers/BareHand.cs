@@ -14,7 +14,8 @@ public sealed class BareHand(LinkedMatch match, LinkedPlayer player) : Participa
 
     public void Wait(double seconds) => match.Run(seconds);
 
-    public void WaitUntil(Func<bool> isThere, string what, double seconds) => match.Until(() => Ask(isThere), $"{player.Id} sees {what}", seconds);
+    public void WaitUntil(Func<bool> isThere, string what, double seconds) =>
+        match.Until(() => Ask(isThere), $"{player.Id} sees {what}", seconds);
 
     public void Buy(int unit) => player.Do(table => table.Buy(unit));
 

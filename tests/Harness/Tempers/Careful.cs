@@ -65,7 +65,9 @@ public sealed class Careful(IHand hand) : Temper(hand)
             return () => Do(() => Hand.Buy(wish.Card.id));
 
         var least = Bench.Where(piece => piece.Home.Id != wish.Card.id).MinBy(piece => PromiseOf(Fighter.Of(piece), isOwned: true));
-        return least is not null && PromiseOf(Fighter.Of(least), isOwned: true) < wish.Promise - 0.05f ? () => Do(() => Hand.Sell(least)) : null;
+        return least is not null && PromiseOf(Fighter.Of(least), isOwned: true) < wish.Promise - 0.05f
+            ? () => Do(() => Hand.Sell(least))
+            : null;
     }
 
     // Half a level is worth nothing, unless the gold would lie idle.

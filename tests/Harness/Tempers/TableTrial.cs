@@ -3,7 +3,9 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Harness;
 
-/// <summary>One match against seven bots, played without a screen: how it ends, how long it takes, and how much of that is waiting.</summary>
+/// <summary>
+/// One match against seven bots, played without a screen: how it ends, how long it takes, and how much of that is waiting.
+/// </summary>
 /// <param name="isRanked">The bots do not hold back.</param>
 public sealed class TableTrial(ulong seed, Func<IHand, Temper> temper, bool isRanked)
 {
@@ -11,8 +13,6 @@ public sealed class TableTrial(ulong seed, Func<IHand, Temper> temper, bool isRa
 
     /// <summary>The first is 1.</summary>
     public int Place { get; private set; }
-
-    public int Rounds { get; private set; }
 
     /// <summary>Until his king has fallen or won.</summary>
     public double Minutes { get; private set; }
@@ -31,12 +31,14 @@ public sealed class TableTrial(ulong seed, Func<IHand, Temper> temper, bool isRa
 
         match.Server.Bus.Passing += message =>
         {
+            bool isForHost = message.Recipient == QMNetConst.MESSAGE_BATTLE_SERVER_FILTER;
+
             if (message.Type == MessageType.OnFinishedRound && message.Recipient == QMNetConst.QM_SERVER_GAME_MANAGER_FILTER
                 && QMServerGameManager.PlayerIdOf(message.Sender) == player.Id)
                 done = simulation.Network.Now;
-            else if (message.Type == MessageType.OnFinishedRound && message.Recipient == QMNetConst.MESSAGE_BATTLE_SERVER_FILTER && !seat.isEndGame)
+            else if (message.Type == MessageType.OnFinishedRound && isForHost && !seat.isEndGame)
                 waits.Add(done > 0 ? simulation.Network.Now - done : 0);
-            else if (message.Type == MessageType.OnPreparePhase && message.Recipient == QMNetConst.MESSAGE_BATTLE_SERVER_FILTER)
+            else if (message.Type == MessageType.OnPreparePhase && isForHost)
                 done = 0;
         };
 
@@ -51,7 +53,7 @@ public sealed class TableTrial(ulong seed, Func<IHand, Temper> temper, bool isRa
         }
 
         // The places of the fallen are final, and so is that of the last who stands.
-        (Place, Rounds) = (match.Match.userManagers.Index().First(place => place.Item == seat).Index + 1, match.Match.round);
+        Place = match.Match.userManagers.Index().First(place => place.Item == seat).Index + 1;
         Minutes = (simulation.Network.Now - began) / 60;
         Faults.AddRange([.. audit.Faults, .. match.Errors]);
         return this;
