@@ -48,7 +48,7 @@ public static class DeviceKeys
 
         void Enter(string key)
         {
-            // Hosts used to be shown the key of his home. This one knows it, and gets its own now.
+            // A host that knows the key of his home gets another one, which opens nothing elsewhere.
             bool isShownAbroad = !IsAtHome && key == HomeKey;
 
             if (!isShownAbroad && !TryKeep(key))
