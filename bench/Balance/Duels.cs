@@ -2,7 +2,9 @@ using Quellmark.Game.Core;
 
 namespace Quellmark.Bench;
 
-/// <summary>Every piece alone against its own copy. Who mends himself faster than he hits would stand there until the clock stops the fight.</summary>
+/// <summary>
+/// Every piece alone against its own copy. Who mends himself faster than he hits would stand there until the clock stops the fight.
+/// </summary>
 internal static class Duels
 {
     private const int LongestSeconds = 35;

@@ -5,7 +5,9 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Bench;
 
-/// <summary>The same pieces on both sides: nobody may win more often for being the owner of the board, and nobody may stand about.</summary>
+/// <summary>
+/// The same pieces on both sides: nobody may win more often for being the owner of the board, and nobody may stand about.
+/// </summary>
 internal static class EqualArmies
 {
     private const int LargestArmy = 8;
@@ -27,7 +29,8 @@ internal static class EqualArmies
     {
         var meetings = Meeting.PlayAll(Enumerable.Range(Measure.FirstSeed, fights).Select(seed => Draw(roster, seed)));
         double won = Share(BattleResult.WIN), lost = Share(BattleResult.LOSE);
-        List<string> faults = [.. meetings.SelectMany(meeting => meeting.Faults.Select(fault => $"{armies}, seed {meeting.Seed}: {fault}"))];
+        List<string> faults =
+            [.. meetings.SelectMany(meeting => meeting.Faults.Select(fault => $"{armies}, seed {meeting.Seed}: {fault}"))];
 
         Measure.Report($"{armies}, won by the board's owner", won, "% of fights");
         Measure.Report($"{armies}, lost by the board's owner", lost, "% of fights");
@@ -51,5 +54,6 @@ internal static class EqualArmies
         return new Meeting(army, army, random.Range(1, 4), (ulong)seed, IsWatched: true);
     }
 
-    private static bool IsShooter(UnitInfoDataRecord unit) => FightBench.Tables.configCharacterAttribute.GetConfigById(unit.id) is { atkRange: >= 2 };
+    private static bool IsShooter(UnitInfoDataRecord unit) =>
+        FightBench.Tables.configCharacterAttribute.GetConfigById(unit.id) is { atkRange: >= 2 };
 }

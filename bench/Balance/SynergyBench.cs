@@ -58,7 +58,8 @@ internal static class SynergyBench
             {
                 var meetings = Enumerable.Range(Measure.FirstSeed, fights).Select(seed => Draw(name, seed, amount, belongs)).ToList();
                 double with = Meeting.ShareOfOwn(Meeting.PlayAll(meetings));
-                double gain = with - Meeting.ShareOfOwn(Meeting.PlayAll(meetings.Select(meeting => meeting with { Handicap = ForgetFirst(meeting) })));
+                var without = meetings.Select(meeting => meeting with { Handicap = ForgetFirst(meeting) });
+                double gain = with - Meeting.ShareOfOwn(Meeting.PlayAll(without));
                 Console.WriteLine($"  {name,-11} {amount}  {with,4:0} %  {gain,5:+0.0;-0.0}");
 
                 if (gain is < LeastGain or > MostGain)

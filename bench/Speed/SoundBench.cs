@@ -23,7 +23,8 @@ internal static class SoundBench
         var synthesizer = new Synthesizer(book, id => book.Voices.Races.Keys.ElementAt(id % book.Voices.Races.Count));
         var voices = Enumerable.Range(1, 60).Select(id => (Name: $"Chess_{id}_Dialog", book.Voices.Class));
         var clips = book.Clips.Values.Distinct().Select(clip => (clip.Name, clip.Class)).Concat(voices)
-            .Select(sound => (sound.Name, sound.Class, Loudness: Loudness.Of(synthesizer.Render(sound.Name)).Greatest)).ToLookup(sound => sound.Class);
+            .Select(sound => (sound.Name, sound.Class, Loudness: Loudness.Of(synthesizer.Render(sound.Name)).Greatest))
+            .ToLookup(sound => sound.Class);
         List<string> faults = [];
 
         foreach (var kind in clips)

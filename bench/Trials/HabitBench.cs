@@ -4,7 +4,9 @@ using Quellmark.Harness;
 
 namespace Quellmark.Bench;
 
-/// <summary>Whether saving is a choice: four ways to spend one's gold sit at a table, two of each, and none may be clearly the best.</summary>
+/// <summary>
+/// Whether saving is a choice: four ways to spend one's gold sit at a table, two of each, and none may be clearly the best.
+/// </summary>
 internal static class HabitBench
 {
     private const double MostApart = 0.3;

@@ -40,8 +40,11 @@ internal static class TemperBench
 
             Measure.Report($"{who}, mean place", trials.Average(trial => trial.Place), "of 8");
             Measure.Report($"{who}, median length", Measure.Median(trials.Select(trial => trial.Minutes)), "minutes");
-            Judge($"{who}, waiting", 100 * trials.Sum(trial => trial.Waits.Sum()) / 60 / trials.Sum(trial => trial.Minutes), "%", 0, MostWaiting);
-            Judge($"{who}, waiting in the median round", Measure.Median(trials.SelectMany(trial => trial.Waits)), "s", 0, LongestMedianWait);
+            Judge(
+                $"{who}, waiting", 100 * trials.Sum(trial => trial.Waits.Sum()) / 60 / trials.Sum(trial => trial.Minutes), "%",
+                0, MostWaiting);
+            Judge(
+                $"{who}, waiting in the median round", Measure.Median(trials.SelectMany(trial => trial.Waits)), "s", 0, LongestMedianWait);
             return trials;
         }
 

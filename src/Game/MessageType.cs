@@ -22,7 +22,7 @@ public static class MessageType
 
     // Rounds and phases
     public static readonly MessageType<RoundGameInfo?> OnPreparePhase = new("OnPreparePhase"); // none where nobody's numbers change
-    public static readonly MessageType<ChangeReadyPhasePacket?> OnReadyPhase = new("OnReadyPhase"); // only for the players of a battle server
+    public static readonly MessageType<ChangeReadyPhasePacket?> OnReadyPhase = new("OnReadyPhase"); // only for players of a battle server
     public static readonly MessageType<NoData> OnBattlePhase = new("OnBattlePhase");
     public static readonly MessageType<string> OnWattingPhaseServer = new("OnWattingPhaseServer"); // the player
     public static readonly MessageType<RoundGameInfo> OnWattingPhaseClient = new("OnWattingPhaseClient");

@@ -31,7 +31,8 @@ public sealed class Builder
         var tables = new UnitTables(
             Each("shot", "shots", Shot.Read).ToDictionary(shot => shot.Name), skills.ToDictionary(skill => skill.Piece), faults);
         var records = new Records(effects.ToDictionary(effect => effect.Id), faults);
-        var texts = new Texts(buffs.ToDictionary(buff => buff.Id, buff => buff.Buff), summons.ToDictionary(summon => $"{summon.Id}"), faults);
+        var texts = new Texts(
+            buffs.ToDictionary(buff => buff.Id, buff => buff.Buff), summons.ToDictionary(summon => $"{summon.Id}"), faults);
 
         Files =
         [

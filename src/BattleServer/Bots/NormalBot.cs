@@ -22,7 +22,8 @@ public class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
     private Team Team => new(bot.Board.Select(Fighter.Of), habits.Loyalty);
 
     /// <summary>What it will not spend on wishes; needs go before it.</summary>
-    protected virtual int Savings => Seat.playerHP < Habits.Desperate ? 0 : Math.Clamp(10 * (bot.round - FirstRoundToSave), 0, habits.Purse);
+    protected virtual int Savings =>
+        Seat.playerHP < Habits.Desperate ? 0 : Math.Clamp(10 * (bot.round - FirstRoundToSave), 0, habits.Purse);
 
     public bool Move() =>
         Merge() || FillBoard() || SwapInBetterPiece() || StandInFormation()
@@ -75,7 +76,8 @@ public class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
     {
         int next = Seat.playerLevel + 1;
         int bundles = (Seat.ExpNeeded - Seat.playerExp - 1) / Seat.expBundle + 1;
-        bool isDue = Seat.playerHP < Habits.Desperate || (next < roundOfLevel.Length && next > 4 && bot.round + habits.Haste >= roundOfLevel[next]);
+        bool isDue = Seat.playerHP < Habits.Desperate
+            || (next < roundOfLevel.Length && next > 4 && bot.round + habits.Haste >= roundOfLevel[next]);
 
         return isDue && bundles <= bot.Gold / Seat.expBundleCost && bot.BuyKingExp();
     }

@@ -29,7 +29,7 @@ public partial class QMBattleServer
     internal void OnUserLeft(UserBattleDataBundle seat)
     {
         (seat.peer, seat.endPoint) = (null, null);
-        World.Bus.Post(this, MessageType.OnUserQuitGameViaServer, data: seat.PlayerId);
+        World.Bus.Post(this, MessageType.OnUserQuitGameViaServer, seat.PlayerId);
 
         if (seat.gameManager is { } player)
             match.Retire(player);

@@ -98,7 +98,8 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
 
     private void InitBots()
     {
-        var bots = ranking.FindAll(seat => seat.IsBot).ConvertAll(seat => seat.Object.Add(new QMServerBotController(seat, lengths.Prepare)));
+        var bots = ranking.FindAll(seat => seat.IsBot)
+            .ConvertAll(seat => seat.Object.Add(new QMServerBotController(seat, lengths.Prepare)));
         Company.SitDown(bots, isRanked: !easyMode, World.Random);
     }
 }

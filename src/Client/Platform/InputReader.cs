@@ -114,7 +114,8 @@ internal sealed class InputReader
         return isForWindow;
 
         bool IsForWindow(int key) =>
-            (KeyboardKey)key is KeyboardKey.F11 || ((KeyboardKey)key is KeyboardKey.Enter && (IsDown(KeyboardKey.LeftAlt) || IsDown(KeyboardKey.RightAlt)));
+            (KeyboardKey)key is KeyboardKey.F11
+            || ((KeyboardKey)key is KeyboardKey.Enter && (IsDown(KeyboardKey.LeftAlt) || IsDown(KeyboardKey.RightAlt)));
 
         bool IsDown(KeyboardKey key) => heldKeys.Contains(key) || keys.Contains((int)key);
 

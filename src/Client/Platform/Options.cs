@@ -62,7 +62,8 @@ public sealed record Options
                 "--step" => float.TryParse(value, CultureInfo.InvariantCulture, out float step) && step > 0
                     ? read with { Step = step }
                     : null,
-                "--film" => value.Split('x') is [var count, var apart] && int.TryParse(count, CultureInfo.InvariantCulture, out int pictures)
+                "--film" => value.Split('x') is [var count, var apart]
+                    && int.TryParse(count, CultureInfo.InvariantCulture, out int pictures)
                     && float.TryParse(apart, CultureInfo.InvariantCulture, out float seconds) && pictures is > 0 and <= 400 && seconds > 0
                     ? read with { Film = (pictures, seconds) }
                     : null,
@@ -101,7 +102,9 @@ public sealed record Options
 
     private static bool TryPart(string text, out Rect part)
     {
-        int[] numbers = [.. text.Split('x', '+').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1)];
+        int[] numbers = Array.ConvertAll(
+            text.Split('x', '+'), part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1);
+
         part = numbers is [var width, var height, var x, var y] ? new Rect(x, y, width, height) : default;
         return !part.IsEmpty && numbers.Min() >= 0;
     }

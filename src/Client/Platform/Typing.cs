@@ -14,8 +14,8 @@ public static class Typing
         // A shortcut writes nothing: as many keys as have no letter were pressed with the control key, from its first on.
         int shortcuts = Math.Max(0, keys.Count(Writes) - letters.Count), written = 0;
 
-        // Letters may be too many to tell: of a key that was held, or of keys for which the window had no room in a very long frame. But who
-        // has just pressed the control key means a shortcut with the next one.
+        // Letters may be too many to tell: of a key that was held, or of keys for which the window had no room in a very long frame. But
+        // who has just pressed the control key means a shortcut with the next one.
         bool isMeant = false;
 
         foreach (int key in keys)

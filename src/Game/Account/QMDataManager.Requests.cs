@@ -77,7 +77,7 @@ public static partial class QMDataManager
             me.GetPlayerCombinedInfo(account);
 
             World.Current.Bus.Post(me, MessageType.OnGetUserInventorySuccess);
-            World.Current.Bus.Post(me, MessageType.OnUpdateOnlineReward, data: me.onlineReward);
+            World.Current.Bus.Post(me, MessageType.OnUpdateOnlineReward, me.onlineReward);
         });
     }
 

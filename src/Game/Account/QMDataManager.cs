@@ -107,7 +107,7 @@ public static partial class QMDataManager
 
         var line = reader.Deserialize<PFLogChatInfo>();
         var type = line.roomId == 0 ? MessageType.OnReceivedNewGlobalChat : MessageType.OnReceivedNewRoomChat;
-        World.Current.Bus.Post(sender: null, type, data: line);
+        World.Current.Bus.Post(sender: null, type, line);
     }
 
     private static bool IsRunning(PFShopPromotion? promotion) =>

@@ -276,7 +276,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
     private void GiveUp(string term)
     {
         Connecting = hasGivenUp = true;
-        World.Bus.Post(this, MessageType.OnPeerDisconnected, data: World.Terms.Translate(term));
+        World.Bus.Post(this, MessageType.OnPeerDisconnected, World.Terms.Translate(term));
     }
 
     private void Receive(Peer from, ReadOnlySpan<byte> data)

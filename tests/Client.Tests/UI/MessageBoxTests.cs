@@ -63,7 +63,7 @@ public sealed class MessageBoxTests : RootScreen
         Root.LinkAlerts.LeavingOffline += () => Hear("offline");
         Root.ShowLoading();
         Root.FadeOut();
-        World.Bus.Post(this, MessageType.OnPeerDisconnected, data: "Gone.");
+        World.Bus.Post(this, MessageType.OnPeerDisconnected, "Gone.");
         World.Bus.Post(this, MessageType.OnNetworkNotAvailable);
         Assert.False(Root.onLoading);
 

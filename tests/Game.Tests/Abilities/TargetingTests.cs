@@ -100,7 +100,8 @@ public sealed class TargetingTests : IDisposable
     {
         var attributes = SkillBoard.Attributes("radius=7 all_units=true guarantee_count=2 chance_to_take_target=-1");
         var aim = new WorkingData { Point = new Cell(3, 1) };
-        var pairs = Enumerable.Range(0, 200).Select(_ => AbilityExecutioner.FindTargetUnitsForBuff(caster, attributes, aim).ConvertAll(NameOf));
+        var pairs = Enumerable.Range(0, 200)
+            .Select(_ => AbilityExecutioner.FindTargetUnitsForBuff(caster, attributes, aim).ConvertAll(NameOf));
 
         Assert.Equal(6, pairs.Select(pair => (pair[0], pair[1])).Distinct().Count()); // of four
     }

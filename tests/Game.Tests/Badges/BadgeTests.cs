@@ -23,7 +23,7 @@ public sealed class BadgeTests : IDisposable
         LogIn("ada").Inventory.AddItem(Grant("king_0", "King"));
         Assert.Equal(0, Badges._ChessTab.AmountUnRead);
 
-        world.Bus.Post(this, MessageType.OnOpenChest, data: new List<ItemGrantResponse>
+        world.Bus.Post(this, MessageType.OnOpenChest, new List<ItemGrantResponse>
         {
             Grant("king_0", "King"), Grant("king_3", "King"), Grant("king_4", "King"), Grant("king_3", "King"),
             Grant("emote_0", "Emote"), Grant("emote_7", "Emote"), Grant("arena_99", "Arena"), Grant("avatar_2", "Avatar"),

@@ -212,7 +212,7 @@ public sealed class RoundTests
         var viewed = Seats.Build(table.World, MessageType.BotBoardQMGameManager, SeatRole.Viewed, position: new(30, 0, 0));
         viewed.playerLevel = 7;
         viewed.SpawnACharacter(giant[0].id, giant[0].star, GameTag.Player, giant[0].gridPoint);
-        table.World.Bus.Post(null, MessageType.OnSendReRollData, data: new ChessPool.RerollData([1, 2], newGold: 9));
+        table.World.Bus.Post(null, MessageType.OnSendReRollData, new ChessPool.RerollData([1, 2], newGold: 9));
 
         Assert.Equal((9, 0, 1), (table.Seat.playerGold, viewed.playerGold, table.Seat.playerdata.Level));
         Assert.Same(table.Seat, QMGameManager.clientMeInstance);

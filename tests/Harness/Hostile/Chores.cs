@@ -95,7 +95,8 @@ internal static class Chores
         () => QMBattleClient.Instance!.SendMessageToBattleServer(new C2S_OnApplicationResume()),
     ];
 
-    private static void Tell<T>(MessageType<T> type, T data) => Link.World.Bus.Post(null, type, data, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER);
+    private static void Tell<T>(MessageType<T> type, T data) =>
+        Link.World.Bus.Post(null, type, data, QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER);
 
     private static Action Call<TRequest, TAnswer>(BackEndCall<TRequest, TAnswer> call, TRequest request)
         where TRequest : class where TAnswer : class => () => BackEnd.Instance.Call(call, request, _ => { }, _ => { });

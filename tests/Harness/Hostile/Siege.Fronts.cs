@@ -164,8 +164,10 @@ public sealed partial class Siege
         if (random.Range(0, 8) == 0)
         {
             string[] words = random.Pick<string[]>(
-                [[ticket.secretKey, ada.Id], [ticket.secretKey, bea.Id], [ticket.secretKey, "bot_01"], [bea.Id, "ticket", Simulation.Deployment.KEY_CONNECTION],
-                    [Simulation.Deployment.KEY_SERVER_BATTLE]]);
+            [
+                [ticket.secretKey, ada.Id], [ticket.secretKey, bea.Id], [ticket.secretKey, "bot_01"],
+                [bea.Id, "ticket", Simulation.Deployment.KEY_CONNECTION], [Simulation.Deployment.KEY_SERVER_BATTLE],
+            ]);
 
             stranger.Connect(Deployment.Loopback, target.Port, Forge(Intruder.Written(writer => Array.ForEach(words, writer.Put)), kin));
         }

@@ -97,7 +97,8 @@ public static class Inspection
 
     /// <summary>Dialogs, tooltips and the rest that hangs over the scene may cover what lies behind, but not themselves.</summary>
     private static Element? PageOf(Element element) =>
-        Sight.Upwards(element).FirstOrDefault(above => above is UIDialog || above.Parent == UIManager.Instance.Root || above.Parent is Canvas);
+        Sight.Upwards(element).FirstOrDefault(
+            above => above is UIDialog || above.Parent == UIManager.Instance.Root || above.Parent is Canvas);
 
     /// <summary>A page of the menu uses the window that it has.</summary>
     private static IEnumerable<string> EmptySides(List<Element> seen)

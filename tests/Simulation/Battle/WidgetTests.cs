@@ -373,7 +373,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(Rival, asked);
     }
 
-    private void Post<T>(MessageType<T> type, T data) => ada.Do(() => ada.World.Bus.Post(this, type, data: data));
+    private void Post<T>(MessageType<T> type, T data) => ada.Do(() => ada.World.Bus.Post(this, type, data));
 
     private void Hear(EMessageChatType kind, string data) =>
         Post(MessageType.UIReceiveChatFromGameManager, new DataMessageChat(kind, Rival, data));

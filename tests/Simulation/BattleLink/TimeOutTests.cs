@@ -6,7 +6,9 @@ using Quellmark.Harness;
 
 namespace Quellmark.Simulations;
 
-/// <summary>The time is up while Ada's only piece still fights. In the fight that the server runs, with other dice, it has fallen.</summary>
+/// <summary>
+/// The time is up while Ada's only piece still fights. In the fight that the server runs, with other dice, it has fallen.
+/// </summary>
 public sealed class TimeOutTests
 {
     private readonly LinkedMatch match = new(seed: 1, players: 1, bots: 1, new PhaseLengths(Prepare: 6, Ready: 5, Battle: 2));

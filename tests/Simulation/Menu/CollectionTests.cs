@@ -105,7 +105,7 @@ public sealed class CollectionTests : IDisposable
         ada.Do(() =>
         {
             VNPlayersManager.PlayerMe!.Inventory.AddItem(new ItemInstance("king_9", PFConstants.CLASS_KING, "1") { RemainingUses = 1 });
-            ada.World.Bus.Post(this, MessageType.OnGrantNewItem, data: "king_9");
+            ada.World.Bus.Post(this, MessageType.OnGrantNewItem, "king_9");
         });
 
         ada.Wait(0.2);

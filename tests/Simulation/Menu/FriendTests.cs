@@ -427,7 +427,7 @@ public sealed class FriendTests : IDisposable
             recentPlayTogether = 3,
         }).ToList();
 
-        void Post<T>(MessageType<T> type, T data) => ada.Do(() => ada.World.Bus.Post(null, type, data: data));
+        void Post<T>(MessageType<T> type, T data) => ada.Do(() => ada.World.Bus.Post(null, type, data));
 
         void AssertSound()
         {

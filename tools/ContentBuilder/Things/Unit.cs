@@ -2,7 +2,9 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.ContentBuilder;
 
-/// <summary>A unit at one star, as a line of pieces.txt or summons.txt tells it. Each further star has 1.8 times the hit points and the damage.</summary>
+/// <summary>
+/// A unit at one star, as a line of pieces.txt or summons.txt tells it. Each further star has 1.8 times the hit points and the damage.
+/// </summary>
 public sealed record Unit(
     SourceLine Line, int Id, string Name, string Races, string Classes, int Cost, int Range,
     int HitPoints, int Damage, decimal Speed, int Armour, int Resist, int Mana, int StartingMana, decimal Movement, string? Shot)

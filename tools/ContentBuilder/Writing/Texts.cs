@@ -73,7 +73,11 @@ internal sealed partial class Texts(
         string owner = place.Groups["owner"].Value;
 
         if (owner == "guest")
-            return AllStars(star => GuestOf(skill, place) is var guest && place.Groups["name"].Value == "hp" ? $"{guest.HitPointsAt(star)}" : $"{guest.DamageAt(star)}");
+        {
+            var guest = GuestOf(skill, place);
+            bool isHealth = place.Groups["name"].Value == "hp";
+            return AllStars(star => $"{(isHealth ? guest.HitPointsAt(star) : guest.DamageAt(star))}");
+        }
 
         var source = owner.Length == 0 ? skill.Record
             : int.TryParse(owner, out int number) && number <= skill.Buffs.Count ? skill.Buffs[number - 1]
@@ -90,7 +94,8 @@ internal sealed partial class Texts(
     }
 
     private Unit GuestOf(Skill skill, Match place) =>
-        summons.GetValueOrDefault(skill.Record.Value("id_of_summoning", 1) ?? "") ?? throw skill.Line.Fault("text", place.Value, "has no guest");
+        summons.GetValueOrDefault(skill.Record.Value("id_of_summoning", 1) ?? "")
+        ?? throw skill.Line.Fault("text", place.Value, "has no guest");
 
     /// <summary>Every number of the skill, of its buffs, and of the buffs that those give.</summary>
     private IEnumerable<decimal> Known(Skill skill) =>
@@ -126,7 +131,8 @@ internal sealed partial class Texts(
         if (change.Length == 0)
             return value;
 
-        decimal number = source.Line.Decimal(name, value), by = change == "%" ? 100 : decimal.Parse(change[1..], CultureInfo.InvariantCulture);
+        decimal number = source.Line.Decimal(name, value);
+        decimal by = change == "%" ? 100 : decimal.Parse(change[1..], CultureInfo.InvariantCulture);
         return (change[0] == '-' ? number - by : number * by).ToString("0.##", CultureInfo.InvariantCulture);
     }
 

@@ -29,7 +29,11 @@ public static partial class CodeRules
             return [];
 
         var content = World.Current.Resources;
-        string[] tables = [.. new[] { "Configs", "Services", "Tutorial" }.SelectMany(content.List).Append("Credits").Select(path => content.Read(path) ?? "")];
+        string[] tables =
+        [
+            .. new[] { "Configs", "Services", "Tutorial" }.SelectMany(content.List).Append("Credits")
+                .Select(path => content.Read(path) ?? ""),
+        ];
         var asked = code.Concat(tables).SelectMany(text => Word().Matches(text)).Select(word => word.Value).ToHashSet();
         string[] beginnings = [.. asked.Where(word => word.Length > 3 && word.EndsWith('_'))];
         asked.UnionWith(tables.SelectMany(table => table.Split('\t', '\n')).Select(ScriptLocalization.TermOfName));

@@ -4,7 +4,9 @@ using Quellmark.Engine;
 
 namespace Quellmark.Gallery;
 
-/// <summary>Two fields and a button that reads them out on the terminal: no letter may get lost. "keys/5" draws five frames a second.</summary>
+/// <summary>
+/// Two fields and a button that reads them out on the terminal: no letter may get lost. "keys/5" draws five frames a second.
+/// </summary>
 public sealed class KeysPage : Page
 {
     private readonly TextField first = new("Tab leads here"), second = new("and here");

@@ -85,7 +85,8 @@ public sealed class Loudness
             float k = MathF.Tan(MathF.PI * pitch / Mixer.Rate), high = MathF.Pow(10, decibels / 20), band = MathF.Pow(high, 0.4997f);
             float whole = 1 + k / sharpness + k * k;
 
-            return new((high + band * k / sharpness + k * k) / whole, 2 * (k * k - high) / whole, (high - band * k / sharpness + k * k) / whole,
+            return new(
+                (high + band * k / sharpness + k * k) / whole, 2 * (k * k - high) / whole, (high - band * k / sharpness + k * k) / whole,
                 2 * (k * k - 1) / whole, (1 - k / sharpness + k * k) / whole);
         }
 

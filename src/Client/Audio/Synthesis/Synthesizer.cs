@@ -28,7 +28,9 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
         if (book.Clips.TryGetValue(name, out var clip))
             return Level(RenderSound(clip, unchanged, null, random), clip.Class.Loudness, heard => heard.Greatest);
 
-        return book.Voices.Find(name) is var (line, id) ? Level(RenderVoice(line, id), book.Voices.Class.Loudness, heard => heard.Greatest) : null;
+        return book.Voices.Find(name) is var (line, id)
+            ? Level(RenderVoice(line, id), book.Voices.Class.Loudness, heard => heard.Greatest)
+            : null;
     }
 
     private float[] RenderSong(Song song, Random random)

@@ -100,7 +100,9 @@ public sealed class Arrangement
     public Rect Cards { get; private set; }
     public Rect Rates { get; private set; }
 
-    /// <summary>What says at another player's board that the cards are still the own ones: in place of the rates, or over the cards.</summary>
+    /// <summary>
+    /// What says at another player's board that the cards are still the own ones: in place of the rates, or over the cards.
+    /// </summary>
     public Rect Mine { get; private set; }
 
     public Rect Reroll { get; private set; }

@@ -26,7 +26,9 @@ public partial class ShopBar
     /// <summary>Open, or on its way there. A tray always is.</summary>
     public bool isShopOpen { get; private set; }
 
-    /// <summary>It was closed for a visit to another board, and opens when the player comes home: as he left it, or for new cards.</summary>
+    /// <summary>
+    /// It was closed for a visit to another board, and opens when the player comes home: as he left it, or for new cards.
+    /// </summary>
     public bool OpensAtHome { get; set; }
 
     public bool HangsOverBoard => !screen.HasTray && isShopOpen && chessShop.Alpha > 0;
@@ -81,7 +83,10 @@ public partial class ShopBar
             new Amount(() => gameManager.playerGold) { Name = "OwnGold", Style = letters, Color = Theme.Gold });
         (note.Height, note.Padding, note.Box) = (Length.Fill, new Edges(24, 0), Theme.Note(Theme.Gem));
 
-        return new Element { Name = "Mine", IgnoresPointer = true, VisibleWhen = () => !screen.IsAtHome, Align = Anchor.Center, Children = { note } };
+        return new Element
+        {
+            Name = "Mine", IgnoresPointer = true, VisibleWhen = () => !screen.IsAtHome, Align = Anchor.Center, Children = { note },
+        };
     }
 
     // The panel over the board gives way to a piece that is being moved. A dragged card still needs it, as its way back.

@@ -116,7 +116,7 @@ public sealed class DailyTournamentComp : ThemeButton
         {
             if (answer == PopupContinue.ButtonType.CONFIRM && Purse.Affords(PFConstants.GEM, fee))
                 Join(fee);
-        }) 
+        })
         {
             Showpiece = look.Trophy, btnConfirmText = Terms.Translate("UI_INVITE_JOIN"), EndsIn = () => timeLeft.Text,
         });

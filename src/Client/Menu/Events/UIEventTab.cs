@@ -28,7 +28,7 @@ public sealed class UIEventTab : MenuTab
             {
                 new SectionTitle(
                     Terms.Translate("UI_TOUR_TITLE"),
-                    new SignButton(Signs.Question, Theme.Calm, 88) 
+                    new SignButton(Signs.Question, Theme.Calm, 88)
                     {
                         Name = "Help", Pressed = OnBtnHelpClick, VisibleWhen = () => !Canvas!.IsWide,
                     })

@@ -34,7 +34,7 @@ public static class PlayerOptions
     public static readonly PlayerOption SFX = new(AudioManager.UseSfx, Usual: 1, MixerLevel.ToggleSFX);
 
     public static readonly PlayerOption Notch =
-        new(PlayerCache.NOTCH_OPTION, Usual: 0, isOn => World.Current.Bus.Post(sender: null, MessageType.OnSetNotchSetting, data: isOn));
+        new(PlayerCache.NOTCH_OPTION, Usual: 0, isOn => World.Current.Bus.Post(sender: null, MessageType.OnSetNotchSetting, isOn));
 
     /// <summary>The battle screen whose shop opens over the board. It is read when that screen is built.</summary>
     public static readonly PlayerOption OtherLayout = new(

@@ -20,7 +20,8 @@ public sealed class ChestPoints : Row
     public ChestPoints()
     {
         var crystal = ItemLook.Find(PFConstants.CLASS_CHEST, PFConstants.CHEST_CRYSTAL)!;
-        (Name, Width, Padding, Align, Visible) = (nameof(ChestPoints), Length.FillFrom(1008), new Edges(10, 20, 36, 20), Anchor.Left, Needed > 0);
+        (Name, Width, Padding) = (nameof(ChestPoints), Length.FillFrom(1008), new Edges(10, 20, 36, 20));
+        (Align, Visible) = (Anchor.Left, Needed > 0);
 
         waiting = Theme.Panel with
         {

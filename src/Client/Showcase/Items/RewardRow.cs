@@ -38,7 +38,10 @@ public sealed class RewardRow : Row
     /// <summary>Only what comes in heaps has an amount.</summary>
     internal static ItemPicture PictureOf(ItemLook item, string amount, float size, bool isAlive = false) => new(item, size, isAlive)
     {
-        Children = { Tag(item.Class is PFConstants.GEM or PFConstants.GOLD or PFConstants.CROWN or PFConstants.CLASS_BOOSTER ? amount : "", size) },
+        Children =
+        {
+            Tag(item.Class is PFConstants.GEM or PFConstants.GOLD or PFConstants.CROWN or PFConstants.CLASS_BOOSTER ? amount : "", size),
+        },
     };
 
     private static Label Tag(string text, float size) => new(text)

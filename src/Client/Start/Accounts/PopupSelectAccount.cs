@@ -97,7 +97,7 @@ public sealed class PopupSelectAccount : UIDialog
     {
         var world = Engine.World.Current;
 
-        world.Bus.Post(this, MessageType.OnSelectAccountSuccess, data: way);
+        world.Bus.Post(this, MessageType.OnSelectAccountSuccess, way);
         world.Preferences.Set(SaveTag.UseLoginUID, 1);
 
         UINotificationManager.Instance.MarkAsReadAllCatalogItem();

@@ -148,7 +148,7 @@ public sealed partial class TutorialEntity
         if (message.Sender != seat)
             return;
 
-        World.Bus.Post(this, MessageType.OnSendReRollData, data: new ChessPool.RerollData(GetDrawChess()));
+        World.Bus.Post(this, MessageType.OnSendReRollData, new ChessPool.RerollData(GetDrawChess()));
         RaiseEvent(EnumTutorialEvent.OnReroll);
     }
 

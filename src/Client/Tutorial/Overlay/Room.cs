@@ -37,5 +37,6 @@ internal static class Room
     }
 
     private static float Hidden(IReadOnlyList<Rect> things, Rect place) =>
-        things.Sum(thing => thing.Common(place) is { IsEmpty: false } common ? common.Width * common.Height : 0) / (place.Width * place.Height);
+        things.Sum(thing => thing.Common(place) is { IsEmpty: false } common ? common.Width * common.Height : 0)
+        / (place.Width * place.Height);
 }

@@ -63,6 +63,6 @@ public sealed class TaskNicknameInput : TutorialTask
     {
         me.Inventory.AddItem(item);
         UINotificationManager.Instance.AddItem(item);
-        World.Bus.Post(me, MessageType.OnGrantNewItem, data: item.ItemId);
+        World.Bus.Post(me, MessageType.OnGrantNewItem, item.ItemId);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class PlayerMeModel
         {
             if (Read<PFUserBannedInfo>(stored, PFConstants.USER_BANNED) is { } ban && GlobalTimer.SecondsUntil(ban.timeBannedUntil) > 0)
             {
-                World.Current.Bus.Post(this, MessageType.OnUserBanned, data: ban);
+                World.Current.Bus.Post(this, MessageType.OnUserBanned, ban);
                 return false;
             }
 

@@ -86,7 +86,7 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
     private void LoadShop(ResumeUserDataPacket packet)
     {
         player.IsAwaitingShop = false;
-        player.World.Bus.Post(this, MessageType.OnSendReRollData, data: new ChessPool.RerollData(packet.listDrawChess ?? [], -1));
+        player.World.Bus.Post(this, MessageType.OnSendReRollData, new ChessPool.RerollData(packet.listDrawChess ?? [], -1));
     }
 
     private void LoadPlayerChessOnBoard(ResumeUserDataPacket packet)

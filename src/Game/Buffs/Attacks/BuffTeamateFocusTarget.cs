@@ -5,7 +5,9 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;
 
-/// <summary>Calls those of the caster's friends near the target who can get at it to turn on it. What they get counts as coming from the target.</summary>
+/// <summary>
+/// Calls those of the caster's friends near the target who can get at it to turn on it. What they get counts as coming from the target.
+/// </summary>
 public sealed class BuffTeamateFocusTarget : BaseBuffExecutioner
 {
     private const string Call = "TeamateFocusUnit";

@@ -43,7 +43,9 @@ public static class QMConfigManager
         }
     }
 
-    /// <summary>The first thing that would be wrong with the whole set if it had the tables of a download; none when it can be played.</summary>
+    /// <summary>
+    /// The first thing that would be wrong with the whole set if it had the tables of a download; none when it can be played.
+    /// </summary>
     public static string? FindFault(IEnumerable<(string Name, string Text)> assets)
     {
         var (now, next) = (Tables, Tables);

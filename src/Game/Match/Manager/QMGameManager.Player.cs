@@ -103,5 +103,5 @@ public partial class QMGameManager
     }
 
     private void OnReceiveMessageChatData(DataMessageChat chat) =>
-        World.Bus.Post(this, MessageType.UIReceiveChatFromGameManager, data: chat);
+        World.Bus.Post(this, MessageType.UIReceiveChatFromGameManager, chat);
 }

@@ -138,7 +138,9 @@ public partial class QMGameManager
         }
     }
 
-    /// <summary>Takes a card of the shop before this one out of the pool again, if there is a copy left: the player has bought it in time.</summary>
+    /// <summary>
+    /// Takes a card of the shop before this one out of the pool again, if there is a copy left: the player has bought it in time.
+    /// </summary>
     internal void RecallCard(int id)
     {
         if (roundInfo.drawChesses.Contains(id) || !lastCards.Contains(id) || !PoolData.TryTake(id))

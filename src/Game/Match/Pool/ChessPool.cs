@@ -65,7 +65,8 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
     }
 
     /// <summary>Takes one copy of a unit out. False when there is none left; what is in no stock never runs out.</summary>
-    public bool TryTake(int id) => !LevelByChess.TryGetValue(id, out int level) || GetChessCountByLevel(level) == 0 || pool[level].Remove(id);
+    public bool TryTake(int id) =>
+        !LevelByChess.TryGetValue(id, out int level) || GetChessCountByLevel(level) == 0 || pool[level].Remove(id);
 
     protected override void OnCreated()
     {

@@ -26,6 +26,6 @@ public sealed class PlayerData(QMGameManager gameManager, ConfigGamePhasesRecord
         gameManager.UpdateIgnoreChess(StockInTrade);
 
         var request = new ChessPool.RerollRequest(StockInTrade, Level, ChessPool.ShopSize, ChessPool.SSRInfo.DefaultInfo);
-        gameManager.World.Bus.Post(gameManager, MessageType.OnReroll, data: request);
+        gameManager.World.Bus.Post(gameManager, MessageType.OnReroll, request);
     }
 }

@@ -93,7 +93,7 @@ public sealed class MS_UpdateUserData : VNUBaseMessageReceiver
             return;
 
         if (AccountJson.Read<PFUserOnlineReward>(onlineReward) is { } rewards)
-            World.Current.Bus.Post(me, MessageType.OnUpdateOnlineReward, data: me.onlineReward = rewards);
+            World.Current.Bus.Post(me, MessageType.OnUpdateOnlineReward, me.onlineReward = rewards);
 
         me.TournamentModel = AccountJson.Read<PFTournamentModel>(tournament) ?? me.TournamentModel;
     }

@@ -29,7 +29,7 @@ public sealed class MS_MatchmakingPartyMessage : VNUBaseMessageReceiver
     public override void Process()
     {
         World.Current.Log.Info("Received a party matchmaking message");
-        World.Current.Bus.Post(this, MessageType.OnMatchmakingPartyMessage, data: data);
+        World.Current.Bus.Post(this, MessageType.OnMatchmakingPartyMessage, data);
     }
 }
 

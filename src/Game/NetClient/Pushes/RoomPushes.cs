@@ -42,7 +42,7 @@ public sealed class MS_UserExitRoom : VNUBaseMessageReceiver
         }
 
         VNRoomManager.Instance.RemoveUserFromRoom(exit.userId, exit.roomId);
-        World.Current.Bus.Post(this, MessageType.OnUserExitRoom, data: exit);
+        World.Current.Bus.Post(this, MessageType.OnUserExitRoom, exit);
     }
 }
 
@@ -57,7 +57,7 @@ public sealed class MS_UserJoinRoomInvitation : VNUBaseMessageReceiver
     {
         World.Current.Log.Warning("you joined room from invitation.");
         VNRoomManager.Instance.JoinRoom(new VNRoom(packet));
-        World.Current.Bus.Post(this, MessageType.OnUserJoinRoom, data: packet);
+        World.Current.Bus.Post(this, MessageType.OnUserJoinRoom, packet);
     }
 }
 
@@ -73,7 +73,7 @@ public sealed class MS_Invitation : VNUBaseMessageReceiver
         string? body = packet.parameters?.GetValueOrDefault(InvitationParams.BODY);
 
         World.Current.Log.Warning($"New invitation. Inviter={packet.inviterId},Title={title},Body={body}");
-        World.Current.Bus.Post(this, MessageType.OnReceivedInvitation, data: packet);
+        World.Current.Bus.Post(this, MessageType.OnReceivedInvitation, packet);
 
         if (!SceneName.IsMenuScene)
             World.Current.Get<HeldInvitations>().Add(packet);
@@ -91,6 +91,6 @@ public sealed class MS_ReplyInvitation : VNUBaseMessageReceiver
     public override void Process()
     {
         World.Current.Log.Warning($"Invitation reply. Invitee={data.invitee},Reply={data.reply}");
-        World.Current.Bus.Post(this, MessageType.OnReplyInvitation, data: data);
+        World.Current.Bus.Post(this, MessageType.OnReplyInvitation, data);
     }
 }

@@ -48,8 +48,9 @@ internal static class SongReader
             {
                 case ["song", var name]:
                     Finish();
-                    head = new(name, Number("loudness", SoundClass.None.Loudness), Number("tempo", 100), (int)Number("beats", 4), Number("swing", 0.5f),
-                        settings.GetValueOrDefault("parts") ?? "A");
+                    head = new(
+                        name, Number("loudness", SoundClass.None.Loudness), Number("tempo", 100), (int)Number("beats", 4),
+                        Number("swing", 0.5f), settings.GetValueOrDefault("parts") ?? "A");
                     break;
 
                 case ["part", var letter]:

@@ -128,7 +128,8 @@ public static partial class SynergyRules
         int[] given = [.. Enumerable.Range(1, 9).Where(amount => values?.ValueAt(amount) is not (null or "0"))];
 
         if (given.Length > 0 && !given.SequenceEqual(row.amounts))
-            yield return table.FaultIn(row, string.Join("|", row.amounts), $"are not the {string.Join("|", given)} that have values", "amounts");
+            yield return table.FaultIn(
+                row, string.Join("|", row.amounts), $"are not the {string.Join("|", given)} that have values", "amounts");
     }
 
     private static IEnumerable<ContentFault> Unknown<T>(VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, ConfigBuffNewRecord<T> row)

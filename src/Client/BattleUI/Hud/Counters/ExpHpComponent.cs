@@ -36,8 +36,9 @@ public sealed class ExpHpComponent : UITooltipComponent
 
     private QMGameManager Seat => view.Shown;
 
-    internal static Words WayOf(QMGameManager seat) =>
-        IsTop(seat) ? seat.World.Terms.Translate("UI_HUD_TOP_LEVEL") : (Words)$"{seat.World.Terms.Translate("UI_HUD_EXP")}: {seat.playerExp}/{seat.ExpNeeded}";
+    internal static Words WayOf(QMGameManager seat) => IsTop(seat)
+        ? seat.World.Terms.Translate("UI_HUD_TOP_LEVEL")
+        : (Words)$"{seat.World.Terms.Translate("UI_HUD_EXP")}: {seat.playerExp}/{seat.ExpNeeded}";
 
     protected override void Update(float seconds)
     {

@@ -103,7 +103,8 @@ public sealed class BotInfoController : Element
             Fold();
 
         kingInfo.IsOpen = chessInfo.IsOpen = IsOpen;
-        (Align, content.Height) = (IsAfloat ? Anchor.Top : Anchor.Bottom, IsOpen || IsAfloat ? Length.Fit : IsAboutCard ? Length.AtLeast(Size.Y - MoreForCard) : Length.Fill);
+        Align = IsAfloat ? Anchor.Top : Anchor.Bottom;
+        content.Height = IsOpen || IsAfloat ? Length.Fit : IsAboutCard ? Length.AtLeast(Size.Y - MoreForCard) : Length.Fill;
         (content.Visible, content.IgnoresPointer) = (isUnfolded || !Folds, isGlancing is not null);
         close.Visible = isGlancing is null && (Folds || ShowChessInfo);
     }

@@ -18,7 +18,9 @@ public sealed record SynergyCount(Synergy Synergy, IReadOnlyList<CharacterData> 
     /// <summary>Those of a seat's own pieces on the board.</summary>
     public static List<SynergyCount> Of(QMGameManager seat) => Of(seat.piecesManager.OwnOnBoard().Select(unit => unit.Home));
 
-    /// <summary>A number that changes with the seat's pieces on the board, but not in a fight: the dead and the hexed still count.</summary>
+    /// <summary>
+    /// A number that changes with the seat's pieces on the board, but not in a fight: the dead and the hexed still count.
+    /// </summary>
     public static int ArmyOf(QMGameManager seat)
     {
         var army = new HashCode();

@@ -67,7 +67,7 @@ public sealed class UIShopTradeOfferComponent : Row
         return null;
     }
 
-    public bool CheckItemUsesExchangeValid() => 
+    public bool CheckItemUsesExchangeValid() =>
         exchangeItemRequired.TrueForAll(static price => UIShopItemExchangeComponent.CanBeGiven(price.King.Id, price.Copies));
 
     public void OnClickedItem()

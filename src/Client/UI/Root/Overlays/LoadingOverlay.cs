@@ -26,7 +26,10 @@ internal sealed class LoadingOverlay : Veil
             Children =
             {
                 new HoppingMen(),
-                new Label(() => Terms.Translate(IsWayBack ? "UI_BACK_TO_MATCH" : "UI_LOADING")) { Style = Theme.Strong with { Color = Theme.Cream } },
+                new Label(() => Terms.Translate(IsWayBack ? "UI_BACK_TO_MATCH" : "UI_LOADING"))
+                {
+                    Style = Theme.Strong with { Color = Theme.Cream },
+                },
             },
         });
     }
