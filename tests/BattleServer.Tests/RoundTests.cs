@@ -82,6 +82,27 @@ public sealed class RoundTests
     }
 
     [Fact]
+    public void Nobody_meets_the_same_army_twice_running_while_there_are_others()
+    {
+        string[] ids = ["ada", "bob", "cy", "dee", "eve", "fay", "gil", "hal"];
+        var table = Tables.Of(ids);
+        table.Begin();
+        using var _ = table.World.Enter();
+        var seats = ids.Select(table.Seat).ToList();
+        List<Pairing> pairings = [];
+
+        for (int round = 1; round <= 7; round++)
+            pairings.Add(Pairing.MatchMakeListPiecesOpponent(seats, pairings, table.World.Random)!);
+
+        Assert.All(seats, seat =>
+        {
+            var met = pairings.ConvertAll(pairing => pairing.Of(seat)!.Opponent);
+            Assert.DoesNotContain(met.Zip(met[1..]), pair => pair.First == pair.Second);
+            Assert.InRange(met.Distinct().Count(), 5, 7);
+        });
+    }
+
+    [Fact]
     public void The_living_seats_stand_in_one_ring_and_each_hears_whom_he_fights_and_who_fights_him()
     {
         var table = Tables.Of("ada", "bob", "cy", "dee");

@@ -9,9 +9,10 @@ public partial class QMServerGameManager
 {
     // What the match will do next by itself; a newer plan takes its place.
     private Routine? plan;
+    private readonly List<Pairing> pairings = [];
 
     /// <summary>Who fights whom in this round; none before the first fight.</summary>
-    public Pairing? Pairing { get; private set; }
+    public Pairing? Pairing => pairings.LastOrDefault();
 
     /// <summary>A copy: who takes a step may fall by it, or change the ranking.</summary>
     private List<QMGameManager> Playing => ranking.FindAll(seat => !seat.isEndGame);
@@ -100,7 +101,7 @@ public partial class QMServerGameManager
             seat.CloseBoard();
         });
 
-        if (Pairing.MatchMakeListPiecesOpponent(ranking, World.Random) is not { } pairing)
+        if (Pairing.MatchMakeListPiecesOpponent(ranking, pairings, World.Random) is not { } pairing)
         {
             World.Log.Error("listPieceOpponents Null???");
             ChangeGamePhase(GamePhase.END);
@@ -113,7 +114,7 @@ public partial class QMServerGameManager
             Each([seat], fighter => fighter.SpawnEnemy());
         }
 
-        Pairing = pairing;
+        pairings.Add(pairing);
         TellHost(MessageType.OnReadyPhase, null, delay: 0);
     }
 
