@@ -17,8 +17,8 @@ internal static class EngineBench
             world.Routines.Start(Blink(), parent);
 
         MessageType<string> outer = new("outer"), inner = new("inner");
-        world.Bus.Listen(outer, number => world.Bus.Post(parent, inner, number, recipient: number));
-        world.Bus.Listen(inner, _ => { }, filter: "7");
+        world.Bus.ListenNow(outer, number => world.Bus.Post(parent, inner, number, recipient: number));
+        world.Bus.ListenNow(inner, _ => { }, filter: "7");
         world.FrameActions.Add(() =>
         {
             for (int i = 0; i < 333; i++)

@@ -9,7 +9,7 @@ namespace Quellmark.Engine;
 /// </para>
 /// <para>
 /// A listener without a filter hears every message of its type. One with a filter hears only the messages whose
-/// recipient equals it, whatever the case of the letters. Listeners come and go with the next update.
+/// recipient equals it, whatever the case of the letters.
 /// </para>
 /// </summary>
 public sealed class MessageBus(Clock clock, Log log)
@@ -35,14 +35,7 @@ public sealed class MessageBus(Clock clock, Log log)
     public void Post(object? sender, MessageType<NoData> type, string? recipient = null, float delay = 0) =>
         Send(new Message(sender, type, recipient, Data: null), delay);
 
-    /// <summary>
-    /// From the next update on, <paramref name="handler"/> hears the messages of a type, as long as the world lives; others take
-    /// <see cref="BusListeners"/>.
-    /// </summary>
-    public void Listen<T>(MessageType<T> type, Action<T> handler, string? filter = null) =>
-        JoinLater(type, message => handler((T)message.Data!), filter);
-
-    /// <summary>Like <see cref="Listen"/>, but the very next message is heard already.</summary>
+    /// <summary>For whoever hears as long as the world lives; others take <see cref="BusListeners"/>.</summary>
     public void ListenNow<T>(MessageType<T> type, Action<T> handler, string? filter = null) =>
         Join(type, message => handler((T)message.Data!), filter);
 

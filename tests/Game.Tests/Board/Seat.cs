@@ -22,9 +22,9 @@ internal sealed class Seat : IDisposable
         Game.LayTable();
 
         // What the seat does with these messages, as far as the board relies on it.
-        World.Bus.Listen(MessageType.OnPutChessToBoard, put => Board.PutPieceToBoard(put), Game.MessageFilter);
-        World.Bus.Listen(MessageType.RequestCheckUpgradeWhenPutPieceToPlace, _ => MergeChecks++, Game.MessageFilter);
-        World.Bus.Listen(MessageType.OnPieceJumpFinished, _ => Arrivals++, Game.MessageFilter);
+        World.Bus.ListenNow(MessageType.OnPutChessToBoard, put => Board.PutPieceToBoard(put), Game.MessageFilter);
+        World.Bus.ListenNow(MessageType.RequestCheckUpgradeWhenPutPieceToPlace, _ => MergeChecks++, Game.MessageFilter);
+        World.Bus.ListenNow(MessageType.OnPieceJumpFinished, _ => Arrivals++, Game.MessageFilter);
         Run(0);
     }
 

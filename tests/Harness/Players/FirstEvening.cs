@@ -87,6 +87,6 @@ public sealed class FirstEvening : IDisposable
     {
         (Player, Pupil) = (player, new Pupil(player) { SecondsToRead = secondsToRead });
 
-        player.World.Bus.Listen(MessageType.OnFinishedRound, Results.Add, MessageType.DefaultQMGameManager);
+        player.World.Bus.ListenNow(MessageType.OnFinishedRound, Results.Add, MessageType.DefaultQMGameManager);
     }
 }

@@ -53,7 +53,7 @@ public sealed class BoardPage : Page
         seat.gamePhase = GamePhase.PREPARE;
         seat.chessBoard = new SceneObject("ChessBoard").Add<ChessBoardHexagon>();
         seat.LayTable();
-        world.Bus.Listen(MessageType.OnPutChessToBoard, put => Board.PutPieceToBoard(put), seat.MessageFilter);
+        world.Bus.ListenNow(MessageType.OnPutChessToBoard, put => Board.PutPieceToBoard(put), seat.MessageFilter);
 
         for (int i = 0; i < cast.Length; i++)
             pieces.Add(Park(cast[i], i + 1));
