@@ -86,5 +86,5 @@ internal static class Sight
         .Where(step => step == element || step.Name.Length > 0)
         .Select(step => step.Name.Length > 0 ? step.Name : step.GetType().Name));
 
-    private static bool IsSwitchedOff(Element element) => Upwards(element).OfType<Control>().FirstOrDefault() is { IsEnabled: false };
+    private static bool IsSwitchedOff(Element element) => element.Nearest<Control>() is { IsEnabled: false };
 }

@@ -46,18 +46,7 @@ public class CollectionTile : ItemTile
     /// <summary>The player has pressed it, and it is his.</summary>
     public Action? Looked { get; set; }
 
-    private CollectionPage? Page
-    {
-        get
-        {
-            var above = Parent;
-
-            while (above is not (null or CollectionPage))
-                above = above.Parent;
-
-            return (CollectionPage?)above;
-        }
-    }
+    private CollectionPage? Page => Nearest<CollectionPage>();
 
     public void OnClick()
     {

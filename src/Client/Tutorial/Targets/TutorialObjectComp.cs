@@ -77,13 +77,8 @@ public sealed class TutorialButtonComp(string id, string? EventFireOnClicked) : 
 
     private void OnActivated(Control control)
     {
-        var own = Widget?.Invoke();
-
-        for (Element? pressed = control; pressed is not null; pressed = pressed.Parent)
-        {
-            if (pressed == own)
-                TutorialEntity.RaiseEvent(EventFireOnClicked, this);
-        }
+        if (Widget?.Invoke()?.Holds(control) == true)
+            TutorialEntity.RaiseEvent(EventFireOnClicked, this);
     }
 }
 

@@ -13,13 +13,5 @@ public sealed class UIDraggableDialog : Element
         return true;
     }
 
-    protected internal override void OnDrag(Touch touch)
-    {
-        var dialogHandler = Parent;
-
-        while (dialogHandler is not (null or UIDepth))
-            dialogHandler = dialogHandler.Parent;
-
-        dialogHandler?.Offset += touch.Movement;
-    }
+    protected internal override void OnDrag(Touch touch) => Nearest<UIDepth>()?.Offset += touch.Movement;
 }

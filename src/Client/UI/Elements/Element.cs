@@ -167,6 +167,9 @@ public partial class Element : IMortal
         return null;
     }
 
+    /// <summary>This element, if it is of that kind, or else the nearest such one that it lies in.</summary>
+    public T? Nearest<T>() where T : Element => this as T ?? Parent?.Nearest<T>();
+
     public Vector2 ToCanvas(Vector2 point)
     {
         for (var element = this; element.Parent is not null; element = element.Parent)

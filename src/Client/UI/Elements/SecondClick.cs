@@ -37,13 +37,5 @@ internal sealed class SecondClick
     public void Forget() => (at, frame) = (double.NegativeInfinity, -2);
 
     /// <summary>What is in a control may change with every press.</summary>
-    public static Element? ThingOf(Element? hit)
-    {
-        var control = hit;
-
-        while (control is not (null or Control))
-            control = control.Parent;
-
-        return control ?? hit;
-    }
+    public static Element? ThingOf(Element? hit) => hit?.Nearest<Control>() ?? hit;
 }

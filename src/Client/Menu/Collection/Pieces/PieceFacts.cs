@@ -50,12 +50,7 @@ public sealed class PieceFacts : Column
     /// <summary>Who only crosses a card on his way does not mean it.</summary>
     private void Follow(float seconds)
     {
-        var under = Canvas!.Hovered;
-
-        while (under is not (null or UIChessComponent))
-            under = under.Parent;
-
-        if (under is not UIChessComponent { Piece: var piece })
+        if (Canvas!.Hovered?.Nearest<UIChessComponent>() is not { Piece: var piece })
         {
             pointed = null;
             return;

@@ -175,7 +175,7 @@ public class ScrollArea : Element
             return false;
 
         // At its end an area leaves the drag to the one around it; the last one stretches.
-        for (var outer = this; outer is not null; outer = outer.Outer())
+        for (var outer = this; outer is not null; outer = outer.Parent?.Nearest<ScrollArea>())
         {
             if (outer.CanMove(way, isSideways))
                 return outer == this;
@@ -238,16 +238,6 @@ public class ScrollArea : Element
     }
 
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
-
-    private ScrollArea? Outer()
-    {
-        var outer = Parent;
-
-        while (outer is not null and not ScrollArea)
-            outer = outer.Parent;
-
-        return (ScrollArea?)outer;
-    }
 
     private bool CanMove(Vector2 way, bool isSideways)
     {
