@@ -5,12 +5,12 @@ namespace Quellmark.BattleServer;
 /// <summary>Who sits at a table beside the players. No two play alike.</summary>
 public static class Company
 {
-    /// <summary>At a ranked table most bots are good. At others one or two are, and most are beginners.</summary>
+    /// <summary>At a ranked table most bots are good. At others a third is, a third plays soundly, and the rest are beginners.</summary>
     public static void SitDown(List<QMServerBotController> bots, bool isRanked, GameRandom dice)
     {
         dice.Shuffle(bots);
         int sound = bots.Count / 3;
-        int good = isRanked ? bots.Count - sound : dice.Range(bots.Count / 6, sound + 1);
+        int good = isRanked ? bots.Count - sound : sound;
 
         foreach (var (index, bot) in bots.Index())
         {
