@@ -5,12 +5,12 @@ namespace Quellmark.BattleServer;
 /// <summary>Who sits at a table beside the players. No two play alike.</summary>
 public static class Company
 {
-    /// <summary>At a ranked table most bots are good. At others a third is, a third plays soundly, and the rest are beginners.</summary>
+    /// <summary>At a ranked table two bots of three are good, and the others play soundly. At others one of three is good, and about half are beginners.</summary>
     public static void SitDown(List<QMServerBotController> bots, bool isRanked, GameRandom dice)
     {
         dice.Shuffle(bots);
-        int sound = bots.Count / 3;
-        int good = isRanked ? bots.Count - sound : sound;
+        int third = bots.Count / 3;
+        var (good, sound) = isRanked ? (bots.Count - third, third) : (third, dice.Range(third / 2, third + 1));
 
         foreach (var (index, bot) in bots.Index())
         {
