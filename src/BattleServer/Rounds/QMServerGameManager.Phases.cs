@@ -97,6 +97,7 @@ public partial class QMServerGameManager
 
         Each(Playing, seat =>
         {
+            seat.UpgradeCharacterController.MakeDueMerges();
             seat.gamePhase = GamePhase.READY;
             seat.CloseBoard();
         });

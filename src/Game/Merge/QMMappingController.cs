@@ -75,6 +75,13 @@ public sealed partial class QMMappingController : Component
     public void ApplyReportedMerge(List<AIController> copies, int unitId, int netId, Cell cell, PlacePutChess? place) =>
         AdapterUpgrade.Merge(copies, unitId, delay: 0, netId, new PutPieceInfo(null, cell, cell, place, isUpgrade: true));
 
+    /// <summary>The preparation ends: what would merge in the next frame does so now, as long as the copies are free.</summary>
+    public void MakeDueMerges()
+    {
+        while (gameManager.OwnPieces.Find(IsDue) is { } piece)
+            RemoveAndSpawnCharacter(piece, RevealDelay);
+    }
+
     /// <summary>The fight is over and the formation is back: the merges that have waited are made, the last one first.</summary>
     public void ExecuteRequest()
     {
@@ -112,11 +119,14 @@ public sealed partial class QMMappingController : Component
         if (put.pieceObj is not { Tag: GameTag.Player } thing || !thing.Exists() || thing.Get<AIController>() is not { } piece)
             return;
 
-        if (!gameManager.IsBotViewBoard && !piece.IsWaittingUpgrade && !IsForPlayer(piece) && CanUpgrade(piece))
+        if (IsDue(piece))
             RemoveAndSpawnCharacter(piece, RevealDelay);
 
         Refresh();
     }
+
+    private bool IsDue(AIController piece) =>
+        !gameManager.IsRemote && !gameManager.IsBotViewBoard && !piece.IsWaittingUpgrade && !IsForPlayer(piece) && CanUpgrade(piece);
 
     // Merges with a stand-in have no hint, and come by themselves in any case.
     private bool IsForPlayer(AIController piece) =>

@@ -52,5 +52,5 @@ public sealed class UpgradeAIStacking(
 
     private bool IsFree(PutPieceInfo put) => put.place is { } place
         ? place.Chess is null
-        : !gameManager.IsBoardBusy && CellSet.OwnHalf.Contains(put.gridPoint) && gameManager.chessBoard.IsFreeGrid(put.gridPoint);
+        : gameManager.IsBoardOpen && CellSet.OwnHalf.Contains(put.gridPoint) && gameManager.chessBoard.IsFreeGrid(put.gridPoint);
 }

@@ -112,6 +112,48 @@ public class BattleLinkTests
     }
 
     [Theory]
+    [InlineData(-15)]
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(60)]
+    public void A_merge_bought_before_the_bell_fights_on_both_ends_and_of_a_later_one_the_player_is_told(int framesAfterBell)
+    {
+        var (match, ada) = BeginWithPair();
+        int bell = 0;
+
+        for (; !ada.Table!.IsReadyPhase; bell++)
+            match.Simulation.Step();
+
+        (match, ada) = BeginWithPair();
+
+        for (int frame = 0; frame < bell + framesAfterBell; frame++)
+            match.Simulation.Step();
+
+        ada.Do(table => Assert.Equal((framesAfterBell < 0, Purchase.Bought), (table.IsPreparePhase, table.Buy(Potlid))));
+        match.Until(() => ada.Table!.IsBattlePhase, "he fights");
+
+        Assert.All([ada.Table!, match.SeatOf(ada)], end => Assert.Equal(
+            framesAfterBell < 0 ? [2] : [1, 1], end.piecesManager.OwnOnBoard().Select(piece => piece.Star)));
+        Assert.Equal(framesAfterBell < 0 ? 0 : 1, ada.Toasts.Count);
+
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(2);
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Equal(2, Assert.Single(ada.Table!.OwnPieces).Star);
+
+        static (LinkedMatch Match, LinkedPlayer Ada) BeginWithPair()
+        {
+            var match = Begin();
+            var ada = match.Players[0];
+            match.Deal(ada, gold: 50, Potlid, Potlid, Potlid);
+            ada.Do(table => Assert.True(table.BuyExp()));
+            ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(0, 0))));
+            ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(1, 0))));
+            return (match, ada);
+        }
+    }
+
+    [Theory]
     [InlineData("buy")]
     [InlineData("reroll")]
     public void What_was_done_with_the_last_rounds_cards_counts_although_the_new_ones_are_on_their_way(string wish)

@@ -14,7 +14,7 @@ public partial class QMGameManager
 {
     private const float SecondsBeforeMarking = 0.1f;
 
-    private bool isLettingGo;
+    private bool isFinishing;
 
     /// <summary>The red marks under the pieces that will have to leave the board.</summary>
     public List<SceneObject> listRedHighlight { get; } = [];
@@ -26,8 +26,8 @@ public partial class QMGameManager
     /// <summary>All that the player owns: the bench by its places, then the board.</summary>
     public List<AIController> OwnPieces => [.. chessBoard.GetAffected(), .. piecesManager.OwnOnBoard()];
 
-    /// <summary>Pieces may come to the board and leave it. In READY that is so for the drag that is cut off.</summary>
-    private bool IsBoardOpen => !IsBoardBusy || (IsReadyPhase && isLettingGo);
+    /// <summary>Pieces may come to the board, leave it and merge there. In READY that is so for what the preparation has begun.</summary>
+    internal bool IsBoardOpen => !IsBoardBusy || (IsReadyPhase && isFinishing);
 
     /// <summary>The unit stands on the board, which is busy with a fight.</summary>
     public bool IsChessPieceOnBoardReadyBattle(AIController? unit) =>

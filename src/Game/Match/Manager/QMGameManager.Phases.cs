@@ -125,9 +125,10 @@ public partial class QMGameManager
         if (IsOfflineMode)
             CooldownGamePhase();
 
-        isLettingGo = true;
+        isFinishing = true;
         Screen?.CheckGetMouseButtonUpOnReadyPhase(this);
-        isLettingGo = false;
+        UpgradeCharacterController.MakeDueMerges();
+        isFinishing = false;
 
         CloseBoard();
     }

@@ -52,7 +52,7 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
     {
         int star = copies[0].Home.Star;
         var onBoard = copies.FindAll(gameManager.piecesManager.listChessOnBoard.Contains);
-        var fighting = gameManager.IsBoardBusy ? onBoard : [];
+        var fighting = gameManager.IsBoardOpen ? [] : onBoard;
         var leaving = copies.FindAll(copy => !fighting.Contains(copy));
         var target = TargetOf(onBoard, copies);
 
@@ -69,9 +69,14 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
         var request = new UpgradeAIStacking(gameManager, fighting, merged, target, wish);
 
         if (fighting.Count > 0)
+        {
             owner.QueueRequest.Push(request);
+            gameManager.TellOfLateMerge(unitId);
+        }
         else
+        {
             request.PutChessUpgrade();
+        }
 
         Show(leaving, fighting.Count > 0 ? null : merged, star, delay);
     }

@@ -20,7 +20,7 @@ public sealed class UpgradeStackInBattle : UpgradeInAdapter
 /// <summary>Looks at the board alone, and only while it is not busy. No card of the shop completes its merges.</summary>
 public abstract class UpgradeInBoard(QMGameManager gameManager, QMMappingController owner) : BaseUpgrade(gameManager, owner)
 {
-    public override bool CanUpgrade(AIController piece) => !gameManager.IsBoardBusy && base.CanUpgrade(piece);
+    public override bool CanUpgrade(AIController piece) => gameManager.IsBoardOpen && base.CanUpgrade(piece);
 
     public override bool PrevCheckUpgrade(AIController piece) => false;
 }
