@@ -179,6 +179,9 @@ public abstract class BaseBuffExecutioner : IFightWork
     protected static void Connect<T>(ref T? listeners, T listener, bool begins) where T : Delegate =>
         listeners = (T?)(begins ? Delegate.Combine(listeners, listener) : Delegate.Remove(listeners, listener));
 
+    /// <summary>Hears the end of a unit that the buff does not outlast.</summary>
+    protected void EndWith(BaseCharacter unit) => EndBuff();
+
     /// <summary>What a formula of the record gives at this moment.</summary>
     protected float Calculate(BuffAmount amount) => amount.Calculate(caster, targetUnit, workingData, World.Random);
 
@@ -269,8 +272,6 @@ public abstract class BaseBuffExecutioner : IFightWork
         foreach (var effect in BuffData.EffectAtTargetPos)
             Presentation.PlayParticle(effect, targetUnit.Transform.Position, gameManager);
     }
-
-    private void EndWith(BaseCharacter unit) => EndBuff();
 
     // In every frame in which the target fights, and in no other: the last seconds before a fight do not end a buff.
     private void Update()

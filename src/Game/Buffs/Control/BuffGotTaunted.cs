@@ -14,8 +14,6 @@ public sealed class BuffGotTaunted : BuffGotStatus
     protected override void Follow(bool begins)
     {
         base.Follow(begins);
-        Connect(ref caster.OnDead, EndWithCaster, begins);
+        Connect(ref caster.OnDead, EndWith, begins);
     }
-
-    private void EndWithCaster(BaseCharacter unit) => EndBuff();
 }
