@@ -34,7 +34,7 @@ internal sealed class BattleServers : IBattleServers
 
         foreach (int matchId in services.Matches.Unfinished())
         {
-            // Nobody finds back to one whose ticket is damaged.
+            // Nobody finds his way back to one whose ticket is damaged.
             if (!Safely(matchId, () => Inherit(matchId)))
                 Safely(matchId, () => services.Matches.End(matchId));
         }

@@ -71,7 +71,7 @@ public sealed class ChangeMemberRoleResponse : AccountResponse
             return;
 
         Me.memberMeInfo?.mt = (int)ClanMemberType.CO_LEADER;
-        QMDataManager.myMembersInfo?.GetValueOrDefault(Me.PlayFabId)?.mt = (int)ClanMemberType.CO_LEADER;
+        QMDataManager.myMembersInfo?.GetValueOrDefault(Me.Id)?.mt = (int)ClanMemberType.CO_LEADER;
     }
 }
 

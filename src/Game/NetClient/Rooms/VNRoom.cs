@@ -50,11 +50,11 @@ public sealed class VNRoom(int id, string groupId = "")
 
     public PlayerModel? GetUserById(string playerId) => users.GetValueOrDefault(playerId);
 
-    public bool ContainsUser(PlayerModel player) => users.ContainsKey(player.PlayFabId);
+    public bool ContainsUser(PlayerModel player) => users.ContainsKey(player.Id);
 
-    public void AddUser(PlayerModel player) => users[player.PlayFabId] = player;
+    public void AddUser(PlayerModel player) => users[player.Id] = player;
 
-    public void RemoveUser(PlayerModel player) => RemoveUserById(player.PlayFabId);
+    public void RemoveUser(PlayerModel player) => RemoveUserById(player.Id);
 
     public void RemoveUserById(string playerId) => users.Remove(playerId);
 }

@@ -88,7 +88,7 @@ public sealed class QMUserMessagesManager : Layer
             || UserQuickReaction.Of(chat, sender.isVip) is not { } bubble)
             return;
 
-        LayoutController.Add(sender.NickName, bubble);
+        LayoutController.Add(sender.Nickname, bubble);
 
         if (chat.IdUser != view.Own.PlayerId)
             return;

@@ -69,11 +69,11 @@ public sealed class UIMatchInfo : SidePanel
 
         foreach (var (i, id) in (results.userPFIDs ?? []).Take(GameConst.Seats).Index())
         {
-            if (VNPlayersManager.Instance.GetPlayerModelByID(id) is not { NickName.Length: > 0 } player)
+            if (VNPlayersManager.Instance.GetPlayerModelByID(id) is not { Nickname.Length: > 0 } player)
                 continue;
 
             int hp = results.kingHPs?.ElementAtOrDefault(i) ?? 0, streak = results.streaks?.ElementAtOrDefault(i) ?? 0;
-            winStreakNoti.Check(player.NickName, view.Own.WinsInARow(player.Id, streak, hp));
+            winStreakNoti.Check(player.Nickname, view.Own.WinsInARow(player.Id, streak, hp));
             standings.Add((player, hp, results.levels?.ElementAtOrDefault(i) ?? 1, streak));
         }
 
@@ -99,7 +99,7 @@ public sealed class UIMatchInfo : SidePanel
 
         foreach (var (row, (player, hp, level, streak)) in Rows.Zip(standings))
         {
-            row.LoadUI(player.Id, player.NickName, hp, level, player.Statistics.Rank, player.AvatarIdEquipped, player.AvatarFrameEquipped,
+            row.LoadUI(player.Id, player.Nickname, hp, level, player.Statistics.Rank, player.AvatarIdEquipped, player.AvatarFrameEquipped,
                 player.isVip, streak);
         }
 

@@ -62,7 +62,7 @@ public abstract class Notice : Row
             ? VNPlayersManager.PlayerMe
             : VNPlayersManager.Instance.otherPlayers.GetValueOrDefault(id);
 
-        return new(player?.NickName ?? "?", longest: 16)
+        return new(player?.Nickname ?? "?", longest: 16)
         {
             Style = Theme.Strong with { Size = 32, Drop = 0 }, Color = player is { IsPlayerMe: true } ? Theme.Gem : null,
         };

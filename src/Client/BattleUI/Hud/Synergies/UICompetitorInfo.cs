@@ -59,7 +59,7 @@ public sealed class UICompetitorInfo : Layer
                             new Label(Terms.Translate("UI_HUD_WON", couterValing.Win)) { Style = HudLook.Caption, Color = Theme.Good },
                             new Label(Terms.Translate("UI_HUD_LOST", couterValing.Lose)) { Style = HudLook.Caption, Color = Theme.Enemy }),
                         HudLook.FullLine(10,
-                            new OutsideLabel(player.NickName) { Name = "PlayerName", Style = Theme.Heading, Width = Length.Fill },
+                            new OutsideLabel(player.Nickname) { Name = "PlayerName", Style = Theme.Heading, Width = Length.Fill },
                             HudLook.Sign(Signs.Heart, 38, Theme.Bad),
                             new Label($"{HP}") { Name = "HP", Style = Theme.Number, Margin = new Edges(0, 0, 12, 0) },
                             new Label($"{Terms.Translate("UI_HUD_LEVEL")} {Level}") { Name = "KingLevel", Style = Theme.Strong })),
@@ -78,7 +78,7 @@ public sealed class UICompetitorInfo : Layer
     {
         var line = HudLook.FullLine(10,
             HudLook.Sign(Signs.Shield, 30, Theme.Battle.Lighter(0.4f)),
-            new Label(() => Terms.Translate("UI_HUD_TWO_FIGHTS", Markup.Plain(host()?.NickName ?? "", longest: 16)))
+            new Label(() => Terms.Translate("UI_HUD_TWO_FIGHTS", Markup.Plain(host()?.Nickname ?? "", longest: 16)))
             {
                 Style = Theme.Strong with { Size = 32 }, Width = Length.Fill, Wraps = true,
             },
