@@ -70,7 +70,7 @@ public sealed partial class ExplanationTests : IDisposable
 
                 Assert.Empty(Untrue(id, Explanations.Gift(king, slot, star, level).text, values).Select(number => $"{id}: {number}"));
                 Assert.Equal($"From king level {level}", Explanations.Gift(king, slot, star, level - 1).bottomContent);
-                Assert.Equal("Given when the fight is called", Explanations.Gift(king, slot, star, level).bottomContent);
+                Assert.Equal("Comes by itself when the fight is called", Explanations.Gift(king, slot, star, level).bottomContent);
             }
         }
 

@@ -19,7 +19,7 @@ public sealed class PlayerInfoComponent : Button
     private readonly UIMatchInfo list;
     private readonly OutsideLabel nameLabel;
     private readonly Label league = new() { Style = Theme.Small };
-    private readonly RankingIcon rankIcon = new(0, 40);
+    private readonly RankingIcon rankIcon = new(0, 36);
     private int hp, level, streak;
 
     internal PlayerInfoComponent(Viewpoint view, UIMatchInfo list)
@@ -32,19 +32,24 @@ public sealed class PlayerInfoComponent : Button
         league.VisibleWhen = () => Size.X > WidthWithLeague;
         nameLabel = new OutsideLabel(() => playerName) { Name = "PlayerName", Width = Length.Fill };
 
-        var swords = HudLook.Sign(Signs.Swords, 40, Theme.Good);
+        var swords = HudLook.Sign(Signs.Swords, 36, Theme.Good);
         (swords.Name, swords.VisibleWhen) = ("Swords", () => IsFought);
-        var shield = HudLook.Sign(Signs.Shield, 38, Theme.Battle.Lighter(0.4f));
+        var shield = HudLook.Sign(Signs.Shield, 36, Theme.Battle.Lighter(0.4f));
         (shield.Name, shield.VisibleWhen) = ("Shield", () => IsOpponent);
         var eye = HudLook.Sign(Signs.Eye, 36, Theme.Cream);
         eye.VisibleWhen = () => IsLookedAt;
-        var skull = HudLook.Sign(Signs.Skull, 40, Theme.Faint);
+        var skull = HudLook.Sign(Signs.Skull, 36, Theme.Cream);
         (skull.Name, skull.VisibleWhen) = ("Dead", () => IsOut);
 
+        // All of them lie on the portrait: beside the name they would take its room.
+        var flame = new StreakFlame(() => Streak) { At = Anchor.TopLeft, Offset = new(-10, -8) };
+        var signs = HudLook.Line(0, eye, swords, shield, skull);
+        (signs.At, signs.Offset) = (Anchor.Bottom, new(0, 8));
+
         Add(HudLook.FullLine(16,
-            new AvatarFrame(74) { Of = () => Face },
+            new AvatarFrame(74) { Of = () => Face, Children = { flame, signs } },
             HudLook.Stack(0,
-                HudLook.FullLine(10, nameLabel, new StreakFlame(() => Streak), eye, swords, shield, skull, rankIcon, league),
+                HudLook.FullLine(8, nameLabel, rankIcon, league),
                 HudLook.FullLine(14,
                     new Label(() => $"{Terms.Translate("UI_HUD_LEVEL")} {(IsMe ? view.Own.playerLevel : level)}")
                     {
