@@ -52,6 +52,38 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void A_fight_ends_before_the_visitor_as_on_the_battle_server_and_when_it_does()
+    {
+        foreach (var host in rivals.Take(3))
+        {
+            GoTo(host);
+            ada.WaitForPhase(GamePhase.BATTLE);
+            ada.WaitUntil(() => host.currBattleResult != BattleResult.NONE, "the end of his fight", seconds: 30);
+            ada.Wait(0.3);
+            Assert.Equal((host.currBattleResult, false), (Shown.currBattleResult, Shown.IsFighting));
+            Assert.Equal(Standing(host), Standing(Shown));
+            ada.WaitForPhase(GamePhase.PREPARE);
+        }
+
+        Assert.Empty(evening.Errors);
+
+        static IEnumerable<(string, int)> Standing(QMGameManager seat) =>
+            seat.piecesManager.listChessOnBoard.Where(unit => !unit.Character.IsDied).Select(unit => (unit.Object.Tag, unit.Home.Id)).Order();
+    }
+
+    [Fact]
+    public void The_list_of_players_tells_the_level_that_the_visitor_sees()
+    {
+        using (rivals[0].World.Enter())
+            rivals[0].playerLevel = 9;
+
+        GoTo(rivals[0]);
+        ada.Press("ShowPlayers");
+        ada.Wait(0.6);
+        Assert.Contains("Level 9", ada.TextOf("Players/Rows"));
+    }
+
+    [Fact]
     public void The_shop_over_the_board_is_after_a_visit_as_it_was_but_new_cards_open_it_and_call_the_visitor_home()
     {
         var bo = evening.JoinMatch("Bo", hasTray: false);

@@ -10,16 +10,18 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>
 /// Shows other players' boards, on a second seat beside the own one. That seat is laid from what the battle server says when it
-/// is asked, and it is asked again whenever the round moves on. Its fights are fought here once more, for the eye alone.
+/// is asked, and it is asked again whenever the round moves on. Its fights are fought here once more, for the eye alone: they
+/// follow those of the battle server, look by look, and end with them.
 /// </summary>
 public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 {
     private const string Address = MessageType.BotBoardQMGameManager, Link = QMNetConst.MESSAGE_BATTLE_CLIENT_FILTER;
-    private const float ShotSpeed = 25, SecondsAtFallenKing = 2, SecondsAfterFight = 4;
+    private const float ShotSpeed = 25, SecondsAtFallenKing = 2, SecondsAfterFight = 4, SecondsBetweenLooks = 0.5f;
 
     // An answer does not say whose board it is, but answers come in order: those to one connection, that is.
     private readonly Queue<(string PlayerId, Peer Link)> asked = [];
     private PlayerBoardInfoPacket packetPlayerBoardInfo = new();
+    private BattleResult result = BattleResult.NONE;
     private bool isResultShown;
     private Routine? afterResult;
 
@@ -58,6 +60,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         Follow(MessageType.OnWattingPhaseClient, _ => OnWaitingPhase());
         Follow(MessageType.OnRoundResult, OnRoundResult);
         screen.Listen(MessageType.OnKingBeingHit, _ => TakeHitPoints(), Address);
+        StartRoutine(FollowFights());
 
         void Follow<T>(MessageType<T> type, Action<T> handler) => screen.Listen(type, data =>
         {
@@ -82,6 +85,17 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
             Request(playfabIdPlayerToView);
     }
 
+    private IEnumerator<Wait> FollowFights()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SecondsBetweenLooks);
+
+            if (IsStaying && !Clouds.IsClosed && asked.Count == 0 && botGameManager.IsFighting)
+                Refresh();
+        }
+    }
+
     private void OnUserViewPlayerBoard(PlayerBoardInfoPacket board)
     {
         while (asked.TryPeek(out var lost) && lost.Link != QMBattleClient.Instance?.HostBattleServer)
@@ -94,12 +108,22 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
     private void LoadOtherPlayerBoard(string playerId, PlayerBoardInfoPacket board)
     {
         var (seat, owner) = (botGameManager, VNPlayersManager.Instance.GetPlayerModelByID(playerId)!);
+        var table = new QMResumeDataHandler(seat);
+
+        if (playerId == screen.View.ViewedId && table.FollowFight(board))
+        {
+            if (result != BattleResult.NONE)
+                table.EndFight(result);
+
+            return;
+        }
+
         var king = QMConfigManager.Tables.configKing.GetConfigById(owner.KingIdEquipped);
         StopRoutine(afterResult);
-        hitPointsAfterShot = null;
+        (hitPointsAfterShot, result) = (null, BattleResult.NONE);
 
         seat.kingManager!.LoadModelKingPlayer(king?.id ?? seat.defaultKingPlayerId, owner.EquippedKingStar);
-        new QMResumeDataHandler(seat).LoadOtherPlayerBoard(packetPlayerBoardInfo = board, Own.gamePhase, currentOffset);
+        table.LoadOtherPlayerBoard(packetPlayerBoardInfo = board, Own.gamePhase, currentOffset);
         seat.Get<ArenaManager>()!.LoadModelMapPlayer(owner.ArenaIdEquipped);
         isResultShown = !seat.IsBoardBusy;
 
@@ -144,7 +168,11 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         if (isResultShown && damage < 1)
             return;
 
-        (isResultShown, hitPointsAfterShot) = (true, kings[index]);
+        (isResultShown, hitPointsAfterShot, result) = (true, kings[index], results[index]);
+
+        // One more look says who is left.
+        if (botGameManager.IsFighting)
+            Refresh();
 
         if (damage >= 1 && botGameManager.IsOpponentSpawned)
             botGameManager.kingManager!.DoShootToPlayerKing(damage, ShotSpeed);

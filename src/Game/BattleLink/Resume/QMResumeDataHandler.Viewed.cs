@@ -1,6 +1,9 @@
 using System.Numerics;
+using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.BattleLink;
@@ -8,6 +11,9 @@ namespace Quellmark.Game.BattleLink;
 // The same for a seat that only shows somebody else's board.
 public sealed partial class QMResumeDataHandler
 {
+    // The picture is a moment older than the fight, so a piece that walks may be a step ahead of it.
+    private const int StepsAhead = 1;
+
     /// <summary>
     /// Lays another player's board: his fight from where it stands if he has one, and else his formation. It moves to the position first.
     /// </summary>
@@ -43,11 +49,73 @@ public sealed partial class QMResumeDataHandler
             || board.guests?.Exists(guest => guest.isPlayer == isPlayer) == true;
     }
 
+    /// <summary>
+    /// Brings the fight that is shown in line with that of the battle server, whose dice fall otherwise: who has fallen, how the others
+    /// are, and where they stand.
+    /// </summary>
+    /// <returns>False for a board that is no later moment of this fight. Nothing has changed then.</returns>
+    public bool FollowFight(PlayerBoardInfoPacket board)
+    {
+        List<ChessInfoInGame> standing = [.. board.chessOnBoard ?? [], .. board.opoonentChessOnBoard ?? []];
+        standing.RemoveAll(info => info.hp < 1);
+
+        if (!player.IsFighting || !standing.TrueForAll(info => Find(info) is not null))
+            return false;
+
+        // Whom a skill has called comes before anybody falls, or a side might be over too soon.
+        foreach (var guest in board.guests ?? [])
+        {
+            if (guest.unit is { } info && (Find(info) ?? LoadGuest(guest, info)) is not null)
+                standing.Add(info);
+        }
+
+        var fallen = Pieces.listChessOnBoard.FindAll(unit => unit.Exists() && !unit.Character.IsDied
+            && !standing.Exists(info => info.chessInstanceId == unit.Object.GetNetId()));
+
+        standing.ForEach(info => Follow(Find(info)!, info));
+        Fell(fallen);
+        return true;
+
+        AIController? Find(ChessInfoInGame info) =>
+            Pieces.GetChessByNetworkInstanceId(info.chessInstanceId) is { Character.IsDied: false } unit ? unit : null;
+    }
+
+    /// <summary>The fight that is shown ends as the battle server has said.</summary>
+    public void EndFight(BattleResult result)
+    {
+        if (result != BattleResult.DRAW)
+            Fell(Pieces.GetChessByTag(result == BattleResult.WIN ? GameTag.Enemy : GameTag.Player, aliveOnly: true));
+
+        // Whoever still rises from the dead is too late.
+        player.FinishFight(result);
+    }
+
     /// <summary>No fight goes on where nobody looks.</summary>
     public void ClearOtherPlayerBoard()
     {
         (player.gamePhase, player.currBattleResult) = (GamePhase.PREPARE, BattleResult.NONE);
         ClearTable();
         player.Post(MessageType.OnPreparePhase, null);
+    }
+
+    // With the last one of a side the fight is over, and the machines of the others stand still. So all fall here and now.
+    private static void Fell(List<AIController> units)
+    {
+        units.ForEach(unit => unit.hp = 0);
+        units.ForEach(unit => unit.aIBehavior?.OnDie());
+    }
+
+    private void Follow(AIController unit, ChessInfoInGame info)
+    {
+        TakeNumbers(unit, info);
+        var (from, to) = (unit.Character.Cell, info.gridPoint.ToCell());
+
+        if (BoardGeometryHexagon.IsGridCollide(from, to, StepsAhead) || !Board.IsFreeGrid(to) || !unit.Character.IsDoneUseSkill)
+            return;
+
+        unit.SetAttackState(false);
+        unit.nextMovePos = to;
+        unit.characterBTBaked?.WaitForMove();
+        Board.MovePiece(unit.Object, from, to);
     }
 }

@@ -148,11 +148,13 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
 
         foreach (var (unit, info) in units)
         {
-            unit.hp = Math.Min(info.hp, unit.Character.totalAttr.maxHP);
-            unit.mana = info.mana;
+            TakeNumbers(unit, info);
             unit.Object.Active = Board.GridForChessObj(unit.Object) != BoardGeometryHexagon.EMPTY_GRID;
         }
     }
+
+    private static void TakeNumbers(AIController unit, ChessInfoInGame info) =>
+        (unit.hp, unit.mana) = (Math.Min(info.hp, unit.Character.totalAttr.maxHP), info.mana);
 
     private IEnumerable<(AIController Unit, ChessInfoInGame Info)> LoadSide(List<ChessInfoInGame>? side, string tag)
     {
@@ -172,6 +174,9 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
 
         if (unit is null)
             return null;
+
+        if (player.IsBotViewBoard)
+            unit.Object.SetNetId(info.chessInstanceId);
 
         BoardFight.Of(player).AddGuest(unit);
         (unit.Character.totalAttr.maxHP, unit.Character.totalAttr.atkDamage) = (guest.maxHP, guest.atkDamage);
@@ -221,12 +226,13 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
 
         var unit = player.CreatePiece(definition, tag);
 
-        // The opponent's copy is nobody's to name, and must not take a number that one of the player's pieces needs.
-        if (tag == GameTag.Player)
-        {
+        // The opponent's copy is nobody's to name, and must not take a number that one of the player's pieces needs. Only who looks on
+        // has all the numbers from the battle server.
+        if (tag == GameTag.Player || player.IsBotViewBoard)
             unit.Object.SetNetId(info.chessInstanceId);
+
+        if (tag == GameTag.Player)
             player.Screen?.AddNewAIStar(unit, delay: 0);
-        }
 
         return unit;
     }

@@ -31,7 +31,7 @@ public sealed class BuffMirrorImage : BaseBuffExecutioner
             Cell cell = AbilityExecutioner.GetCenterTargetPosInt(aim);
 
             if (cell != BoardGeometryHexagon.EMPTY_GRID
-                && gameManager.SpawnACharacter(caster.Id, caster.Data!.Star, caster.Object.Tag, cell) is { } image)
+                && gameManager.CallGuest(CharacterData.TryCreate(caster.Id, caster.Data!.Star), caster.Object.Tag, cell) is { } image)
                 MakeImage(image.Character);
         }
     }
@@ -68,7 +68,6 @@ public sealed class BuffMirrorImage : BaseBuffExecutioner
 
     private void MakeImage(BaseCharacter image)
     {
-        BoardFight.Of(gameManager).AddGuest(image.Get<AIController>()!);
         Presentation.PlayParticle(effectOnSummon, image.Transform.Position, gameManager);
 
         var stats = image.totalAttr;

@@ -49,10 +49,9 @@ public sealed class BuffReincarnation : BaseBuffExecutioner
     {
         var board = dead.GameManager;
 
-        if (board.SpawnACharacter(targetCharacterId, targetStar, dead.Object.Tag, dead.Cell) is not { } reincarnator)
+        if (board.CallGuest(CharacterData.TryCreate(targetCharacterId, targetStar), dead.Object.Tag, dead.Cell) is not { } reincarnator)
             return;
 
-        BoardFight.Of(board).AddGuest(reincarnator);
         reincarnator.Object.Name += "_REINCARNATED";
 
         var unit = reincarnator.Character;

@@ -88,6 +88,19 @@ public partial class QMGameManager
     public AIController? SpawnAMinion(int id, int star, string tag, Cell cell) => Spawn(SummonData.TryCreate(id, star), tag, cell);
 
     /// <summary>
+    /// A unit that a skill calls into the fight, and that is gone after it. To a board that is only shown nobody comes by himself: the
+    /// battle server says who is there.
+    /// </summary>
+    public AIController? CallGuest(CharacterData? definition, string tag, Cell cell)
+    {
+        if (IsBotViewBoard || Spawn(definition, tag, cell) is not { } guest)
+            return null;
+
+        BoardFight.Of(this).AddGuest(guest);
+        return guest;
+    }
+
+    /// <summary>
     /// Gets both sides ready for the fight: units first, then what races, classes and kings give them. A set-up of the
     /// units after this would undo it.
     /// </summary>

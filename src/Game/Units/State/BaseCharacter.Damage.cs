@@ -56,7 +56,7 @@ public sealed partial class BaseCharacter
         // A heavy blow wakes more of a unit's power than its share.
         int percent = taken * 0.2f <= 50 ? World.Random.Range(10, 20) : World.Random.Range(25, 50);
 
-        own.SetHP(own.currentHP - taken);
+        own.SetHP(Math.Max(own.currentHP - taken, LeastHP));
         own.SetMana(own.currentMana + (int)(percent / 100f * taken));
         OnCurrentHPChange?.Invoke(oldHP, own.currentHP);
         OnCurrentManaChange?.Invoke(oldMana, own.currentMana);
@@ -115,6 +115,9 @@ public sealed partial class BaseCharacter
 
     /// <summary>The blood of others, like regeneration without a limit.</summary>
     public void LifeSteal(int amount) => GainHP(amount);
+
+    /// <summary>On a board that is only shown a piece falls when the battle server says so.</summary>
+    private int LeastHP => !IsDied && GameManager is { IsBotViewBoard: true } ? 1 : 0;
 
     private void GainHP(int amount)
     {

@@ -35,10 +35,9 @@ internal sealed class Summoner
             Cell cell = skill.FindCell(skill.abilityData.TargetBehavior);
 
             if (cell == BoardGeometryHexagon.EMPTY_GRID
-                || caster.GameManager.SpawnAMinion(idOfSummoning, caster.Star, caster.Object.Tag, cell) is not { } summon)
+                || caster.GameManager.CallGuest(SummonData.TryCreate(idOfSummoning, caster.Star), caster.Object.Tag, cell) is not { } summon)
                 continue;
 
-            BoardFight.Of(caster.GameManager).AddGuest(summon);
             skill.Presentation.PlayParticle(effectOnSummon, summon.Transform.Position, caster.GameManager);
 
             foreach (var buff in buffs)
