@@ -109,6 +109,10 @@ public sealed class PlayerInfoComponent : Button
         base.Update(seconds);
         Box = IsMe ? me : IsOpponent ? foe : other;
         Grey = IsOut ? 1 : 0;
+
+        // His board is newer than the last results.
+        if (IsLookedAt)
+            level = view.Shown.playerLevel;
     }
 
     private static BoxStyle Ground(Color color, Color edge) => new()
