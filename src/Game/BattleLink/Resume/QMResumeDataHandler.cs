@@ -168,6 +168,11 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
     private AIController? LoadGuest(GuestInGame guest, ChessInfoInGame info)
     {
         var (tag, cell) = (guest.isPlayer ? GameTag.Player : GameTag.Enemy, info.gridPoint.ToCell());
+
+        // Where a fight is only shown, somebody may still stand there: the piece, say, that has just fallen and rises again.
+        if (Board.IsPieceOnGridPoint(cell))
+            cell = Board.FindRandomEmptySquareSurround(cell.X, cell.Y)?.Cell ?? cell;
+
         var unit = guest.isSummon
             ? player.SpawnAMinion(info.chessId, info.star, tag, cell)
             : player.SpawnACharacter(info.chessId, info.star, tag, cell);
