@@ -5,7 +5,10 @@ namespace Quellmark.BattleServer;
 /// <summary>Who sits at a table beside the players. No two play alike.</summary>
 public static class Company
 {
-    /// <summary>At a ranked table two bots of three are good, and the others play soundly. At others one of three is good, and about half are beginners.</summary>
+    /// <summary>
+    /// At a ranked table two bots of three are good, and the others play soundly. At others one of three is good, and about half are
+    /// beginners.
+    /// </summary>
     public static void SitDown(List<QMServerBotController> bots, bool isRanked, GameRandom dice)
     {
         dice.Shuffle(bots);

@@ -68,7 +68,8 @@ public sealed class VisitTests : IDisposable
         Assert.Empty(evening.Errors);
 
         static IEnumerable<(string, int)> Standing(QMGameManager seat) =>
-            seat.piecesManager.listChessOnBoard.Where(unit => !unit.Character.IsDied).Select(unit => (unit.Object.Tag, unit.Home.Id)).Order();
+            seat.piecesManager.listChessOnBoard.Where(unit => !unit.Character.IsDied)
+                .Select(unit => (unit.Object.Tag, unit.Home.Id)).Order();
     }
 
     [Fact]

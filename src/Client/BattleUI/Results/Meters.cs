@@ -102,7 +102,7 @@ public sealed class RankMeter : Meter
         new Label(() => Terms.Translate("UI_RESULT_NEXT_LEAGUE", $"{League?.promotionPoint:N0}"))
         {
             Name = "Goal", Style = Theme.Small,
-                VisibleWhen = () => QMConfigManager.Tables.configLeagueMatch.GetConfigByRank(rank + 1) is not null,
+            VisibleWhen = () => QMConfigManager.Tables.configLeagueMatch.GetConfigByRank(rank + 1) is not null,
         },
         new Pictogram(Signs.Shield)
         {

@@ -117,9 +117,9 @@ public sealed class DailyTournamentComp : ThemeButton
             if (answer == PopupContinue.ButtonType.CONFIRM && Purse.Affords(PFConstants.GEM, fee))
                 Join(fee);
         })
-        {
-            Showpiece = look.Trophy, btnConfirmText = Terms.Translate("UI_INVITE_JOIN"), EndsIn = () => timeLeft.Text,
-        });
+    {
+        Showpiece = look.Trophy, btnConfirmText = Terms.Translate("UI_INVITE_JOIN"), EndsIn = () => timeLeft.Text,
+    });
 
     private void Join(int fee) =>
         VNNetClient.Ask<JoinDailyTournamentResponse>(new JoinDailyTournamentRequest(tournamentId, fee), _ => OpenIfJoined());

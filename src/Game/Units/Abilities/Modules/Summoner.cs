@@ -35,7 +35,8 @@ internal sealed class Summoner
             Cell cell = skill.FindCell(skill.abilityData.TargetBehavior);
 
             if (cell == BoardGeometryHexagon.EMPTY_GRID
-                || caster.GameManager.CallGuest(SummonData.TryCreate(idOfSummoning, caster.Star), caster.Object.Tag, cell) is not { } summon)
+                || caster.GameManager.CallGuest(SummonData.TryCreate(idOfSummoning, caster.Star), caster.Object.Tag, cell)
+                    is not { } summon)
                 continue;
 
             skill.Presentation.PlayParticle(effectOnSummon, summon.Transform.Position, caster.GameManager);
