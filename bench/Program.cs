@@ -15,6 +15,7 @@ var benchmarks = new SortedDictionary<string, Action>
     ["kills"] = KillBench.Run,
     ["links"] = LinkBench.Run,
     ["longrun"] = LongRun.Run,
+    ["match-frames"] = MatchFrames.Print,
     ["matches"] = MatchBench.Run,
     ["menu"] = MenuBench.Run,
     ["monkey"] = ScreenBench.RunMonkey,

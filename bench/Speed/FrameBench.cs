@@ -8,30 +8,33 @@ using Quellmark.Harness;
 namespace Quellmark.Bench;
 
 /// <summary>
-/// The battle screen at 720 x 1280: the longest frames of a match of SIZE rounds and of a winner's result with its statistics, and a
-/// fight of ten against ten in round 20 on Low and on High. It needs a display; a virtual one will do. The steps include those of the
-/// servers. On a busy machine read the processor time: with eight free cores a software renderer needs about an eighth of it, on top of
-/// the single thread's part.
+/// The battle screen at 720 x 1280: the longest frames of a match (<see cref="MatchFrames"/>) and of a winner's result with its
+/// statistics, and a fight of ten against ten in round 20 on Low and on High. It needs a display; a virtual one will do. The steps
+/// include those of the servers. On a busy machine read the processor time: with eight free cores a software renderer needs about an
+/// eighth of it, on top of the single thread's part.
 /// </summary>
 internal static class FrameBench
 {
     private const int Frames = 100;
 
-    // Of a match only so many frames are drawn; whatever is seen for the first time is seen in one of them.
-    private const int DrawnOneIn = 10;
-
-    public static void Run() =>
-        Desktop.Run(["--size", "720x1280", "--data", Path.Combine(Path.GetTempPath(), "quellmark-bench")], usage: "", Run);
-
-    private static void Run(Desktop desktop)
+    public static void Run()
     {
-        Visit(desktop, QualityLevel.Low, MeasureMatch);
-        Visit(desktop, QualityLevel.Low, MeasureResult);
-        Visit(desktop, QualityLevel.Low, MeasureLateFight);
-        Visit(desktop, QualityLevel.High, MeasureLateFight);
+        var faults = MatchFrames.Compare();
+
+        Open(desktop =>
+        {
+            Visit(desktop, QualityLevel.Low, MeasureResult);
+            Visit(desktop, QualityLevel.Low, MeasureLateFight);
+            Visit(desktop, QualityLevel.High, MeasureLateFight);
+        });
+
+        Measure.ReportFaults(faults);
     }
 
-    private static void Visit(Desktop desktop, QualityLevel quality, Action<QualityLevel, Evening, Player, Visitor> measure)
+    internal static void Open(Action<Desktop> program) =>
+        Desktop.Run(["--size", "720x1280", "--data", Path.Combine(Path.GetTempPath(), "quellmark-bench")], usage: "", program);
+
+    internal static void Visit(Desktop desktop, QualityLevel quality, Action<QualityLevel, Evening, Player, Visitor> measure)
     {
         using var evening = new Evening(seed: 1) { WindowSize = (720, 1280) };
         var ada = evening.JoinMatch("Ada");
@@ -42,30 +45,6 @@ internal static class FrameBench
         };
 
         measure(quality, evening, ada, visitor);
-    }
-
-    private static void MeasureMatch(QualityLevel quality, Evening evening, Player ada, Visitor visitor)
-    {
-        List<(TimeSpan Length, string When)> frames = [], busy = [];
-        Draw(visitor, frames: 30); // the way in lies behind a fade
-
-        new Careful(new Player(ada.World, PassFrame)).PlayMatch(lastRound: Measure.Size(100));
-        ReportLongest(quality, "a match", frames);
-        ReportLongest(quality, "a match by the drawing thread's processor time", busy);
-
-        void PassFrame()
-        {
-            if (ada.World.Clock.Frame % DrawnOneIn != 0)
-            {
-                evening.Step();
-                return;
-            }
-
-            string when = $"round {ada.Table.round} {ada.Table.gamePhase}";
-            var before = ProcessorTimes().Own;
-            frames.Add((Whole(Draw(visitor, frames: 1)[0]), when));
-            busy.Add((ProcessorTimes().Own - before, when));
-        }
     }
 
     /// <summary>The dearest of all results: ten pieces cheer under rays and confetti. Then eight armies' portraits.</summary>
@@ -126,7 +105,10 @@ internal static class FrameBench
         Measure.Report($"{quality} middle frame of {what}", frames.Order().ElementAt(frames.Count / 2).Length.TotalMilliseconds, "ms");
     }
 
-    private static List<FrameTimes> Draw(Visitor visitor, int frames) =>
+    /// <summary>Of the next frame, in milliseconds.</summary>
+    internal static double TimeOf(Visitor visitor) => Whole(Draw(visitor, frames: 1)[0]).TotalMilliseconds;
+
+    internal static List<FrameTimes> Draw(Visitor visitor, int frames) =>
         [.. Enumerable.Range(0, frames).TakeWhile(_ => visitor.RunFrame()).Select(_ => visitor.World.Display.Times)];
 
     private static TimeSpan Whole(FrameTimes time) => time.Step + time.Draw + time.Show;
