@@ -14,7 +14,7 @@ internal static class HabitBench
     private static readonly Spender.Habit[] habits =
     [
         new("spends all on new cards", Purse: 0, Haste: 0, LevelForCards: 4),
-        new("saves to 50, then spends", Purse: 50, Haste: 0, LevelForCards: 7, IsSaving: true),
+        new("saves to 50, then spends", Purse: 50, Haste: 1, LevelForCards: 7, IsSaving: true),
         new("hurries with levels", Purse: 0, Haste: 3, LevelForCards: 9),
         new("mixes", Purse: 20, Haste: 1, LevelForCards: 6),
     ];
@@ -49,6 +49,7 @@ internal static class HabitBench
             {
                 var bot = seat.Get<QMServerBotController>()!;
                 bot.Mind = new Spender(bot, habits[index % habits.Length]);
+                bot.CloseRanks();
             }
         }
 

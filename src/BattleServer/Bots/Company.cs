@@ -7,7 +7,7 @@ public static class Company
 {
     /// <summary>
     /// At a ranked table two bots of three are good, and the others play soundly. At others one of three is good, and about half are
-    /// beginners.
+    /// beginners. Only the good ones know how to stand.
     /// </summary>
     public static void SitDown(List<QMServerBotController> bots, bool isRanked, GameRandom dice)
     {
@@ -20,6 +20,9 @@ public static class Company
             bot.Mind = index < good ? new NormalBot(bot, Habits.Good(dice))
                 : index < good + sound ? new NormalBot(bot, Habits.Sound(dice))
                 : new EasyBot(bot);
+
+            if (index < good)
+                bot.CloseRanks();
         }
     }
 }

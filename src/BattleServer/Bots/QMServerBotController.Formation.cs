@@ -3,7 +3,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.BattleServer;
 
-// Where pieces stand: fighters in front, shooters behind. Every bot begins each line at a place of its own, so no two boards look alike.
+// Where pieces stand: fighters in front, shooters behind. Every bot begins its lines at places of its own, so no two boards look alike.
 public partial class QMServerBotController
 {
     private static readonly Cell[] MELEE_FORMATION =
@@ -34,6 +34,14 @@ public partial class QMServerBotController
 
     public WeaponRange GetChessPuttingWeaponType(int instanceId) =>
         seat.FindOwnPiece(instanceId)?.Character.weaponRange ?? WeaponRange.Melee;
+
+    /// <summary>Lets both lines begin in one column, with room beside it: so the shooters stand behind the fighters.</summary>
+    public void CloseRanks()
+    {
+        int column = World.Random.Range(0, 4);
+        randSeedMelee = Array.IndexOf(MELEE_FORMATION, new Cell(column, 3));
+        randSeedRanger = Array.IndexOf(RANGER_FORMATION, new Cell(column, 1));
+    }
 
     /// <summary>Moves a piece of the bench or the board to the next free cell of its line.</summary>
     public bool PutChessInFormation(int instanceId) => PutChess(instanceId, FindPosFormationByChessInstanceId(instanceId));
