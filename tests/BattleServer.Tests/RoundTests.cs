@@ -151,11 +151,9 @@ public sealed class RoundTests
 
         using (table.World.Enter())
         {
+            // Two of a kind that heal themselves: they would fight on for long.
             foreach (var bot in table.Match.userManagers.Where(seat => seat.IsBot))
-            {
-                bot.playerLevel = 8;
-                bot.GiveArmy(8);
-            }
+                bot.PutOnBoard(9, star: 3, column: 3, row: 3);
         }
 
         table.RunUntil(GamePhase.BATTLE);

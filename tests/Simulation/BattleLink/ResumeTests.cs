@@ -16,7 +16,9 @@ public class ResumeTests
 {
     public enum Moment { Preparing, Ready, Fighting, WithAMergeQueued, Waiting }
 
-    private const int Velvetoe = 41, BrassHen = 55;
+    internal const int BrassHen = 55;
+
+    private const int Velvetoe = 41;
 
     /// <summary>Long enough for a restart to end in the phase in which it began.</summary>
     private static readonly PhaseLengths slow = new(Prepare: 12, Ready: 12, Battle: 60);

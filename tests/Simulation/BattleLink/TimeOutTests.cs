@@ -19,8 +19,8 @@ public sealed class TimeOutTests
         match.Begin();
         var ada = match.Players[0];
         var seat = match.SeatOf(ada);
-        match.Deal(ada, gold: 5, BattleLinkTests.SirPip);
-        ada.Do(table => table.Buy(BattleLinkTests.SirPip, new Cell(3, 0)));
+        match.Deal(ada, gold: 20, ResumeTests.BrassHen); // so dear that a draw costs nothing, whoever comes
+        ada.Do(table => table.Buy(ResumeTests.BrassHen, new Cell(3, 0)));
         match.Hosted.RunUntil(GamePhase.BATTLE);
         match.Run(0.5);
 
