@@ -27,7 +27,7 @@ public sealed partial class QMMappingController : Component
     public UpgradeStackInBattle AdapterUpgrade { get; private set; } = null!;
 
     /// <summary>The merges that wait for the end of the fight.</summary>
-    public Stack<UpgradeAIStacking> QueueRequest { get; } = [];
+    public Queue<UpgradeAIStacking> QueueRequest { get; } = [];
 
     /// <summary>The player's preference: without it he makes those merges that have a hint, by pressing that.</summary>
     public bool IsAutoCombination { get; set; }
@@ -82,10 +82,10 @@ public sealed partial class QMMappingController : Component
             RemoveAndSpawnCharacter(piece, RevealDelay);
     }
 
-    /// <summary>The fight is over and the formation is back: the merges that have waited are made, the last one first.</summary>
+    /// <summary>The fight is over and the formation is back: the merges that have waited are made, in their order.</summary>
     public void ExecuteRequest()
     {
-        while (QueueRequest.TryPop(out var request))
+        while (QueueRequest.TryDequeue(out var request))
             request.Execute();
 
         // Stand-ins do not merge while the board is busy, and no further put may come to remind them.
@@ -99,7 +99,7 @@ public sealed partial class QMMappingController : Component
     /// <summary>The merges that wait will never be made.</summary>
     public void ForgetRequests()
     {
-        while (QueueRequest.TryPop(out var request))
+        while (QueueRequest.TryDequeue(out var request))
             request.ModelUpgade.Object.Destroy();
     }
 

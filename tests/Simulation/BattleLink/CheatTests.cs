@@ -96,6 +96,19 @@ public class CheatTests
     }
 
     [Fact]
+    public void Two_copies_of_her_only_Druid_do_not_merge()
+    {
+        const int druid = 4;
+        match.Deal(eve, gold: 5, druid, druid);
+        eve.Do(table => Assert.All(table.roundInfo.drawChesses, card => table.Buy(card)));
+        match.Run(0.2);
+        int[] pair = [.. Seat.OwnPieces.Where(piece => piece.Home.Id == druid).Select(NumberOf)];
+
+        Assert.Equal(2, pair.Length);
+        ChangeNothing(("a merge of two", Merge(druid, 2, pair)));
+    }
+
+    [Fact]
     public void No_cheat_of_the_fight_changes_anything()
     {
         match.Hosted.RunUntil(GamePhase.BATTLE);

@@ -33,7 +33,7 @@ public sealed class M2SUserUpgradePieceHandler : PlayerActionHandler
         if (packet.star != unit.Star + 1 || packet.star > ConditionUpgradeCharacter.TopStar)
             return Refuse($"copies of star {unit.Star} make no star {packet.star}");
 
-        if (copies.Count < (unit.Classes.IsSet(EClass.Druid) ? 2 : 3))
+        if (copies.Count < (unit.Classes.IsSet(EClass.Druid) && DruidCondition.MayMergePairs(seat, unit.Star) ? 2 : 3))
             return Refuse("the copies are too few");
 
         return seat.IsFreeNetId(packet.pieceInstanceId) || Refuse($"the number {packet.pieceInstanceId} is not free");

@@ -1,5 +1,6 @@
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
+using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -34,6 +35,10 @@ public class DruidCondition(IContainerAffective container) : ConditionUpgradeCha
             .Where(copies => copies.Count >= Amount && (!isPrevCheck || copies.Contains(piece)))
             .MaxBy(copies => candidates.IndexOf(copies[Amount - 1]));
     }
+
+    /// <summary>Whether this player may merge two copies of a Druid at this star.</summary>
+    internal static bool MayMergePairs(QMGameManager seat, int star) =>
+        AreEnoughDruids(AdapterContainer.CountSpecific(EClass.Druid, seat.OwnPieces).Count, star);
 
     protected static bool IsDruid(AIController piece) => piece.Home.Classes.IsSet(EClass.Druid) && piece.Home.Id != ExceptionID;
 

@@ -70,7 +70,7 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
 
         if (fighting.Count > 0)
         {
-            owner.QueueRequest.Push(request);
+            owner.QueueRequest.Enqueue(request);
             gameManager.TellOfLateMerge(unitId);
         }
         else
