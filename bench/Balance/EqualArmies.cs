@@ -55,5 +55,5 @@ internal static class EqualArmies
     }
 
     private static bool IsShooter(UnitInfoDataRecord unit) =>
-        FightBench.Tables.configCharacterAttribute.GetConfigById(unit.id) is { atkRange: >= 2 };
+        FightBench.Tables.configCharacterAttribute.GetConfigById(unit.id) is { IsShooter: true };
 }

@@ -56,7 +56,7 @@ public static class Army
 
     private static Cell PlaceFor(int id, CellSet free, GameRandom random)
     {
-        bool isShooter = QMConfigManager.Tables.configCharacterAttribute.GetConfigById(id) is { atkRange: >= 2 };
+        bool isShooter = QMConfigManager.Tables.configCharacterAttribute.GetConfigById(id) is { IsShooter: true };
 
         for (int row = 0; row <= FrontRow; row++)
         {

@@ -18,7 +18,7 @@ public readonly record struct Fighter(int Id, int Star, int Price, ERace Races, 
 
     public static Fighter Of(UnitInfoData unit) => new(
         unit.id, unit.star, unit.cost, unit.Pieces, unit.Grade,
-        QMConfigManager.Tables.configCharacterAttribute.GetConfigById(unit.id) is { atkRange: >= 2 });
+        QMConfigManager.Tables.configCharacterAttribute.GetConfigById(unit.id) is { IsShooter: true });
 }
 
 /// <summary>What an experienced player thinks of a board at a glance: strong pieces, synergies, and somebody to stand in front.</summary>

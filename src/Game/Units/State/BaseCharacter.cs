@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units.Abilities;
 using Quellmark.Game.Wire;
@@ -125,7 +126,8 @@ public sealed partial class BaseCharacter : Component, IChessInfo
     public bool WillRise => Object.ActiveInHierarchy && AffectedBuff.Exists(static buff => buff is BuffReincarnation { IsRunning: true });
 
     /// <summary>By the definition: a buff on the range makes no archer.</summary>
-    public WeaponRange weaponRange => Data is { attribute.atkRange: >= 2 } ? WeaponRange.Ranger : WeaponRange.Melee;
+    public WeaponRange weaponRange =>
+        Data is { attribute.atkRange: >= CharacterAttributeRecord.ShortestShot } ? WeaponRange.Ranger : WeaponRange.Melee;
 
     public bool IsPlayerUnit => TeamId == 0;
 

@@ -31,6 +31,9 @@ public sealed class ConfigCharacterAttribute(TableText text)
 
 public sealed class CharacterAttributeRecord(TableRow row)
 {
+    /// <summary>Who reaches as far as this shoots; all others strike.</summary>
+    public const float ShortestShot = 2;
+
     public readonly int id = row.Int();
 
     /// <summary>For human eyes.</summary>
@@ -72,4 +75,6 @@ public sealed class CharacterAttributeRecord(TableRow row)
     public readonly int rangeType = row.Int();
 
     public readonly float thinkingTime = row.Float();
+
+    public bool IsShooter => atkRange >= ShortestShot;
 }
