@@ -1,12 +1,13 @@
 using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Merge;
 
-/// <summary>The two moments of a merge that can be seen.</summary>
+/// <summary>What a player sees of a merge.</summary>
 internal static class MergeShow
 {
     private const float SecondsOfStars = 5;
@@ -26,6 +27,17 @@ internal static class MergeShow
             seat.Screen?.RemoveAI(copy);
             copy.Object.Destroy();
         }
+    }
+
+    /// <summary>The copy that has completed the merge is gone already, and nothing else shows until the fight is over.</summary>
+    public static void TellOfLateMerge(QMGameManager seat, int unitId)
+    {
+        if (!seat.IsOwnBoard)
+            return;
+
+        var (terms, prompts) = (seat.World.Terms, seat.World.Get<Prompts>());
+        string text = terms.Translate("UI_HUD_MERGE_LATER", terms.Translate($"ChessName/CHESS_NAME_{unitId}"));
+        prompts.AddFloatingText(text, duration: 5, delayAlpha: 4, FloatingType.WARNING);
     }
 
     /// <summary>The merged piece shows itself, unless it has been sold or merged again meanwhile.</summary>

@@ -225,16 +225,6 @@ public partial class QMGameManager
         return playerGold >= price;
     }
 
-    /// <summary>The copy that has completed the merge is gone already, and nothing else shows until the fight is over.</summary>
-    internal void TellOfLateMerge(int unitId)
-    {
-        if (!IsOwnBoard)
-            return;
-
-        string text = World.Terms.Translate("UI_HUD_MERGE_LATER", World.Terms.Translate($"ChessName/CHESS_NAME_{unitId}"));
-        World.Get<Prompts>().AddFloatingText(text, duration: 5, delayAlpha: 4, FloatingType.WARNING);
-    }
-
     private void Refuse(string? term = null)
     {
         Play("SFX_Mene_ShopItem_PurchaseFailed");

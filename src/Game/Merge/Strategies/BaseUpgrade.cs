@@ -71,7 +71,7 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
         if (fighting.Count > 0)
         {
             owner.QueueRequest.Enqueue(request);
-            gameManager.TellOfLateMerge(unitId);
+            MergeShow.TellOfLateMerge(gameManager, unitId);
         }
         else
         {
