@@ -62,7 +62,7 @@ internal static class ServicesBench
         milliseconds.Sort();
 
         Measure.Report("requests per second", answered / Seconds, "");
-        Measure.Report("median answer", milliseconds.ElementAtOrDefault(answered / 2), "ms");
+        Measure.Report("median answer", Measure.Median(milliseconds), "ms");
         Measure.Report("99th percentile", milliseconds.ElementAtOrDefault(answered * 99 / 100), "ms");
 
         // All clients share one thread here, and an answer counts when its client's turn has come.

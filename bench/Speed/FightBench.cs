@@ -69,13 +69,10 @@ internal static class FightBench
 
     private static (double PerSecond, double Processor) Time(int fights, Action play)
     {
-        using var process = Process.GetCurrentProcess();
-        var processor = process.TotalProcessorTime;
+        var processor = Environment.CpuUsage.TotalTime;
         var watch = Stopwatch.StartNew();
         play();
-        double seconds = watch.Elapsed.TotalSeconds;
-        process.Refresh();
-        return (fights / seconds, (process.TotalProcessorTime - processor).TotalMilliseconds / fights);
+        return (fights / watch.Elapsed.TotalSeconds, (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / fights);
     }
 
     /// <summary>One fight for each number: the number draws the armies, and with the other one the dice.</summary>

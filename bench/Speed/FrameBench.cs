@@ -94,7 +94,7 @@ internal static class FrameBench
 
         // The middle frame: a neighbour's burst of work does not count.
         void Report(string what, Func<FrameTimes, TimeSpan> part) =>
-            Measure.Report($"{quality} {what}", times.Select(part).Order().ElementAt(Frames / 2).TotalMilliseconds, "ms");
+            Measure.Report($"{quality} {what}", Measure.Median(times.Select(time => part(time).TotalMilliseconds)), "ms");
     }
 
     private static void ReportLongest(QualityLevel quality, string what, List<(TimeSpan Length, string When)> frames)
@@ -102,7 +102,7 @@ internal static class FrameBench
         foreach (var (length, when) in frames.OrderDescending().Take(5))
             Measure.Report($"{quality} long frame of {what}, {when}", length.TotalMilliseconds, "ms");
 
-        Measure.Report($"{quality} middle frame of {what}", frames.Order().ElementAt(frames.Count / 2).Length.TotalMilliseconds, "ms");
+        Measure.Report($"{quality} middle frame of {what}", Measure.Median(frames.Select(frame => frame.Length.TotalMilliseconds)), "ms");
     }
 
     /// <summary>Of the next frame, in milliseconds.</summary>
@@ -113,7 +113,7 @@ internal static class FrameBench
 
     private static TimeSpan Whole(FrameTimes time) => time.Step + time.Draw + time.Show;
 
-    /// <summary>Of the whole program, and of its busiest thread, which is the one that draws.</summary>
+    /// <summary>Of the whole program, and of its first thread, which is the one that draws.</summary>
     private static (TimeSpan All, TimeSpan Own) ProcessorTimes()
     {
         using var process = Process.GetCurrentProcess();

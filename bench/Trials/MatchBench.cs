@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quellmark.BattleServer;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
@@ -19,11 +18,9 @@ internal static class MatchBench
         var easy = PlayMany(few * 2, easyBots: 8);
 
         // Last, when the runtime has nothing left to compile.
-        using var process = Process.GetCurrentProcess();
-        var before = process.TotalProcessorTime;
+        var before = Environment.CpuUsage.TotalTime;
         var alone = Enumerable.Range(Measure.FirstSeed, few).Select(seed => Play(seed, easyBots: 0)).ToList();
-        process.Refresh();
-        double seconds = (process.TotalProcessorTime - before).TotalSeconds;
+        double seconds = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
 
         Measure.Report("matches", matches, "matches");
         Measure.Report("matches per second on one core", few / seconds, "matches/s");
