@@ -48,9 +48,8 @@ public sealed class BuffLightingBolt : BaseBuffExecutioner
         if (projectileId is null || !from.Exists() || !to.Exists() || !caster.Exists())
             return;
 
-        var start = from.Controller.ChessModelTransformInformation?.GetShootPosition() ?? from.Transform.Position;
-        var goal = to.Controller.ChessModelTransformInformation?.Hips.Object ?? to.Object;
-        ProjectileManager.LaunchAProjectile(projectileId, ProjectileMoveType.Chasing, caster.Object, start, goal, _ => Land(from, to));
+        ProjectileManager.LaunchAProjectile(projectileId, ProjectileMoveType.Chasing, caster.Object,
+            from.Controller.ThrowingPoint, to.Controller.Middle, _ => Land(from, to));
     }
 
     private void Land(BaseCharacter from, BaseCharacter on)

@@ -45,6 +45,12 @@ public partial class BaseController : Component
     public ChessModelTransformInformation? ChessModelTransformInformation =>
         _chessModelTransformInformation ??= Object.GetInChildren<ChessModelTransformInformation>();
 
+    /// <summary>Where the projectiles of its skills set out. A piece without a body throws from where it stands.</summary>
+    public Vector3 ThrowingPoint => ChessModelTransformInformation?.GetShootPosition() ?? Transform.Position;
+
+    /// <summary>What those of others fly at: the middle of its body, or without one the piece itself.</summary>
+    public SceneObject Middle => ChessModelTransformInformation?.Hips.Object ?? Object;
+
     /// <summary>Whom the piece attacks. It may be dead, or gone.</summary>
     public SceneObject? target
     {

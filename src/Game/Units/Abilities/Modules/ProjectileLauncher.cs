@@ -89,7 +89,7 @@ internal sealed class ProjectileLauncher
         if (!caster.Exists())
             return;
 
-        Vector3 from = caster.Controller.ChessModelTransformInformation?.GetShootPosition() ?? caster.Transform.Position;
+        Vector3 from = caster.Controller.ThrowingPoint;
 
         if (moveType is ProjectileMoveType.StraightThrough or ProjectileMoveType.MoveToPoint)
         {
@@ -133,9 +133,8 @@ internal sealed class ProjectileLauncher
         if (!caster.Exists() || !target.Exists())
             return;
 
-        var goal = target.Controller.ChessModelTransformInformation?.Hips.Object ?? target.Object;
         int fight = skill.Fight;
-        ProjectileManager.LaunchAProjectile(idOfProjectile, moveType, caster.Object, from, goal, HitUnit);
+        ProjectileManager.LaunchAProjectile(idOfProjectile, moveType, caster.Object, from, target.Controller.Middle, HitUnit);
 
         void HitUnit(SceneObject? hit)
         {
