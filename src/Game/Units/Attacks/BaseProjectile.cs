@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Match;
+using Quellmark.Game.Units.Projectiles;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
@@ -91,13 +92,12 @@ public class BaseProjectile : Component, ILateUpdate
         if (!Target.Exists())
             return;
 
-        var way = Target.Transform.Position + Middle - Transform.Position;
-        float distance = way.Length(), step = speed * World.Clock.DeltaTime;
+        var goal = Target.Transform.Position + Middle;
 
-        if (distance > 0)
-            Transform.Rotation = Transform.Look(way);
+        if (goal != Transform.Position)
+            Transform.LookAt(goal);
 
-        Transform.Position += distance <= step ? way : way * (step / distance);
+        Transform.Position = MoveToWardTrajectory.MoveTowards(Transform.Position, goal, speed * World.Clock.DeltaTime);
     }
 
     /// <summary>The damage comes in the shooter's name, so that the shooter gets what a hit brings.</summary>
