@@ -1,5 +1,5 @@
-using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Board;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Units.Abilities;
@@ -39,7 +39,7 @@ public sealed class BuffAmount(IReadOnlyDictionary<string, string> attributes)
             value += percentOfMaxMana / 100 * stats.mana;
 
             if (caster is not null && perCell != 0)
-                value += perCell * Vector2.Distance(new(caster.PosX, caster.PosY), new(target.PosX, target.PosY));
+                value += perCell * BoardGeometryHexagon.GetDistanceGrid(caster.Cell, target.Cell);
         }
 
         if (caster?.dataOnAttack is { } lastAttack)

@@ -17,7 +17,7 @@ public static class BoardGeometry
     /// <summary>The same value as that of the hexagon board, so that either geometry can be asked whether a cell was found.</summary>
     public static readonly Cell EMPTY_GRID = BoardGeometryHexagon.EMPTY_GRID;
 
-    /// <summary>The field under a point, seen from the board's own position; <see cref="EMPTY_GRID"/> outside.</summary>
+    /// <summary>The field under a point of the scene, wherever boards stand there; <see cref="EMPTY_GRID"/> outside.</summary>
     public static Cell GridFromPoint(Vector3 point)
     {
         const float right = (fields - 0.5f) * sizeWidthOfGrid;

@@ -305,8 +305,7 @@ public sealed class Projectile : Component, IUpdate
     private int CellsBetween(Vector3 from, Vector3 to)
     {
         var board = Board?.chessBoard.Transform.Position ?? Vector3.Zero;
-        var (a, b) = (BoardGeometryHexagon.GridFromPoint(from, board), BoardGeometryHexagon.GridFromPoint(to, board));
-        return Math.Max(Math.Abs(a.X - b.X), Math.Abs(a.Y - b.Y));
+        return BoardGeometryHexagon.GridFromPoint(from, board).Apart(BoardGeometryHexagon.GridFromPoint(to, board));
     }
 
     /// <summary>A limit of the flight; a text that is no number lets nothing through.</summary>

@@ -18,5 +18,8 @@ public readonly record struct Cell([property: Key(0)] int X, [property: Key(1)] 
         return dx * dx + dy * dy;
     }
 
+    /// <summary>By how many columns or rows the two differ, whichever are more.</summary>
+    public int Apart(Cell other) => Math.Max(Math.Abs(X - other.X), Math.Abs(Y - other.Y));
+
     public override string ToString() => $"({X}, {Y})";
 }

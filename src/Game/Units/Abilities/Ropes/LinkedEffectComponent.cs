@@ -32,10 +32,8 @@ public class LinkedEffectComponent : HookEffectComponent
     protected override void OnStretched()
     {
         int radius = (int?)Executioner.abilityData.CustomAttributes.FindFloatOrZero(AttributeKey.Radius) ?? 1;
-        Cell root = BoardGeometry.GridFromPoint(Transform.Position);
-        Cell anchor = BoardGeometry.GridFromPoint(AnchorTransform.Position);
 
-        if (Math.Max(Math.Abs(root.X - anchor.X), Math.Abs(root.Y - anchor.Y)) > radius)
+        if (BoardGeometry.GridFromPoint(Transform.Position).Apart(BoardGeometry.GridFromPoint(AnchorTransform.Position)) > radius)
             EndEffect();
     }
 }
