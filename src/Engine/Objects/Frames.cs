@@ -4,8 +4,8 @@ namespace Quellmark.Engine;
 internal sealed class Frames(Log log)
 {
     private readonly List<Component> waiting = [];
-    private readonly List<IUpdate> updates = [];
-    private readonly List<ILateUpdate> lateUpdates = [];
+    private readonly List<Component> updates = [];
+    private readonly List<Component> lateUpdates = [];
 
     /// <summary>A component has become active. Only the first time matters: later it has its place already.</summary>
     public void Join(Component component)
@@ -17,45 +17,33 @@ internal sealed class Frames(Log log)
     public void Update()
     {
         StartWaiting();
-
-        foreach (var component in updates)
-        {
-            if (!((Component)component).IsActive)
-                continue;
-
-            try
-            {
-                component.Update();
-            }
-            catch (Exception failure)
-            {
-                log.Failure(component, failure);
-            }
-        }
+        Run(updates, static component => ((IUpdate)component).Update());
     }
 
-    public void LateUpdate()
-    {
-        foreach (var component in lateUpdates)
-        {
-            if (!((Component)component).IsActive)
-                continue;
-
-            try
-            {
-                component.LateUpdate();
-            }
-            catch (Exception failure)
-            {
-                log.Failure(component, failure);
-            }
-        }
-    }
+    public void LateUpdate() => Run(lateUpdates, static component => ((ILateUpdate)component).LateUpdate());
 
     public void EndFrame()
     {
-        updates.RemoveAll(static component => ((Component)component).IsDestroyed);
-        lateUpdates.RemoveAll(static component => ((Component)component).IsDestroyed);
+        updates.RemoveAll(static component => component.IsDestroyed);
+        lateUpdates.RemoveAll(static component => component.IsDestroyed);
+    }
+
+    private void Run(List<Component> components, Action<Component> step)
+    {
+        foreach (var component in components)
+        {
+            if (!component.IsActive)
+                continue;
+
+            try
+            {
+                step(component);
+            }
+            catch (Exception failure)
+            {
+                log.Failure(component, failure);
+            }
+        }
     }
 
     private void StartWaiting()
@@ -71,11 +59,11 @@ internal sealed class Frames(Log log)
 
             component.Start();
 
-            if (component is IUpdate update)
-                updates.Add(update);
+            if (component is IUpdate)
+                updates.Add(component);
 
-            if (component is ILateUpdate lateUpdate)
-                lateUpdates.Add(lateUpdate);
+            if (component is ILateUpdate)
+                lateUpdates.Add(component);
         }
 
         waiting.Clear();
