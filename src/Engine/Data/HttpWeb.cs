@@ -15,12 +15,7 @@ public sealed class HttpWeb : IWebLink, IDisposable
 
     public void Send(WebRequest request, float timeLimit) => _ = Ask(request, TimeSpan.FromSeconds(timeLimit));
 
-    public bool TryReceive(out WebRequest request, out WebAnswer answer)
-    {
-        bool hasOne = answers.TryDequeue(out var next);
-        (request, answer) = next;
-        return hasOne;
-    }
+    public bool TryReceive(out (WebRequest Request, WebAnswer Answer) next) => answers.TryDequeue(out next);
 
     public void Dispose()
     {

@@ -6,7 +6,7 @@ public interface IWebLink
     void Send(WebRequest request, float timeLimit);
 
     /// <summary>The next answer that has arrived, if any. It is asked for in the frame, never from another thread.</summary>
-    bool TryReceive(out WebRequest request, out WebAnswer answer);
+    bool TryReceive(out (WebRequest Request, WebAnswer Answer) next);
 }
 
 /// <summary>Web requests of one world. Every answer, a failure too, arrives within a frame.</summary>
@@ -33,15 +33,15 @@ public sealed class Web(IWebLink link, Log log)
 
     internal void Update()
     {
-        while (link.TryReceive(out var request, out var answer))
+        while (link.TryReceive(out var next))
         {
             try
             {
-                request.Finish(answer);
+                next.Request.Finish(next.Answer);
             }
             catch (Exception failure)
             {
-                log.Failure(request.Address, failure);
+                log.Failure(next.Request.Address, failure);
             }
         }
     }
@@ -72,10 +72,5 @@ public sealed class MemoryWeb : IWebLink
         answers.Enqueue((request, answer.Body.Length > request.MostBytes ? WebAnswer.Failed("the answer is too long") : answer));
     }
 
-    public bool TryReceive(out WebRequest request, out WebAnswer answer)
-    {
-        bool hasOne = answers.TryDequeue(out var next);
-        (request, answer) = next;
-        return hasOne;
-    }
+    public bool TryReceive(out (WebRequest Request, WebAnswer Answer) next) => answers.TryDequeue(out next);
 }

@@ -20,7 +20,7 @@ internal sealed class SlowWeb(MemoryWeb web, MemoryNetwork network, MemoryTransp
             ReachServer(trip);
     }
 
-    public bool TryReceive(out WebRequest request, out WebAnswer answer)
+    public bool TryReceive(out (WebRequest Request, WebAnswer Answer) next)
     {
         for (int i = 0; i < trips.Count; i++)
         {
@@ -29,23 +29,23 @@ internal sealed class SlowWeb(MemoryWeb web, MemoryNetwork network, MemoryTransp
 
             if (Outcome(trips[i]) is { } outcome)
             {
-                (request, answer) = (trips[i].Request, outcome);
+                next = (trips[i].Request, outcome);
                 trips.RemoveAt(i);
                 return true;
             }
         }
 
-        (request, answer) = (null!, null!);
+        next = default;
         return false;
     }
 
     private void ReachServer(Trip trip)
     {
         web.Send(trip.Request, timeLimit: 0);
-        web.TryReceive(out _, out var answer);
+        web.TryReceive(out var back);
 
         // That nobody is there needs no way back.
-        (trip.Answer, trip.Due) = (answer, answer.Status == 0 ? network.Now : network.Arrival(isReliable: true));
+        (trip.Answer, trip.Due) = (back.Answer, back.Answer.Status == 0 ? network.Now : network.Arrival(isReliable: true));
     }
 
     private WebAnswer? Outcome(Trip trip)
