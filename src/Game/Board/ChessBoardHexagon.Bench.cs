@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.Game.Merge;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -143,15 +144,11 @@ public partial class ChessBoardHexagon
     public List<AIController> GetAffected() => Parked(_ => true);
 
     /// <summary>The own copies of a unit at one star that wait on the bench.</summary>
-    public List<AIController> GetChessOwenedInChess(int id, int star) =>
-        Parked(piece => IsOwn(piece) && piece.Character.Data is { } data && data.Id == id && data.Star == star);
+    public List<AIController> GetChessOwenedInChess(int id, int star) => Parked(piece => IsOwn(piece) && piece.IsCopyOf(id, star));
 
     /// <summary>The own units of a class that wait on the bench, one of each kind.</summary>
-    public List<AIController> CountSpecificCharacterOwnedBaseOndPiece(EClass classes)
-    {
-        var members = Parked(piece => IsOwn(piece) && piece.Character.Data is { } data && data.Classes.IsSet(classes));
-        return [.. members.DistinctBy(piece => piece.Character.Data?.Id)];
-    }
+    public List<AIController> CountSpecificCharacterOwnedBaseOndPiece(EClass classes) =>
+        AdapterContainer.CountSpecific(classes, Parked(IsOwn));
 
     /// <summary>Unit and star of the pieces on the bench.</summary>
     public List<(int Id, int Star)> ListPieceOnPool() => [.. GetAffected().Select(piece => (piece.Character.id, piece.Character.Star))];
