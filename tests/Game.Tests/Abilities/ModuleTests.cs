@@ -106,9 +106,10 @@ public sealed class ModuleTests : IDisposable
     [Fact]
     public void Nobody_is_moved_onto_somebody_or_nowhere()
     {
-        Cast(AbilityType.Mover, TargetBehavior.UnitEnemyRandom, "destination_target_type=PointEnemyFarthest");
-        Cast(AbilityType.Mover, TargetBehavior.UnitEnemyRandom, "destination_target_type=UnitEnemyHighestLevel");
+        Cast(AbilityType.Mover, TargetBehavior.Passive, "destination_target_type=PointEnemyFarthest");
+        Cast(AbilityType.Mover, TargetBehavior.Passive, "destination_target_type=UnitEnemyHighestLevel");
         enemy.Object.Destroy();
+        Cast(AbilityType.Mover, TargetBehavior.Passive, "destination_target_type=PointEnemyRandom");
         Cast(AbilityType.Mover, TargetBehavior.UnitEnemyRandom, "destination_target_type=SquareEmptyOnBorder");
 
         Assert.Equal((3, 1), (caster.PosX, caster.PosY));
