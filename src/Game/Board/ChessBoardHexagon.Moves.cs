@@ -213,7 +213,4 @@ public partial class ChessBoardHexagon
         else
             piece.Transform.Position = end;
     }
-
-    /// <summary>The middle of a cell of this board, in the scene.</summary>
-    public Vector3 PointOf(Cell cell) => BoardGeometryHexagon.PointFromGrid(cell, Position);
 }

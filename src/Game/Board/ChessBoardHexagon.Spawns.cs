@@ -30,10 +30,6 @@ public partial class ChessBoardHexagon
         Spawn(piece, OppositeOf(cell));
     }
 
-    /// <summary>Where somebody who sits on the other side of the board sees a cell.</summary>
-    public static Cell OppositeOf(Cell cell) =>
-        new(Math.Clamp(COLUMN - 1 - cell.X, 0, COLUMN - 1), Math.Clamp(ROW - 1 - cell.Y, 0, ROW - 1));
-
     /// <summary>
     /// Stands an opponent's piece somewhere on the far half. A piece that finds no free cell is removed: nobody could ever reach it.
     /// </summary>

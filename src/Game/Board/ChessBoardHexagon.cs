@@ -33,8 +33,6 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
     /// <summary>The bus address of the board: that of its game manager.</summary>
     public string MessageFilter => GameManager.MessageFilter;
 
-    private Vector3 Position => Transform.Position;
-
     /// <summary>Ties the board to its seat.</summary>
     public void InitOnStart(QMGameManager owner) => gameManager = owner;
 
@@ -143,6 +141,13 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
 
     /// <summary>Somebody of one side stands on the cell.</summary>
     public bool IsPiecePlayerOwned(Cell cell, string tag) => OccupantOf(cell)?.Tag == tag;
+
+    /// <summary>The middle of a cell of this board, in the scene.</summary>
+    public Vector3 PointOf(Cell cell) => BoardGeometryHexagon.PointFromGrid(cell, Transform.Position);
+
+    /// <summary>Where somebody who sits on the other side of the board sees a cell.</summary>
+    public static Cell OppositeOf(Cell cell) =>
+        new(Math.Clamp(COLUMN - 1 - cell.X, 0, COLUMN - 1), Math.Clamp(ROW - 1 - cell.Y, 0, ROW - 1));
 
     /// <summary>The cell is on the opponent's half.</summary>
     public static bool IsGridEnemy(Cell cell) => cell.Y >= ROW / 2;
