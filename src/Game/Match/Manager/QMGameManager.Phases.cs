@@ -106,7 +106,7 @@ public partial class QMGameManager
         UpgradeCharacterController.ExecuteRequest();
 
         // A player who is there is just about to tell what he has merged it with.
-        if (IsUnattended)
+        if (!IsRemote || IsUnattended)
             PutHeldPieceAway();
 
         RedHighlightExcessChessPiece();
