@@ -36,7 +36,7 @@ internal static class BoardBench
         Report("path searches", () =>
         {
             next = (next + 1) % pairs.Length;
-            found += BFSHexagon.FindPath(board.map, new(pairs[next].me.PosX, pairs[next].me.PosY), goals[next]).Count;
+            found += BFSHexagon.FindPath(board.map, pairs[next].me.Cell, goals[next]).Count;
         });
 
         Report("searches for a cell to attack from", () =>
@@ -49,7 +49,7 @@ internal static class BoardBench
         Report("searches for the farthest enemy", () => found += board.FindFarthestEnemy(units[next = (next + 1) % units.Count])!.PosX);
         Report("searches for enemies in a circle", () => found += board.FindEnemiesInCircle(new(3, 4), 2, units[0]).Length);
         Measure.Report("average way",
-            pairs.Select((pair, i) => BFSHexagon.FindPath(board.map, new(pair.me.PosX, pair.me.PosY), goals[i]).Count).Average(), "steps");
+            pairs.Select((pair, i) => BFSHexagon.FindPath(board.map, pair.me.Cell, goals[i]).Count).Average(), "steps");
     }
 
     private static void Report(string what, Action search)
@@ -66,8 +66,7 @@ internal static class BoardBench
         unit.TeamId = isOwn ? 0 : 1;
 
         // All over the board, as in the middle of a fight.
-        int place = number * 5 % BoardGeometryHexagon.CELLS;
-        board.SetPiece(piece, new Cell(place / ChessBoardHexagon.ROW, place % ChessBoardHexagon.ROW));
+        board.SetPiece(piece, CellSet.All[number * 5 % BoardGeometryHexagon.CELLS]);
         return unit;
     }
 }
