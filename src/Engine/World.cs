@@ -111,9 +111,10 @@ public sealed class World
     /// <summary>Somebody has asked this program to end; whoever steps the world does so no longer.</summary>
     public bool IsQuitting { get; private set; }
 
-    /// <summary>The program is about to end, or has lost or regained the player's attention.</summary>
+    /// <summary>The program is about to end.</summary>
     public event Action? Quitting;
 
+    /// <summary>The program has regained the player's attention, or lost it.</summary>
     public event Action<bool>? FocusChanged;
 
     /// <summary>The last thing of every frame, a new scene included: the place for what follows the world, as an interface does.</summary>

@@ -90,9 +90,10 @@ public sealed class MemoryFiles : IFiles
 
     public IReadOnlyCollection<string> Paths => files.Keys;
 
-    /// <summary>The disk takes nothing, or gives nothing.</summary>
+    /// <summary>The disk takes nothing.</summary>
     public bool IsFull { get; set; }
 
+    /// <summary>The disk gives nothing.</summary>
     public bool IsLocked { get; set; }
 
     public bool Exists(string path) => files.ContainsKey(path);
