@@ -87,6 +87,15 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void One_that_is_never_told_who_plays_ends_after_five_minutes()
+    {
+        var table = Tables.Of("ada", "bob");
+        table.IsStartInfoHeld = true;
+
+        QuitsAfter(300, table);
+    }
+
+    [Fact]
     public void Bots_do_not_play_on_when_the_last_player_has_left()
     {
         var table = Tables.Of("ada", "bob", "bot_01", "bot_02");

@@ -53,6 +53,7 @@ public partial class BattleServerConnector
         HostPeerAPI = peer;
         timeSinceInit.Disarm();
         timeSinceAPIDisconnected.Disarm();
+        timeIdleTimeout.ArmUnlessArmed(World.Clock);
         isCallingAgain = false;
         OnConnectedAPI?.Invoke();
     }

@@ -19,7 +19,7 @@ public partial class BattleServerConnector
     private readonly Watchdog timeSinceAPIDisconnected = new();
     private bool isEnding;
 
-    /// <summary>Armed anew at every change of phase.</summary>
+    /// <summary>Runs as soon as the game server is there, and anew from every change of phase.</summary>
     public Watchdog timeIdleTimeout { get; } = new();
 
     /// <summary>The program is about to end. What is posted to the web now is still waited for.</summary>
