@@ -104,10 +104,10 @@ public sealed class Banners : Element
         },
     };
 
-    // The gold of a won fight is paid at once, and not doubled when the clock has struck.
     // Each shot takes its part when it lands.
     private int LostSoFar => view.Own.totalHpLost + view.OwnHitPoints - view.Own.playerHP;
 
+    // The gold of a won fight is paid at once, and not doubled when the clock has struck.
     private int GoldSalary(bool isWinRound) => view.Own.Income + (isWinRound ? view.Own.salaryGoldBattle : 0);
 
     // A result is read to its end; other news gives way.
