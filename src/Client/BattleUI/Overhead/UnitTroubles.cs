@@ -26,16 +26,14 @@ public sealed class UnitTroubles
         var disarm = new Status(Signs.NoWeapon, Theme.Battle);
         statusList = [stun, slow, silence, root, disarm];
 
-        unit.OnStartStun += Starts(stun);
-        unit.OnStartHexed += Starts(stun);
-        unit.OnStartPetrified += Starts(stun);
-        unit.OnStartSlowed += Starts(slow);
-        unit.OnStartSilence += Starts(silence);
-        unit.OnStartRooted += Starts(root);
-        unit.OnStartDisarmed += Starts(disarm);
+        unit.OnStartStun += stun.Start;
+        unit.OnStartHexed += stun.Start;
+        unit.OnStartPetrified += stun.Start;
+        unit.OnStartSlowed += slow.Start;
+        unit.OnStartSilence += silence.Start;
+        unit.OnStartRooted += root.Start;
+        unit.OnStartDisarmed += disarm.Start;
         unit.OnInitCharacter += _ => Array.ForEach(statusList, status => status.remain = 0);
-
-        Action<float> Starts(Status status) => status.Start;
     }
 
     public Status? showingStatus => Array.Find(statusList, static status => status.remain > 0);
