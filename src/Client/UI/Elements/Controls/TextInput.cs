@@ -35,8 +35,6 @@ public class TextInput : Element
     /// <summary>Shows dots in place of the letters and lets nobody copy them.</summary>
     public bool IsSecret { get; set; }
 
-    public Action<string>? Changed { get; set; }
-
     /// <summary>The player is done: enter was pressed.</summary>
     public Action<string>? Submitted { get; set; }
 
@@ -211,7 +209,6 @@ public class TextInput : Element
         text = string.Concat(text.AsSpan(0, start), clean.ToString(), text.AsSpan(end));
         caret = anchor = start + clean.Length;
         (isStale, sinceMove) = (true, 0);
-        Changed?.Invoke(text);
     }
 
     private void Erase(int to)

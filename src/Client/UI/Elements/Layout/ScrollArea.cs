@@ -58,9 +58,6 @@ public class ScrollArea : Element
     /// <summary>The greatest <see cref="Position"/>.</summary>
     public Vector2 Limit => Vector2.Max(Vector2.Zero, content - Size);
 
-    /// <summary>Has moved, whoever moved it.</summary>
-    public event Action? Scrolled;
-
     /// <summary>Glides there.</summary>
     public void GoTo(Vector2 place)
     {
@@ -265,6 +262,5 @@ public class ScrollArea : Element
             Shift(child, position - place);
 
         position = place;
-        Scrolled?.Invoke();
     }
 }
