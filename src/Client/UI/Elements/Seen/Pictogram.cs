@@ -6,7 +6,7 @@ namespace Quellmark.Client.UI.Elements;
 /// <summary>One sign of the pictogram font, drawn like a letter.</summary>
 public class Pictogram(char sign) : Element
 {
-    /// <summary>See the theme for the signs that the game uses.</summary>
+    /// <summary>See <see cref="Signs"/> for those that the game uses.</summary>
     public char Sign { get; set; } = sign;
 
     public TextStyle Style { get; set => SetLayout(ref field, value); } = new();
