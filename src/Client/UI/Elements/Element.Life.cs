@@ -13,13 +13,13 @@ public partial class Element
     public HabitList Habits => habits ??= new HabitList(this);
 
     /// <summary>Starts a routine that ends when the element is hidden.</summary>
-    public Routine StartRoutine(IEnumerator<Wait> body) => (routines = (Canvas?.World ?? World.Current).Routines).Start(body, this);
+    public Routine StartRoutine(IEnumerator<Wait> body) => (routines = World.Routines).Start(body, this);
 
     public void StopRoutines() => routines?.StopAll(this);
 
     /// <summary>Hears a message of the bus from its next update on, shown or not, until the element is destroyed.</summary>
     public void Listen<T>(MessageType<T> type, Action<T> handler, string? filter = null) =>
-        (listeners ??= new BusListeners((Canvas?.World ?? World.Current).Bus)).AddLater(type, handler, filter);
+        (listeners ??= new BusListeners(World.Bus)).AddLater(type, handler, filter);
 
     protected virtual void OnDestroyed()
     {

@@ -31,7 +31,7 @@ public partial class Element : IMortal
     public Canvas? Canvas => this as Canvas ?? Parent?.Canvas;
 
     /// <summary>The game's words in the player's language. Asked for in every frame, they follow when he chooses another.</summary>
-    protected Terms Terms => (Canvas?.World ?? World.Current).Terms;
+    protected Terms Terms => World.Terms;
 
     public bool IsDestroyed { get; private set; }
 
@@ -118,6 +118,9 @@ public partial class Element : IMortal
     /// <summary>Something lies over all of it, so it need not be drawn. It lives on, and keeps its place.</summary>
     internal bool IsCovered { get; set; }
 
+    // An element is mostly built, and given something to do, before it has a canvas.
+    private World World => Canvas?.World ?? World.Current;
+
     private bool IsMoved => Scale != Vector2.One || Rotation != 0 || Give != 1;
 
     /// <summary>The way from here to the parent's own space.</summary>
@@ -191,8 +194,7 @@ public partial class Element : IMortal
     /// Starts a movement on real time, which goes on while the game stands still: it gets the eased progress from
     /// 0 to 1. It ends with the element.
     /// </summary>
-    public Tween Animate(float seconds, Action<float> apply) =>
-        (Canvas?.World ?? World.Current).Tweens.Run(this, seconds, apply).OnRealTime();
+    public Tween Animate(float seconds, Action<float> apply) => World.Tweens.Run(this, seconds, apply).OnRealTime();
 
     public override string ToString() => Name.Length > 0 ? $"{GetType().Name} {Name}" : GetType().Name;
 
