@@ -61,6 +61,8 @@ public static partial class Explanations
     public static string GiftText(ConfigKingRecord king, int slot, int star) =>
         Terms.Translate($"{GiftTerm(king, slot)}_DESC_{Math.Clamp(star, 1, king.maxStar)}");
 
+    public static string GiftPicture(ConfigKingRecord king, int slot) => $"king{king.id}_buff{slot + 1}";
+
     /// <param name="targetId">The unit that has got the gift in this fight.</param>
     public static Tooltip Gift(ConfigKingRecord king, int slot, int star, int level, int? targetId = null) =>
         slot >= king.BuffAtLevels.Count

@@ -132,7 +132,7 @@ public sealed class KingInfo : TwoForms
             Width = Length.Fill,
             Box = Theme.Section,
             Padding = 10,
-            Children = { HudLook.FullLine(12, new GiftIcon($"king{king.id}_buff{slot + 1}", () => playerLevel < level, Target), words) },
+            Children = { HudLook.FullLine(12, new GiftIcon(Explanations.GiftPicture(king, slot), () => playerLevel < level, Target), words) },
         };
 
         // Where the text stands in the row already, the tooltip takes its place.

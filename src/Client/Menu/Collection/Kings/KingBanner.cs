@@ -53,7 +53,7 @@ public sealed class KingBanner : Button
 
         foreach (int gift in king.Gifts)
         {
-            gifts.Add(new Image(king.SpriteOfGift(gift), 104));
+            gifts.Add(new Image(Explanations.GiftPicture(king.Record, gift), 104));
             giftsInWords.Add(new KingGift(king, gift, king.Star));
         }
 

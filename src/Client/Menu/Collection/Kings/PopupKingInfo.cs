@@ -126,7 +126,7 @@ public sealed class PopupKingInfo : UIDialog
 
         int LevelOf(int gift) => king.Record.BuffAtLevels.ElementAtOrDefault(gift);
 
-        Element Icon(int gift) => new Image(king.SpriteOfGift(gift), 84);
+        Element Icon(int gift) => new Image(Explanations.GiftPicture(king.Record, gift), 84);
 
         // Something to measure the gift by: what it will be, or in the end what it was.
         Label AtStar(Func<int> star, string term, Color color, Func<bool> isShown) =>

@@ -33,7 +33,5 @@ public sealed record Royalty(ConfigKingRecord Record)
 
     private static PlayerMeModel Me => VNPlayersManager.PlayerMe!;
 
-    public string SpriteOfGift(int gift) => $"king{Record.id}_buff{gift + 1}";
-
     public void ShowInfo() => UIManager.Instance.ShowDialog(UIDialogName.PopupKingInfo, Record);
 }
