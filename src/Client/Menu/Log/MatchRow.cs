@@ -1,3 +1,4 @@
+using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Core;
@@ -114,13 +115,13 @@ public sealed class StatisticChessInfoComp : Element
     public StatisticChessInfoComp(UnitInfoData unit, int star, float size)
     {
         // So small a picture has no room for legs and pedestal.
-        var figure = new Image($"ava_chess_{unit.id}", size * 1.3f) { At = Anchor.Top, Offset = new(0, -0.06f * size) };
+        var figure = new Image(Explanations.PortraitOf(unit.id), size * 1.3f) { At = Anchor.Top, Offset = new(0, -0.06f * size) };
 
         (Name, Width, Height) = ("Piece", size, size);
         Add(new Element { Width = Length.Fill, Height = Length.Fill, Margin = 5, Clips = true, Children = { figure } });
         Add(new Image(SpriteResource.Instance.GetFrameSprite(unit.rarity, isKingSprite: false), size));
 
-        if (star is < 1 or > MostStars || unit.rarity == nameof(ItemRarity.Ultimate))
+        if (star is < 1 or > MostStars || UIChessComponent.IsUltimate(unit))
             return;
 
         Add(new Label(new string(Signs.Star, star))

@@ -83,7 +83,7 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
     public static ItemLook Of(ConfigEmoteShopRecord emote) => Named(PFConstants.CLASS_EMOTE, emote.catalogItemId, emote.title, emote.icon);
 
     public static ItemLook Of(ConfigSSRRecord piece) =>
-        Named(PFConstants.CLASS_SSR, piece.catalogItemId, piece.title, $"ava_chess_{piece.unitId}", ItemRarity.Ultimate);
+        Named(PFConstants.CLASS_SSR, piece.catalogItemId, piece.title, Explanations.PortraitOf(piece.unitId), ItemRarity.Ultimate);
 
     public static ItemLook Of(ConfigBoosterShopRecord booster) => Named(PFConstants.CLASS_BOOSTER, booster.id, booster.title, booster.icon);
 
@@ -91,7 +91,7 @@ public sealed record ItemLook(string Class, string Id, string Title, string Spri
 
     /// <summary>A piece of the roster. Nobody owns those, so it has no class.</summary>
     public static ItemLook Of(UnitInfoData piece) =>
-        new("", $"{piece.id}", piece.name, $"ava_chess_{piece.id}", Utils.EnumParse<ItemRarity>(piece.rarity));
+        new("", $"{piece.id}", piece.name, Explanations.PortraitOf(piece.id), Utils.EnumParse<ItemRarity>(piece.rarity));
 
     /// <summary>The figurine who has sat for a portrait.</summary>
     public static string SitterOf(int avatarId) => SpriteBook.ModelOf(QMConfigManager.Tables.configAvatar.GetConfigOrFirst(avatarId).title);
