@@ -19,10 +19,9 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
     private string name = "";
     private Arena? shown;
 
-    /// <summary>An id that the table does not know gives the first arena.</summary>
     public void LoadModelMapPlayer(int arenaId)
     {
-        name = QMConfigManager.Tables.configArena.GetConfigById(arenaId)?.pathModel ?? ArenaBook.Names[0];
+        name = QMConfigManager.Tables.configArena.GetConfigOrFirst(arenaId).pathModel;
 
         if (gameManager.isInitted && screen.ShownSeat == gameManager)
             Show();

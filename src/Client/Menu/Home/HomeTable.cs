@@ -34,7 +34,7 @@ public sealed class HomeTable(PlayerMeModel me) : Component, IUpdate
     {
         shown = (me.KingIdEquipped, me.ArenaIdEquipped);
         var king = QMConfigManager.Tables.configKing.GetConfigOrFirst(shown.King);
-        var arena = ArenaBook.Find(QMConfigManager.Tables.configArena.GetConfigById(shown.Arena)?.pathModel ?? "");
+        var arena = ArenaBook.Find(QMConfigManager.Tables.configArena.GetConfigOrFirst(shown.Arena).pathModel);
         var favourites = (me.GetUserCommonData().chessUsed ?? []).OrderDescending()
             .Select(used => QMConfigManager.Tables.configUnitData.GetConfigById(used.id)?.name)
             .OfType<string>()

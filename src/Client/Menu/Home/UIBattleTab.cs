@@ -124,5 +124,5 @@ public sealed class UIBattleTab : MenuTab
     private static void Open(UIDialogName dialog) => UIManager.Instance.ShowDialog(dialog);
 
     private Image ArenaPicture() =>
-        new(() => QMConfigManager.Tables.configArena.GetConfigById(me.ArenaIdEquipped)?.avatar) { Width = 122, Height = 84, Radius = 24 };
+        new(() => QMConfigManager.Tables.configArena.GetConfigOrFirst(me.ArenaIdEquipped).avatar) { Width = 122, Height = 84, Radius = 24 };
 }

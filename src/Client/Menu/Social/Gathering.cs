@@ -107,7 +107,7 @@ public sealed class Gathering : Element
         if (VNPlayersManager.PlayerMe is { } me && arena != me.ArenaIdEquipped)
         {
             arena = me.ArenaIdEquipped;
-            string room = QMConfigManager.Tables.configArena.GetConfigById(me.ArenaIdEquipped)?.pathModel ?? "";
+            string room = QMConfigManager.Tables.configArena.GetConfigOrFirst(me.ArenaIdEquipped).pathModel;
             Company.Light(diorama.Stage, ArenaBook.Find(room), distance: 12);
         }
 

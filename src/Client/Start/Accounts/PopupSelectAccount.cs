@@ -61,8 +61,8 @@ public sealed class PopupSelectAccount : UIDialog
 
         // He knows the account best by its king.
         int king = existedAccount?.payload.PlayerStatistics.ValueOf(PFConstants.STAT_KING_EQUIPPED) ?? 0;
-        var kings = QMConfigManager.Tables.configKing;
-        stand.Add(new ModelStand(new LiveFigurine((kings.GetConfigById(king) ?? kings.Records[0]).pathModel)) { Height = Length.Fill });
+        string model = QMConfigManager.Tables.configKing.GetConfigOrFirst(king).pathModel;
+        stand.Add(new ModelStand(new LiveFigurine(model)) { Height = Length.Fill });
     }
 
     protected override void OnEscapePress() => OnClickedClose();
