@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
-using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Resources;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
@@ -15,11 +14,11 @@ public sealed class ShotsPage : Page
 
     private static readonly Camera camera = new(new Vector3(0, 60, -70), new Vector3(0, 0, 0.8f)) { FlatHeight = 39, Near = 10, Far = 180 };
 
-    private readonly ShotBook shots = new();
     private readonly List<SceneObject> flying = [];
 
     public ShotsPage(Browser browser, World world) : base(world)
     {
+        var effects = new EffectManager(world);
         Stage.Camera = camera;
         Stage.Light = Light.Studio with { Backdrop = new Vector3(0.56f, 0.54f, 0.42f) };
 
@@ -28,11 +27,8 @@ public sealed class ShotsPage : Page
         foreach (string name in ShotBook.Names)
         {
             Layer.Add(new NameTag(name, camera, Place(flying.Count) - Vector3.UnitZ * 1.8f));
-            shots.TryFind(name, out var shot, out var model);
-
             var thing = new SceneObject(world, name);
-            thing.Add(new SolidView(model!) { Spin = shot!.Spin, Tumble = shot.Tumble });
-            thing.Add(new EffectView(shot.Trail, scale: 1));
+            effects.Dress(thing, name);
             flying.Add(thing);
         }
     }
