@@ -55,6 +55,10 @@ public abstract class Page
 
     protected static ScrollArea Scrolling(Element content) => new() { Width = Length.Fill, Height = Length.Fill, Children = { content } };
 
+    /// <summary>One of a row of buttons that change what the page shows.</summary>
+    protected static TextButton Control(AskWords text, Color color, char sign, Action pressed) =>
+        new(text, color, sign) { Width = Length.Fill, Height = 110, Pressed = pressed };
+
     private sealed class Usher(Page page) : View, IUpdate
     {
         public void Update() => page.Update(World.Clock.RealDeltaTime);

@@ -181,8 +181,5 @@ public sealed class FightPage : Page
         };
 
         Words Speed() => speed == 0 ? "Paused" : $"{speeds[speed]} x";
-
-        static TextButton Control(AskWords text, Color color, char sign, Action pressed) =>
-            new(text, color, sign) { Width = Length.Fill, Height = 110, Pressed = pressed };
     }
 }

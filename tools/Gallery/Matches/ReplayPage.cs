@@ -73,36 +73,30 @@ public sealed class ReplayPage : Page
         _ => (Words)$"{(int)Seconds / 60}:{(int)Seconds % 60:00} of {(int)whole / 60}:{(int)whole % 60:00}",
     };
 
-    private Column Controls()
+    private Column Controls() => new()
     {
-        return new Column
+        At = Anchor.Bottom,
+        Width = Canvas.PortraitWidth - 56,
+        Margin = 28,
+        Padding = 28,
+        Gap = 22,
+        Box = Theme.Panel,
+        Align = Anchor.Center,
+        Children =
         {
-            At = Anchor.Bottom,
-            Width = Canvas.PortraitWidth - 56,
-            Margin = 28,
-            Padding = 28,
-            Gap = 22,
-            Box = Theme.Panel,
-            Align = Anchor.Center,
-            Children =
+            new Label(Status) { Style = Theme.Heading },
+            new Bar(() => whole > 0 ? (float)(Seconds / whole) : 0, Theme.Gold) { Width = Length.Fill, Height = 28 },
+            new Row
             {
-                new Label(Status) { Style = Theme.Heading },
-                new Bar(() => whole > 0 ? (float)(Seconds / whole) : 0, Theme.Gold) { Width = Length.Fill, Height = 28 },
-                new Row
+                Width = Length.Fill,
+                Gap = 16,
+                Children =
                 {
-                    Width = Length.Fill,
-                    Gap = 16,
-                    Children =
-                    {
-                        Control(() => "Again", Theme.Secondary, Signs.Back, Rewind),
-                        Control(() => $"{(isPaused ? "Go on" : "Pause")}", Theme.Confirm, Signs.Play, () => isPaused = !isPaused),
-                        Control(() => $"{speeds[speed]} x", Theme.Calm, Signs.Faster, () => speed = (speed + 1) % speeds.Length),
-                    },
+                    Control(() => "Again", Theme.Secondary, Signs.Back, Rewind),
+                    Control(() => $"{(isPaused ? "Go on" : "Pause")}", Theme.Confirm, Signs.Play, () => isPaused = !isPaused),
+                    Control(() => $"{speeds[speed]} x", Theme.Calm, Signs.Faster, () => speed = (speed + 1) % speeds.Length),
                 },
             },
-        };
-
-        static TextButton Control(AskWords text, Color color, char sign, Action pressed) =>
-            new(text, color, sign) { Width = Length.Fill, Height = 110, Pressed = pressed };
-    }
+        },
+    };
 }
