@@ -97,19 +97,11 @@ public sealed class ClientPresentation : Presentation
 
     public override void ProjectileLoaded(BaseProjectile projectile) => effects.Dress(projectile.Object, projectile.Object.Name);
 
-    public override void Animate(BaseController piece)
-    {
-        if (piece.Get<CharacterAnimatorController>() is not null)
-            return;
-
-        piece.Object.Add<CharacterAnimatorController>();
-        piece.Object.Add<SkillReach>();
-    }
+    public override void Animate(BaseController piece) => Animate(piece.Object);
 
     public override void ShowReplayPiece(BaseCharacter piece)
     {
-        piece.Object.Add<CharacterAnimatorController>();
-        piece.Object.Add<SkillReach>();
+        Animate(piece.Object);
         Overhead?.Follow(piece);
     }
 
@@ -139,6 +131,15 @@ public sealed class ClientPresentation : Presentation
     public override void ResetTrigger(SceneObject king, string trigger) => BodyOf(king)?.Animator.ResetTrigger(trigger);
 
     public override void SetInteger(SceneObject king, string parameter, int value) => BodyOf(king)?.Animator.SetFloat(parameter, value);
+
+    private static void Animate(SceneObject piece)
+    {
+        if (piece.Get<CharacterAnimatorController>() is not null)
+            return;
+
+        piece.Add<CharacterAnimatorController>();
+        piece.Add<SkillReach>();
+    }
 
     private static FigurineView? BodyOf(SceneObject thing) => thing.GetInChildren<FigurineView>();
 }
