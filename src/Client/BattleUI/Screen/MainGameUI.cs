@@ -128,11 +128,7 @@ public sealed partial class MainGameUI : Element
         damage.Alpha = IsWide && QuickChatManager.IsPicking ? 0 : 1;
     }
 
-    protected override void OnDestroyed()
-    {
-        world.Set(new MatchScreen());
-        world.Find<ClientPresentation>()!.Overhead = null;
-    }
+    protected override void OnDestroyed() => world.Set(new MatchScreen());
 
     private void Open()
     {
