@@ -36,7 +36,7 @@ public partial class Element
     }
 
     /// <summary>What decides the size has changed.</summary>
-    protected void Relayout()
+    protected internal void Relayout()
     {
         // A parent is never clean while a visible child is not, so the way up ends at the first that knows already.
         for (var element = this; element is not null && (element.isMeasured || element.isArranged); element = element.Parent)
@@ -97,6 +97,4 @@ public partial class Element
         ArrangeContent();
         isArranged = true;
     }
-
-    internal void ChildrenChanged() => Relayout();
 }

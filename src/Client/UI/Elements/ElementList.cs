@@ -31,7 +31,7 @@ public sealed class ElementList : IReadOnlyList<Element>
         child.Parent?.Children.Remove(child);
         all.Insert(index, child);
         child.Attach(owner);
-        owner.ChildrenChanged();
+        owner.Relayout();
     }
 
     public bool Remove(Element child)
@@ -40,7 +40,7 @@ public sealed class ElementList : IReadOnlyList<Element>
             return false;
 
         child.Attach(null);
-        owner.ChildrenChanged();
+        owner.Relayout();
         return true;
     }
 
@@ -63,6 +63,6 @@ public sealed class ElementList : IReadOnlyList<Element>
     {
         all.Remove(child);
         all.Insert(Math.Clamp(index, 0, all.Count), child);
-        owner.ChildrenChanged();
+        owner.Relayout();
     }
 }
