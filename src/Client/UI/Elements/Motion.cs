@@ -69,6 +69,10 @@ public static class Motion
             .Ease(Ease.Linear);
     }
 
+    /// <summary>Does something a while later, unless the element is gone by then.</summary>
+    public static void After(this Element element, float seconds, Action action) =>
+        element.Animate(seconds, static _ => { }).OnComplete(action);
+
     /// <summary>Ends all movements where they are.</summary>
     public static void StopMoving(this Element element) => element.Canvas?.World.Tweens.Kill(element);
 }

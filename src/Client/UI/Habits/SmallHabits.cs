@@ -28,7 +28,7 @@ public sealed class RotateSin(float minRotation = -4, float maxRotation = 4, flo
 /// <summary>Hides its element so long after it was first shown.</summary>
 public sealed class HideOnStart(float delay) : Habit
 {
-    protected internal override void Started() => Element.Animate(delay, static _ => { }).OnComplete(() => Element.Visible = false);
+    protected internal override void Started() => Element.After(delay, () => Element.Visible = false);
 }
 
 /// <summary>

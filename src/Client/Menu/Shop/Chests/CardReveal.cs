@@ -86,7 +86,7 @@ public sealed class CardReveal : Column
         rays.PopIn();
         info.PopIn();
         own.PopIn(delay: 0.1f);
-        Animate(SecondsBeforeCounting, static _ => { }).OnComplete(() => counted = data.ownedAmount);
+        this.After(SecondsBeforeCounting, () => counted = data.ownedAmount);
         landed();
     });
 

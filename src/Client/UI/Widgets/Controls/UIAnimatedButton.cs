@@ -12,7 +12,7 @@ public class UIAnimatedButton : Button
         base.OnPress(touch);
 
         if (IsDown)
-            Animate(SinkSeconds, static _ => { }).OnComplete(Activate);
+            this.After(SinkSeconds, Activate);
 
         return true;
     }
