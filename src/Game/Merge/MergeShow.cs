@@ -37,7 +37,7 @@ internal static class MergeShow
 
         var (terms, prompts) = (seat.World.Terms, seat.World.Get<Prompts>());
         string text = terms.Translate("UI_HUD_MERGE_LATER", terms.Translate($"ChessName/CHESS_NAME_{unitId}"));
-        prompts.AddFloatingText(text, duration: 5, delayAlpha: 4, FloatingType.WARNING);
+        prompts.AddFloatingText(text, duration: 3, delayAlpha: 2, FloatingType.WARNING);
     }
 
     /// <summary>The merged piece shows itself, unless it has been sold or merged again meanwhile.</summary>
