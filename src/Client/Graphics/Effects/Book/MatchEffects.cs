@@ -107,10 +107,13 @@ internal static class MatchEffects
         new Emitter(Sprite.Puff, 8) { Radius = 0.8, Height = (-1.4, 1.4), Out = (1, 2), Size = (0.6, 1), Color = color, Opacity = 0.6f },
         new Emitter(Sprite.Spark, 8) { Radius = 1, Height = (-1.4, 1.4), Up = (1, 2.5), Size = (0.5, 0.1), Color = color, IsLight = true });
 
-    /// <summary>They whirl up, and settle over the head at once, where the piece's bubble takes their place.</summary>
+    /// <summary>
+    /// They whirl up, and settle over the head at once, where the piece's bubble takes their place. If the piece goes before, so do they:
+    /// that makes them an aura, though one that never begins again.
+    /// </summary>
     private static Effect StarsGained(int count, int color)
     {
-        return new(5,
+        return Aura(60,
         [
             new(Sprite.Star, count) { During = 0.3f, Radius = 0.5, Height = 1, Up = 0.4, Orbit = 240, Life = 0.7, Size = (0.9, 0.7),
                 Color = color },
@@ -118,7 +121,7 @@ internal static class MatchEffects
                 Color = color, IsLight = true },
             .. Badge(Night, larger: 0.22f),
             .. Badge(color, larger: 0),
-        ]) { Above = 1 };
+        ]) with { Above = 1 };
 
         // Low and further away than the head, for what floats high over a place at the side seems to stand beside it.
         IEnumerable<Emitter> Badge(int color, float larger) => Enumerable.Range(0, count).Select(i => new Emitter(Sprite.Star, 1)
