@@ -261,10 +261,11 @@ public sealed class WidgetTests : IDisposable
         evening.StageLateRound(ada, level: 5);
         ada.WaitForPhase(GamePhase.READY);
         ada.Wait(2);
-        Assert.Empty(Bars());
+        Assert.All(Bars(), bar => Assert.True(bar.HasStarsAlone));
 
         ada.WaitForPhase(GamePhase.BATTLE);
         ada.Wait(0.1);
+        Assert.All(Bars(), bar => Assert.False(bar.HasStarsAlone));
         Assert.Equal(5 + ada.Table.listEnemy.Count, Bars().Count(bar => !((AIController)bar.characterOwner.Controller).IsGuest));
 
         // A shorter stun changes nothing, and what ranks lower waits behind it.

@@ -12,8 +12,8 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>
 /// The thin bar over a unit in a fight: hit points with a line for every 500, mana, the rest of its skill, and what troubles it
-/// most. Frame and stars tell how often it was merged. It stays with one unit for life, and draws itself in one go, because
-/// there are many of them and all of them move.
+/// most. Frame and stars tell how often it was merged; the stars are there as soon as the armies stand. It stays with one unit for
+/// life, and draws itself in one go, because there are many of them and all of them move.
 /// </summary>
 public sealed class HPBarController : Element
 {
@@ -67,9 +67,12 @@ public sealed class HPBarController : Element
     /// <summary>The share of its hit points that the unit has.</summary>
     public float Health => HealthBarFade.percent;
 
+    /// <summary>Before the first blow the armies are compared, and hit points tell nothing.</summary>
+    public bool HasStarsAlone => characterOwner.GameManager is { IsReadyPhase: true };
+
     private bool IsInFight => characterOwner.Get<ReplayPiece>()?.IsInFight
         ?? (characterOwner.Controller is AIController { IsActive: true } piece
-            && !piece.gameManager.IsReadyPhase && piece.gameManager.IsChessPieceOnBoardReadyBattle(piece));
+            && piece.gameManager.IsChessPieceOnBoardReadyBattle(piece));
 
     protected override void Update(float seconds)
     {
@@ -100,6 +103,18 @@ public sealed class HPBarController : Element
     {
         var whole = new Rect(0, 0, BAR_WIDTH, HealthHeight + (manaShare is null ? 0 : ManaHeight + 1)).Grow(Rim);
 
+        // On the upper edge, in the middle: the troubles stand above them.
+        var place = new Rect((BAR_WIDTH - StarSize - (star - 1) * StarStep) / 2, whole.Y - StarSize + 4, StarSize, StarSize);
+
+        if (!HasStarsAlone)
+            DrawBar(painter, whole, star > 1 ? whole.Grow(StarRim) with { Y = place.Y } : whole);
+
+        for (int i = 0; star > 1 && i < star; i++)
+            painter.Pictogram(place with { X = place.X + i * StarStep }, Signs.Star, star == 2 ? silverStar : goldStar);
+    }
+
+    private void DrawBar(Painter painter, Rect whole, Rect belowTroubles)
+    {
         if (star > 1)
             painter.Box(whole.Grow(StarRim), star == 2 ? silver : gold);
 
@@ -116,18 +131,7 @@ public sealed class HPBarController : Element
         if (restShare < 1)
             painter.Box(new Rect(0, whole.Bottom - 1, BAR_WIDTH * restShare, 3), rest);
 
-        if (star < 2)
-        {
-            Troubles.Draw(painter, whole);
-            return;
-        }
-
-        // On the upper edge, in the middle: the troubles stand above them.
-        var place = new Rect((BAR_WIDTH - StarSize - (star - 1) * StarStep) / 2, whole.Y - StarSize + 4, StarSize, StarSize);
-        Troubles.Draw(painter, whole.Grow(StarRim) with { Y = place.Y });
-
-        for (int i = 0; i < star; i++)
-            painter.Pictogram(place with { X = place.X + i * StarStep }, Signs.Star, star == 2 ? silverStar : goldStar);
+        Troubles.Draw(painter, belowTroubles);
     }
 
     private static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
