@@ -52,6 +52,21 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_late_sees_how_many_his_host_has_sent_into_the_fight()
+    {
+        var host = rivals.First(rival => rival.playerLevel > 1);
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.WaitUntil(() => host.piecesManager.OwnOnBoard().Exists(piece => piece.Character.IsDied), "the first loss", seconds: 30);
+        GoTo(host);
+
+        Assert.True(Shown.IsFighting);
+        Assert.Equal(Army(host), Army(Shown));
+        Assert.Empty(evening.Errors);
+
+        static IEnumerable<int> Army(QMGameManager seat) => seat.piecesManager.GetPlayerChessIdOnBoard(checkDuplicate: false).Order();
+    }
+
+    [Fact]
     public void A_fight_ends_before_the_visitor_as_on_the_battle_server_and_when_it_does()
     {
         foreach (var host in rivals.Take(3))

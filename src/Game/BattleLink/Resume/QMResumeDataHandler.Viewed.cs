@@ -36,6 +36,8 @@ public sealed partial class QMResumeDataHandler
             return;
         }
 
+        // Only who stands is told of as being on the board. His formation knows the others.
+        (board.chessOnBoard ??= []).AddRange((board.listChessOfPlayer ?? []).Where(info => info.hp < 1 && !IsOnBoard(info)));
         LoadFight(packet, board);
         player.SpawnEnemyModelInPool(
             (board.listOpponentPool ?? []).Select(pair => new PiecesInfo(pair.X, pair.Y, BoardGeometryHexagon.EMPTY_GRID)));
@@ -44,6 +46,8 @@ public sealed partial class QMResumeDataHandler
             player.PrepareFight();
         else
             player.Post(MessageType.OnBattlePhase);
+
+        bool IsOnBoard(ChessInfoInGame info) => board.chessOnBoard.Exists(other => other.chessInstanceId == info.chessInstanceId);
 
         bool HasAnybody(bool isPlayer) => (isPlayer ? board.chessOnBoard : board.opoonentChessOnBoard)?.Count > 0
             || board.guests?.Exists(guest => guest.isPlayer == isPlayer) == true;
