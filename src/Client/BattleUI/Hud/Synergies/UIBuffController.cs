@@ -15,8 +15,7 @@ public sealed class UIBuffController : TwoForms
 {
     private const float SecondsBeforeSignsFly = 0.7f;
 
-    // Those that lack a piece fill the list up to this length; those that are reached are all shown.
-    private const int MostRows = 6;
+    private const int MostChips = 6, RowStep = 88;
 
     // In the colour of the note that marks the own cards at another player's board.
     private static readonly BoxStyle mine = HudLook.Panel with { Border = 5, BorderColor = Theme.Gem };
@@ -31,6 +30,9 @@ public sealed class UIBuffController : TwoForms
 
     public UIBuffController(Viewpoint view, UIBattleEffect effects) =>
         (this.view, seat, this.effects, Name) = (view, view.Own, effects, "Synergies");
+
+    // Those that lack a piece fill the list up to this length; those that are reached are all shown.
+    private int MostRows => IsOpen ? Math.Max(MostChips, (int)(Size.Y / RowStep) - 1) : MostChips;
 
     protected override void Update(float seconds)
     {
