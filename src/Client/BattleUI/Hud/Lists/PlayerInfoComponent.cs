@@ -110,9 +110,11 @@ public sealed class PlayerInfoComponent : Button
         Box = IsMe ? me : IsOpponent ? foe : other;
         Grey = IsOut ? 1 : 0;
 
-        // His board is newer than the last results.
+        // His board and his army are newer than the last results.
         if (IsLookedAt)
             level = view.Shown.playerLevel;
+        else if (IsOpponent)
+            level = Math.Max(level, view.Own.playerOppLevel);
     }
 
     private static BoxStyle Ground(Color color, Color edge) => new()
