@@ -11,7 +11,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Emotes
 {
     private static readonly Paint coat = new(0x9C6338, 0.35f), hole = 0x1E1216, water = new(0x7CC8F2, 0.9f, 0.1f),
-    steam = new(0xF4F1F8, 0, 0.15f);
+    steam = new(0xF4F1F8, 0, 0.15f), cloud = new(0xCCD8F4, 0, 0.12f);
 
     /// <summary>Waves with the end of its thread.</summary>
     public static Figurine Hello() => new("emote_hello", ItemRarity.Common, Standing(), rank: Rank.Thing)
@@ -38,12 +38,14 @@ internal static class Emotes
     };
 
     /// <summary>Rolls to and fro until it has an idea.</summary>
-    public static Figurine Thinking() => new("emote_think", ItemRarity.Common, Standing() with { Wing = (0.2, 0.98, 0) }, rank: Rank.Thing)
+    public static Figurine Thinking() => new("emote_think", ItemRarity.Common,
+        Standing() with { Wing = (0, 0.98, 0.13), Tail = (0, 0.98, 0.13) }, rank: Rank.Thing)
     {
-        { Joint.Body, Button(Open(look: 0.035), Smile(0)).Turn(roll: 8).At(0, Middle, 0) },
-        { Joint.LeftWing, Ball(White, 0.06) },
-        { Joint.Aside, Ball(White, 0.06).At(0, 0.98, 0) },
-        { Joint.RightWing, Ball(White, 0.06) },
+        { Joint.Head, Button(Open(look: 0.035), Smile(0)).Turn(roll: 8) },
+        { Joint.Aside, Thought().At(0.32, 0.98, 0) },
+        { Joint.RightWing, Ball(hole, 0.036).At(0.43, 0, 0) },
+        { Joint.Tail, Ball(hole, 0.036).At(0.32, 0, 0) },
+        { Joint.LeftWing, Ball(hole, 0.036).At(0.21, 0, 0) },
     };
 
     public static Figurine Happy() => new("emote_happy", ItemRarity.Common, Standing(), rank: Rank.Thing)
@@ -164,6 +166,12 @@ internal static class Emotes
 
     private static Part Drop(double size) => Turned(water, (0, -size), (size * 0.8, -size * 0.6), (size, 0), (size * 0.5, size),
         (0, size * 2));
+
+    /// <summary>A cloud, and the two bubbles that lead to it from whoever is thinking.</summary>
+    private static Part Thought() => Part.Of(
+        Ball(cloud, 0.2, 0.13, 0.1), Ball(cloud, 0.11, 0.11, 0.09).At(0.15, -0.01, 0).Pair(),
+        Ball(cloud, 0.12, 0.1, 0.09).At(0.06, 0.09, 0), Ball(cloud, 0.09, 0.08, 0.08).At(-0.09, 0.08, 0),
+        Ball(cloud, 0.045).At(0.12, -0.2, 0), Ball(cloud, 0.032).At(0.09, -0.3, 0.02));
 
     private static Part Puff() => Part.Of(Ball(steam, 0.08).At(0.05, 0.02, 0), Ball(steam, 0.11, 0.1, 0.1).At(0.15, 0.09, 0),
         Ball(steam, 0.07).At(0.25, 0.06, 0), Ball(steam, 0.06).At(0.22, 0.18, 0));
