@@ -8,11 +8,11 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Queens
 {
     private static readonly Paint pink = new(0xF7A0B8, 0.4f), candy = new(0xD9487C, 0.45f), sugar = new(0xFFDCD4, 0.3f),
-    marzipan = new(0xFBE7B0, 0.1f), icing = new(0xFFF8F2, 0.45f), almond = new(0xB5713A, 0.2f);
+    icing = new(0xFFF8F2, 0.45f), almond = new(0xB5713A, 0.2f);
     private static readonly Paint ice = new(0xB4DDF2, 0.95f, 0.08f), frost = new(0xF4FAFF, 0.1f, 0.1f);
     private static readonly Paint moth = 0xB3ABA9, shade = new(0xF0B27C, 0, 0.12f);
 
-    /// <summary>The queen of all sweets. Somebody has tasted her, and she has not found out who.</summary>
+    /// <summary>The queen of all sweets. Somebody has tasted her sceptre, and she has not found out who.</summary>
     public static Figurine Marzipanna() => new("Marzipanna", ItemRarity.Rare,
         new Body { Head = (0, 0.71, 0.02), HeadSize = 1.12, Shoulder = (0.18, 0.49, 0), RightHand = (0.34, 0.42, 0.16),
             LeftHand = (-0.3, 0.36, 0.18) }
@@ -56,43 +56,18 @@ internal static class Queens
         { Joint.LeftWing, MothWing().Mirror() },
     };
 
-    private static Part SugarDress()
-    {
-        // Three teeth have left their marks in the hem, and one sees what she is made of.
-        static double Bite(double angle)
+    private static Part SugarDress() => Part.Of(
+        Turned(pink, (0.345, 0), (0.337, 0.08), (0.317, 0.15), (0.272, 0.238), (0.235, 0.3), (0.185, 0.38), (0.195, 0.46), (0.16, 0.54),
+            (0.08, 0.59)),
+        Curve(icing, 0.028, 0.028, 45, t =>
         {
-            double bite = 0;
-
-            for (int tooth = -1; tooth <= 1; tooth++)
-            {
-                double off = (angle - 0.15 - tooth * 0.3) / 0.21;
-                bite = Math.Max(bite, Math.Abs(off) < 1 ? Math.Sqrt(1 - off * off) * (tooth == 0 ? 0.2 : 0.15) : 0);
-            }
-
-            return bite;
-        }
-
-        static double Radius(double height) => 0.345 - height * height * 1.25;
-
-        static Spot Around(double angle, double height, double radius) => (Math.Sin(angle) * radius, height, Math.Cos(angle) * radius);
-
-        return Part.Of(
-            Turned(marzipan, (0.3, 0), (0.295, 0.08), (0.275, 0.15), (0.25, 0.23)),
-            Cloth(pink, 48, 2, (across, along) =>
-            {
-                // Most threads run where the bite is.
-                double off = across - 0.5, angle = 0.15 + off * 2.4 + Math.Pow(off * 2, 5) * 1.95;
-                double height = double.Lerp(Bite(angle), 0.24, along);
-                return Around(angle, height, Radius(height));
-            }),
-            Turned(pink, (0.272, 0.238), (0.235, 0.3), (0.185, 0.38), (0.195, 0.46), (0.16, 0.54), (0.08, 0.59)),
-            Curve(icing, 0.028, 0.028, 45,
-                t => Around(t * Math.Tau, 0.285 + Math.Cos(t * Math.Tau * 9) * 0.03, 0.243 - Math.Cos(t * Math.Tau * 9) * 0.013)),
-            Ball(Red.Shiny(0.8), 0.024).At(0, 0.325, 0.222).Ring(9),
-            Part.Of(Ball(icing, 0.06, 0.035, 0.025).Turn(roll: -20).At(0.055, 0.01, 0).Pair(),
-                Ball(Red.Shiny(0.8), 0.026)).At(0, 0.39, -0.2),
-            Folded(icing, 11, 0.1, (0.1, 0.53), (0.2, 0.55), (0.215, 0.575), (0.1, 0.6)));
-    }
+            double angle = t * Math.Tau, wave = Math.Cos(angle * 9), radius = 0.243 - wave * 0.013;
+            return (Math.Sin(angle) * radius, 0.285 + wave * 0.03, Math.Cos(angle) * radius);
+        }),
+        Ball(Red.Shiny(0.8), 0.024).At(0, 0.325, 0.222).Ring(9),
+        Part.Of(Ball(icing, 0.06, 0.035, 0.025).Turn(roll: -20).At(0.055, 0.01, 0).Pair(),
+            Ball(Red.Shiny(0.8), 0.026)).At(0, 0.39, -0.2),
+        Folded(icing, 11, 0.1, (0.1, 0.53), (0.2, 0.55), (0.215, 0.575), (0.1, 0.6)));
 
     private static Part CinnamonRoll() => Part.Of(Ball(candy, 0.045, 0.075, 0.075),
         Curve(candy.Lighter(0.25), 0.014, 0.018, 16, t => (0.045 - t * 0.018, Math.Sin(t * 11) * 0.068 * t, Math.Cos(t * 11) * 0.068 * t)));
@@ -103,11 +78,29 @@ internal static class Queens
     private static Part AlmondCrown() => Part.Of(
         Hoop(icing, 0.14, 0.02).At(0, 0.11, 0), Ball(almond, 0.036, 0.072, 0.02).Turn(pitch: 14).At(0, 0.17, 0.138).Ring(8));
 
+    /// <summary>Three teeth have left their marks in its rim, just where the spiral ends.</summary>
     private static Part Lollipop()
     {
-        var spiral = Curve(Red.Shiny(0.6), 0.016, 0.02, 24, t => (Math.Sin(t * 14) * 0.14 * t, Math.Cos(t * 14) * 0.14 * t, 0.028));
+        const double Radius = 0.165, Tooth = 0.045;
+        var spiral = Curve(Red.Shiny(0.6), 0.016, 0.02, 24, t => (Math.Sin(t * 12.4) * 0.12 * t, Math.Cos(t * 12.4) * 0.12 * t, 0.028));
         return Part.Of(Rod(icing, (0, -0.22, 0), (0, 0.32, 0), 0.017),
-            Part.Of(Disc(icing, 0.165, 0.06), spiral, spiral.Turn(yaw: 180)).At(0, 0.46, 0).Proud());
+            Part.Of(Plate(icing, 0.055, 72, Rim), spiral, spiral.Turn(yaw: 180).Mirror()).At(0, 0.46, 0).Proud());
+
+        static (double X, double Y) Rim(double t)
+        {
+            double angle = t * Math.Tau, radius = Radius;
+
+            for (int tooth = -1; tooth <= 1; tooth++)
+            {
+                // Where the line from the middle enters the tooth's circle.
+                double off = angle - 0.75 - tooth * 0.4, middle = tooth == 0 ? 0.143 : 0.16, aside = middle * Math.Sin(off);
+
+                if (Math.Cos(off) > 0 && Math.Abs(aside) < Tooth)
+                    radius = Math.Min(radius, middle * Math.Cos(off) - Math.Sqrt(Tooth * Tooth - aside * aside));
+            }
+
+            return (Math.Sin(angle) * radius, Math.Cos(angle) * radius);
+        }
     }
 
     private static Part IceBucket()
