@@ -11,7 +11,7 @@ internal static class Demons
     {
         { Joint.Head, Faces.WideEyes(Yellow), Faces.Brows(Coal, slant: 20, height: 0.085), Faces.Horn(Ivory).Pair(),
             Ball(Rose, 0.028, 0.045, 0.018).Turn(pitch: -20).At(0.02, -0.09, 0.15) },
-        { Joint.Body, Helmets.Cape(White, 0.42).At(0, 0.5, 0), Hoop(White, 0.09, 0.03).At(0, 0.53, 0) },
+        { Joint.Body, Helmets.Cape(White, 0.42, width: 1.32).At(0, 0.5, 0), Hoop(White, 0.09, 0.03).At(0, 0.53, 0) },
         { Joint.RightHand, Weapons.Fork().Turn(roll: 14, pitch: 10) },
         { Joint.LeftHand, Weapons.Fork().Turn(roll: -14, pitch: 10) },
     };

@@ -25,7 +25,7 @@ internal static class Gods
         { Joint.Head, Helmets.Halo(Gold, 0.26).At(0, 0.02, -0.04), Wink(), Ball(Red, 0.026, 0.014, 0.01).At(0.005, -0.07, 0.142) },
         { Joint.Head, Faces.Hair(Marble.Darker(0.08)), Hoop(Red, 0.163, 0.018).Turn(pitch: -28).At(0, 0.065, 0) },
         { Joint.Head, Ball(Marble.Darker(0.08), 0.095, 0.085, 0.095).At(0, 0.2, -0.05) },
-        { Joint.Body, Pips(), Helmets.Cape(Red, 0.56).At(0, 0.64, 0),
+        { Joint.Body, Pips(), Helmets.Cape(Red, 0.56, width: 1.08).At(0, 0.64, 0),
             Turned(Red, (0.152, 0.57), (0.165, 0.6), (0.115, 0.67), (0.08, 0.69)) },
         { Joint.RightHand, Die().Turn(yaw: 25, pitch: 20, roll: 12).At(0.03, 0.2, 0) },
         { Joint.LeftHand, Die().Turn(yaw: -35, pitch: 25, roll: -15).At(-0.03, 0.2, 0) },

@@ -48,7 +48,7 @@ internal static class Undead
             Helmets.Plume(Coal).Scale(1.35).At(0, -0.04, -0.02) },
         { Joint.Body, Turned(Iron, (0.12, 0.31), (0.165, 0.4), (0.175, 0.5), (0.1, 0.57)),
             Ball(Iron, 0.085, 0.07, 0.085).At(0.18, 0.53, 0).Pair(), Hoop(Gold.Trim, 0.17, 0.014).At(0, 0.43, 0),
-            Helmets.Cape(0x6B2440, 0.5).At(0, 0.56, 0) },
+            Helmets.Cape(0x6B2440, 0.5, width: 1.3).At(0, 0.56, 0) },
         { Joint.LeftHand, Tombstone().At(-0.05, -0.05, 0.09) },
         { Joint.RightHand, Shovel().Turn(roll: 12) },
     };
