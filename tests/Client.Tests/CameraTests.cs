@@ -29,6 +29,15 @@ public class CameraTests
     }
 
     [Fact]
+    public void Headroom_adds_to_a_picture_and_changes_nothing_below()
+    {
+        var place = new Vector3(2, 1, 3);
+        var without = camera.ToScreen(place, new(100, 100))!.Value;
+        var with = (camera with { Headroom = 0.3f }).ToScreen(place, new(100, 130))!.Value;
+        Assert.InRange(Vector2.Distance(without + new Vector2(0, 30), with), 0, 0.01f);
+    }
+
+    [Fact]
     public void The_interface_finds_a_place_of_the_scene_in_its_own_units()
     {
         var canvas = new TestScreen().Canvas;

@@ -1,5 +1,9 @@
+using System.Numerics;
+using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Meshes;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Game.Resources.Figurines;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Tests;
 
@@ -29,5 +33,36 @@ public class FigurineTests
             Assert.InRange(vertex.Position.Y, -0.01f, 1.9f * size);
             Assert.InRange(vertex.Position.Length(), 0, 1.9f * size);
         });
+    }
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Whoever_shows_off_in_a_dialog_is_not_cut_by_the_upper_edge_of_his_picture(string name)
+    {
+        var figurine = new LiveFigurine(name);
+        var drawing = new Drawing();
+        var size = new Vector2(100, 100 * (1 + LiveFigurine.Headroom));
+        float highest = size.Y;
+
+        // The highest leap of kings, and what pieces do there. Emotes know only one movement.
+        figurine.Animator.PlayOnce(FigurineBook.KingNames.Contains(name) ? "LevelUp" : "Perform");
+
+        for (int i = 0; i < 30; i++)
+        {
+            figurine.Update(0.05f);
+            drawing.Take(figurine, size, QualitySettings.For(QualityLevel.Low));
+            var item = drawing.Items[0];
+            var rows = drawing.RowsOf(item);
+
+            foreach (var vertex in item.Caster!.Mesh.Vertices)
+            {
+                var (corner, joint) = (new Vector4(vertex.Position, 1), vertex.Joint * 3);
+                var place = new Vector3(
+                    Vector4.Dot(rows[joint], corner), Vector4.Dot(rows[joint + 1], corner), Vector4.Dot(rows[joint + 2], corner));
+                highest = MathF.Min(highest, drawing.Camera.ToScreen(place, size)!.Value.Y);
+            }
+        }
+
+        Assert.True(highest >= 0, $"{name} is cut by {-highest:0} % of the picture's width.");
     }
 }

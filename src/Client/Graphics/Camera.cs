@@ -14,6 +14,9 @@ public readonly record struct Camera(Vector3 Position, Vector3 Target, float Fie
     /// <summary>Above 0: draws without perspective, and this height of the world fills the window.</summary>
     public float FlatHeight { get; init; }
 
+    /// <summary>How much it sees above what it frames, as a share of the frame's height. The picture must be so much higher.</summary>
+    public float Headroom { get; init; }
+
     public float Near { get; init; } = 0.5f;
 
     public float Far { get; init; } = 120;
@@ -30,7 +33,8 @@ public readonly record struct Camera(Vector3 Position, Vector3 Target, float Fie
                 * Matrix4x4.CreateScale(2 / (FlatHeight * aspect), 2 / FlatHeight, 2 / (Far - Near));
         }
 
-        float half = MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
+        float half = MathF.Tan(float.DegreesToRadians(FieldOfView) / 2), whole = 1 + Headroom;
+        aspect *= whole;
 
         // A window narrower than a phone keeps the width and shows more above and below.
         half *= MathF.Max(1, PortraitAspect / aspect);
@@ -38,7 +42,8 @@ public readonly record struct Camera(Vector3 Position, Vector3 Target, float Fie
         var projection = new Matrix4x4
         {
             M11 = 1 / (half * aspect),
-            M22 = 1 / half,
+            M22 = 1 / (half * whole),
+            M32 = -Headroom / whole,
             M33 = (Far + Near) / (Far - Near),
             M34 = 1,
             M43 = -2 * Far * Near / (Far - Near),

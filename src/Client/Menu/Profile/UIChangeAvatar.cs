@@ -98,6 +98,6 @@ public sealed class UIChangeAvatar : UIDialog
         RXDebug.Log($"Equip Avatar Success: AvatarId = {response.avatarId}");
         Setup();
         currentAvt.FlipIn();
-        (sitter.Source as LiveFigurine)?.Animator.PlayOnce("Victory");
+        (sitter.Source as LiveFigurine)?.Animator.PlayOnce("Perform");
     });
 }

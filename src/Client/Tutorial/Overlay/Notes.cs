@@ -19,7 +19,7 @@ internal static class Notes
             {
                 Fallen("Tinwald", side: -1),
                 Fallen("Marzipanna", side: 1),
-                new Picture(Cheering(FirstKing)) { Width = 520, Height = 520 },
+                new Picture(Cheering(FirstKing)) { Width = 430, Height = 430 },
             },
         },
         Sentence("Tutorial/TUT_GOAL"));
@@ -49,8 +49,7 @@ internal static class Notes
 
     private static LiveFigurine Cheering(string name)
     {
-        var figurine = new LiveFigurine(name) { Framing = Framing.Leap };
-
+        var figurine = new LiveFigurine(name);
         figurine.Animator.SetTrigger("StartVictory");
         return figurine;
     }

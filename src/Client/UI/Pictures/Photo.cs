@@ -13,7 +13,9 @@ internal static class Photo
     public const float UsualYaw = 22;
 
     /// <param name="yaw">In degrees; 0 looks at the player.</param>
-    public static void Take(Drawing drawing, FigurineModel model, ReadOnlySpan<JointPose> pose, float yaw, Framing framing)
+    /// <param name="headroom">How much higher than its width the picture is; the figurine stays as large as without.</param>
+    public static void Take(
+        Drawing drawing, FigurineModel model, ReadOnlySpan<JointPose> pose, float yaw, Framing framing, float headroom = 0)
     {
         var mesh = model.At(Detail.Fine).Mesh;
         var turn = Matrix4x4.CreateRotationY(float.DegreesToRadians(180 + yaw));
@@ -35,19 +37,23 @@ internal static class Photo
         else
         {
             // Wide wings may leave the picture; a tall hat may not, nor the corner of a chest.
-            middle = new Vector3(0, (mesh.Low.Y + mesh.High.Y) / 2, 0);
-            float width = model.Recipe.Rank == Rank.Thing ? (mesh.High.X - mesh.Low.X) * 1.02f + (mesh.High.Z - mesh.Low.Z) * 0.4f : 0;
+            middle = (mesh.Low + mesh.High) / 2 * Vector3.UnitY;
+            float width = 0;
+
+            if (model.Recipe.Rank == Rank.Thing)
+            {
+                middle = Vector3.Transform(middle with { X = (mesh.Low.X + mesh.High.X) / 2 }, turn);
+                width = (mesh.High.X - mesh.Low.X) * 1.02f + (mesh.High.Z - mesh.Low.Z) * 0.4f;
+            }
+
             height = MathF.Max((mesh.High.Y - mesh.Low.Y) * 1.12f, MathF.Max(width, 1.02f * (float)model.Recipe.Size));
         }
-
-        if (framing == Framing.Leap)
-            (middle.Y, height) = (middle.Y + 0.1f * height, 1.2f * height);
 
         const float FieldOfView = 24;
         float distance = height / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
         drawing.Camera = new Camera(middle + new Vector3(0, 0.24f, -0.97f) * distance, middle, FieldOfView)
         {
-            Near = distance * 0.3f, Far = distance * 2,
+            Near = distance * 0.3f, Far = distance * 2, Headroom = headroom,
         };
 
         drawing.ShadowBox = (

@@ -10,9 +10,6 @@ public enum Framing
     /// <summary>The whole figurine on nothing, for cards and rewards.</summary>
     Whole,
 
-    /// <summary>The same with air above it, for one that jumps.</summary>
-    Leap,
-
     /// <summary>The head on the colour of its rarity, for round frames.</summary>
     Head,
 }

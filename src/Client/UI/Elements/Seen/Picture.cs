@@ -60,7 +60,8 @@ public class Picture : Element
         if (painter.Studio is not { } studio || Source?.Take(studio, Size * painter.PixelsPerUnit) is not { IsEmpty: false } part)
             return;
 
-        var shares = Size / Vector2.Max(part.Size, Vector2.One);
+        var place = part.Size / new Vector2(1, 1 + part.Headroom);
+        var shares = Size / Vector2.Max(place, Vector2.One);
 
         if (Covers)
         {
@@ -70,7 +71,8 @@ public class Picture : Element
             return;
         }
 
-        var shown = part.Size * MathF.Min(shares.X, shares.Y);
-        painter.Picture(new Rect((Size - shown) / 2, shown), part, Tint, Radius);
+        var shown = place * MathF.Min(shares.X, shares.Y);
+        var air = new Vector2(0, shown.Y * part.Headroom);
+        painter.Picture(new Rect((Size - shown) / 2 - air, shown + air), part, Tint, Radius);
     }
 }

@@ -9,5 +9,8 @@ namespace Quellmark.Client.UI.Elements;
 /// <param name="Size">In pixels.</param>
 public readonly record struct PicturePart(uint Texture, Vector2 From, Vector2 To, Vector2 Size)
 {
+    /// <summary>How much of it stands above the place that it fills, as a share of that place's height: air to leap into.</summary>
+    public float Headroom { get; init; }
+
     public bool IsEmpty => Texture == 0;
 }
