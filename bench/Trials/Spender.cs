@@ -30,7 +30,7 @@ internal sealed class Spender(QMServerBotController bot, Spender.Habit habit)
 
     /// <param name="Name">What the player would say of himself.</param>
     /// <param name="Purse">So much gold it keeps for the interest, while its king is well.</param>
-    /// <param name="Haste">By so many rounds it is ahead with its levels.</param>
+    /// <param name="Haste">By so many rounds it is ahead with level 7.</param>
     /// <param name="LevelForCards">From this level on it would rather see new cards than gain experience.</param>
     /// <param name="IsSaving">It keeps its gold only until the purse is full.</param>
     internal sealed record Habit(string Name, int Purse, int Haste, int LevelForCards, bool IsSaving = false);

@@ -4,14 +4,14 @@ namespace Quellmark.BattleServer;
 
 /// <summary>What makes one <see cref="NormalBot"/> play unlike the next, drawn once for a match.</summary>
 /// <param name="Purse">So much gold it keeps for the interest, while its king is well.</param>
-/// <param name="Haste">By so many rounds it is ahead with its levels.</param>
+/// <param name="Haste">By so many rounds it is ahead with level 7; before that by fewer, and later by more.</param>
 /// <param name="Loyalty">What it expects of a synergy: see <see cref="Team"/>.</param>
 public sealed record Habits(int Purse, int Haste, float Loyalty)
 {
     /// <summary>Below these hit points there is no later to save for.</summary>
     public const int Desperate = 40;
 
-    public static Habits Good(GameRandom dice) => new(10 * dice.Range(0, 3), dice.Range(1, 4), Team.SynergyShare);
+    public static Habits Good(GameRandom dice) => new(10 * dice.Range(2, 5), dice.Range(2, 5), Team.SynergyShare);
 
     /// <summary>Levels late, saves too long and would rather have company than strength.</summary>
     public static Habits Sound(GameRandom dice) => new(10 * dice.Range(2, 6), dice.Range(-3, 0), dice.Range(0.05f, 0.1f));

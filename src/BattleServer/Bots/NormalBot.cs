@@ -76,8 +76,8 @@ public class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
     {
         int next = Seat.playerLevel + 1;
         int bundles = (Seat.ExpNeeded - Seat.playerExp - 1) / Seat.expBundle + 1;
-        bool isDue = Seat.playerHP < Habits.Desperate
-            || (next < roundOfLevel.Length && next > 4 && bot.round + habits.Haste >= roundOfLevel[next]);
+        int ahead = habits.Haste * (next - 5) / 2;
+        bool isDue = Seat.playerHP < Habits.Desperate || (next < roundOfLevel.Length && next > 4 && bot.round + ahead >= roundOfLevel[next]);
 
         return isDue && bundles <= bot.Gold / Seat.expBundleCost && bot.BuyKingExp();
     }
