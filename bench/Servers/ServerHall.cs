@@ -32,7 +32,7 @@ internal sealed class ServerHall : IDisposable
     public ServerHall(Deployment deployment, string program)
     {
         (this.deployment, this.program) = (deployment, OperatingSystem.IsWindows() ? program + ".exe" : program);
-        var record = HostedMatch.RecordFor(Watcher);
+        var record = HostedMatch.RecordFor(seed: 1, Watcher);
         record.userSRRPieces = new() { [0] = new() { [57] = 100 } };
         gameServer.Set(deployment);
         _ = new GameServerDouble(gameServer, _ => record);

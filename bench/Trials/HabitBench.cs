@@ -39,7 +39,7 @@ internal static class HabitBench
     private static Outcome Play(int seed)
     {
         var simulation = new Simulation((ulong)seed);
-        var table = new HostedMatch(simulation, HostedMatch.RecordFor(), arrange: FightBench.ShareContent);
+        var table = new HostedMatch(simulation, HostedMatch.RecordFor((ulong)seed), arrange: FightBench.ShareContent);
         table.RunUntil(GamePhase.PREPARE);
         var seats = table.Match.userManagers.ToList();
 

@@ -53,7 +53,7 @@ internal static class MatchBench
     private static Outcome Play(int seed, int easyBots)
     {
         var simulation = new Simulation((ulong)seed);
-        var table = new HostedMatch(simulation, HostedMatch.RecordFor(), arrange: FightBench.ShareContent);
+        var table = new HostedMatch(simulation, HostedMatch.RecordFor((ulong)seed), arrange: FightBench.ShareContent);
         var audit = new MatchAudit(table.World);
         List<Army> armies = [];
 

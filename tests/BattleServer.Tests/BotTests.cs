@@ -14,7 +14,7 @@ public sealed class BotTests
     [Fact]
     public void Four_sound_bots_and_four_beginners_play_a_whole_match_whose_books_add_up()
     {
-        var table = Tables.For(HostedMatch.RecordFor(), new Deployment { Phases = new(4, 1, 45) });
+        var table = Tables.For(HostedMatch.RecordFor(seed: 1), new Deployment { Phases = new(4, 1, 45) });
         var audit = new MatchAudit(table.World);
         table.RunUntil(GamePhase.PREPARE);
         var easy = table.Match.userManagers.Take(4).Select(seat => seat.Get<QMServerBotController>()!).ToList();

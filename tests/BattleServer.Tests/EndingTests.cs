@@ -62,7 +62,7 @@ public sealed class EndingTests
     [Fact]
     public void Who_has_not_come_back_by_then_has_given_up_and_the_lower_ranked_first()
     {
-        var record = HostedMatch.RecordFor("ada", "bob", "cy");
+        var record = HostedMatch.RecordFor(seed: 1, "ada", "bob", "cy");
         var table = Tables.For(record, Tables.Quick with { Phases = new(60, 5, 45) });
         var players = table.Begin();
         (table.Seat("ada").playerHP, table.Seat("bob").playerHP, table.Seat("cy").playerHP) = (60, 80, 70);

@@ -60,7 +60,7 @@ public sealed class SeatingTests
     [Fact]
     public void Who_comes_before_the_start_info_waits_for_it_and_then_has_his_account_or_no_seat()
     {
-        var record = HostedMatch.RecordFor("", "ada");
+        var record = HostedMatch.RecordFor(seed: 1, "", "ada");
         record.userKings![1] = 5;
         record.userSRRPieces = new() { [1] = new() { [57] = 100, [58] = 250 } };
         var table = Tables.For(record);

@@ -69,9 +69,9 @@ public sealed partial class AccountBook
         account.Grant(settings.startGoods);
         account.Grant(emotes.Select(emote => new Goods(emote.catalogItemId, 1)));
         account.Emotes.AddRange(emotes.Select(emote => emote.id));
-        account[STAT_KING_EQUIPPED] = account[STAT_KING_MOST_EQUIPPED] = FirstOwned(CLASS_KING);
-        account[STAT_ARENA_EQUIPPED] = FirstOwned(CLASS_ARENA);
-        account[STAT_AVATAR_EQUIPPED] = FirstOwned(CLASS_AVATAR);
+        account[STAT_KING_EQUIPPED] = account[STAT_KING_MOST_EQUIPPED] = Catalog.OfNewcomer(CLASS_KING).Number;
+        account[STAT_ARENA_EQUIPPED] = Catalog.OfNewcomer(CLASS_ARENA).Number;
+        account[STAT_AVATAR_EQUIPPED] = Catalog.OfNewcomer(CLASS_AVATAR).Number;
         (account.Common.country, account.Common.continent) = (settings.country, settings.continent);
         account.Common.tfc = Utils.TimeText(Now);
 
@@ -81,8 +81,6 @@ public sealed partial class AccountBook
         Calendar.Renew(account, Now);
         open.Add((account, null));
         return account;
-
-        int FirstOwned(string itemClass) => Catalog.Of(itemClass).First(item => account.Holds(item.Id) > 0).Number;
     }
 
     /// <summary>Those with the most rank points in this season, the best first. They are copies to look at.</summary>

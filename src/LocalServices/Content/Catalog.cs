@@ -30,6 +30,13 @@ public static class Catalog
 
     public static IEnumerable<Item> Of(string itemClass) => Items.Where(item => item.Class == itemClass);
 
+    /// <summary>What a new account wears: the first of its class among the goods that everybody starts with.</summary>
+    public static Item OfNewcomer(string itemClass) =>
+        Of(itemClass).First(item => ServicesContent.Settings.startGoods.Any(goods => goods.Id == item.Id));
+
+    /// <summary>What a bot wears: anything at all.</summary>
+    public static Item OfBot(string itemClass, GameRandom dice) => dice.Pick([.. Of(itemClass)]);
+
     public static GiftBox? FindBox(string id) => Pages.Boxes.Find(box => box.Id == id);
 
     /// <summary>What a season brings to a player who ends it with this rank.</summary>

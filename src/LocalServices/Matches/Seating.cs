@@ -54,12 +54,10 @@ internal static class Seating
             Name = name.displayName,
             [STAT_LEVEL] = Math.Clamp(peer[STAT_LEVEL] + dice.Range(-2, 3), 1, QMConfigManager.Tables.configAccountLevel.Records.Count),
             [STAT_RANK] = Math.Clamp(peer[STAT_RANK] + dice.Range(-1, 2), 0, (int)UserRank.QUEEN),
-            [STAT_KING_EQUIPPED] = Any(CLASS_KING),
-            [STAT_ARENA_EQUIPPED] = Any(CLASS_ARENA),
-            [STAT_AVATAR_EQUIPPED] = faces.Length > 0 ? dice.Pick(faces).Number : Any(CLASS_AVATAR),
+            [STAT_KING_EQUIPPED] = Catalog.OfBot(CLASS_KING, dice).Number,
+            [STAT_ARENA_EQUIPPED] = Catalog.OfBot(CLASS_ARENA, dice).Number,
+            [STAT_AVATAR_EQUIPPED] = faces.Length > 0 ? dice.Pick(faces).Number : Catalog.OfBot(CLASS_AVATAR, dice).Number,
         };
-
-        int Any(string itemClass) => dice.Pick([.. Catalog.Of(itemClass)]).Number;
     }
 
     private static Dictionary<int, int> Ultimates(Account player) => QMConfigManager.Tables.configSSR.Records

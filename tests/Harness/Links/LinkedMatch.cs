@@ -23,7 +23,7 @@ public sealed class LinkedMatch
     {
         Simulation = new Simulation(seed);
         Players = [.. Enumerable.Range(1, players).Select(number => new LinkedPlayer($"P{number}"))];
-        var ticket = HostedMatch.RecordFor([.. Players.Select(player => player.Id)]);
+        var ticket = HostedMatch.RecordFor(seed, [.. Players.Select(player => player.Id)]);
         (ticket.userPFIDs, ticket.easyMode) = (ticket.userPFIDs![..(players + bots)], !isRanked);
         Hosted = new HostedMatch(Simulation, ticket, new Deployment { Phases = phases });
         Desk.Ticket = ticket;

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game;
+using Quellmark.Game.Account;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
@@ -7,6 +8,7 @@ using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Content;
 
 namespace Quellmark.Harness;
 
@@ -83,7 +85,7 @@ public sealed class LinkedPlayer(string id) : Participant
         world.Bus.ListenNow(MessageType.UIReceiveChatFromGameManager, Heard.Add);
         RegisterScenes(world, Mended.Add);
         world.Scenes.Load(SceneName.Main_Menu);
-        VNPlayersManager.Instance.CreatePlayerMe(id, id).KingIdEquipped = 1;
+        VNPlayersManager.Instance.CreatePlayerMe(id, id).KingIdEquipped = Catalog.OfNewcomer(PFConstants.CLASS_KING).Number;
 
         var netClient = VNNetClient.Install();
         QMBattleClient.FollowTickets(world);

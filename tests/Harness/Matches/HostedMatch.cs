@@ -1,8 +1,11 @@
 using Quellmark.BattleServer;
 using Quellmark.Engine;
+using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Content;
+using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.Harness;
 
@@ -58,11 +61,16 @@ public sealed class HostedMatch
     /// <summary>What the battle server has posted to the match log and to the launcher.</summary>
     public List<WebRequest> Posts { get; } = [];
 
-    /// <summary>The start record of a table with these players, and bots on the other seats.</summary>
-    public static BattleServerConnectionInfoPacket RecordFor(params string[] players)
+    /// <summary>The start record of a table with these players, and bots on the other seats. Their kings are those of a real match.</summary>
+    /// <param name="seed">Draws the kings of the bots.</param>
+    public static BattleServerConnectionInfoPacket RecordFor(ulong seed, params string[] players)
     {
         const int seats = GameConst.Seats;
+        var services = new World(new WorldOptions { Content = KnownContent.Instance, Seed = seed });
+        services.Set(KnownContent.Instance.Tables);
+        using var _ = services.Enter();
         string[] ids = [.. players, .. Enumerable.Range(1, seats - players.Length).Select(bot => $"bot_{bot:00}")];
+        int[] kings = [.. ids.Select((_, seat) => KingOn(seat).Number)];
 
         return new BattleServerConnectionInfoPacket
         {
@@ -72,15 +80,17 @@ public sealed class HostedMatch
             sessionId = 1,
             userPFIDs = ids,
             usernames = ids,
-            userKings = [.. ids.Select(_ => 1)],
+            userKings = kings,
             userLevels = [.. ids.Select(_ => (ushort)1)],
             userRanks = new ushort[seats],
             userArenas = new int[seats],
             userAvatars = new int[seats],
             userAvatarFrames = new int[seats],
             vips = new bool[seats],
-            equippedKingStar = [.. ids.Select(_ => 1)],
+            equippedKingStar = [.. kings.Select(king => QMKingStarClient.FindStar(new(), king))],
         };
+
+        Item KingOn(int seat) => seat < players.Length ? Catalog.OfNewcomer(CLASS_KING) : Catalog.OfBot(CLASS_KING, services.Random);
     }
 
     /// <summary>The server's seat of a player. To change it, enter the <see cref="World"/>.</summary>
