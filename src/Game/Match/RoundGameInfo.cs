@@ -1,9 +1,9 @@
 namespace Quellmark.Game.Match;
 
-/// <summary>What a player takes into a preparation. The record of his own seat goes on with him: it is what he has now.</summary>
+/// <summary>What a player has at the beginning of a preparation. That of a seat itself is kept up to date for the whole match.</summary>
 public sealed class RoundGameInfo
 {
-    /// <summary>The battle server speaks, and a client takes its numbers over. Else the seat speaks of itself.</summary>
+    /// <summary>These are the battle server's numbers, which a client takes over. Else they are the seat's own.</summary>
     public bool isFromServer;
 
     public int round;
@@ -15,7 +15,7 @@ public sealed class RoundGameInfo
     /// <summary>The units that are still on offer. The array is replaced, never changed: whoever was given it may keep it.</summary>
     public int[] drawChesses = [];
 
-    /// <summary>Without it the shop stays closed, and a seat that keeps its own time does not begin to count.</summary>
+    /// <summary>Without it the shop stays closed, and a seat without a battle server does not start its countdown.</summary>
     public bool isShowDrawChess = true;
 }
 

@@ -62,7 +62,7 @@ public static class Seats
         return seat;
     }
 
-    // Behind the far corners. A screen that has an arena moves them to its thrones.
+    // Kings stand behind the far corners, until a screen that has an arena moves them to its thrones.
     private static Transform KingsPlace(SceneObject table, string name, int column)
     {
         var place = new SceneObject(table.World, name, table).Transform;

@@ -5,15 +5,16 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Match;
 
-// The end of a preparation. A client closes its board when it hears of it. The battle server does so earlier, and what its player has done
-// until he heard is still on the way: it is done to the board as it was before, which then is closed again. So both ends come to the same.
+// At the end of a preparation a seat closes its board: it fits the number of pieces to the king's level. The battle server does so first,
+// and moves that the player made before he heard of it still arrive. They are made on the board as it was before closing, which is then
+// closed again, so that both ends have the same army.
 public partial class QMGameManager
 {
     // Who stood where before the board was closed, in the order in which they came.
     private List<(AIController Piece, Cell Cell)> boardBeforeClosing = [];
     private List<SceneObject?> benchBeforeClosing = [];
 
-    /// <summary>Gives the board as many pieces as the king has levels.</summary>
+    /// <summary>Takes pieces off the board, or fills it from the bench, until there are as many as the king has levels.</summary>
     public void CloseBoard()
     {
         boardBeforeClosing = piecesManager.OwnOnBoard().ConvertAll(piece => (piece, piece.Character.Cell));

@@ -12,7 +12,7 @@ public partial class QMGameManager
 {
     private const float SecondsToSeeAnEmptySide = 1.5f;
 
-    // On a battle server: its own copy of the fight is decided, and how, as long as nobody has been told.
+    // On a battle server: whether its own copy of the fight is over, and the result of that until it counts or the client's does.
     private bool isCopyDecided;
     private BattleResult unreported = BattleResult.NONE;
 
@@ -111,8 +111,8 @@ public partial class QMGameManager
     }
 
     /// <summary>
-    /// The fight on this board is decided. A client takes that for the result of its round. A battle server leaves the
-    /// word to the player's client, and uses its own only if that has none to give.
+    /// The fight on this board is decided. For a client that is the result of its round. A battle server waits for what the
+    /// player's client reports, and uses its own result only when no client will.
     /// </summary>
     public void FinishFight(BattleResult result)
     {
@@ -166,7 +166,7 @@ public partial class QMGameManager
 
         if (isInitted && !IsBotViewBoard)
         {
-            // No tick of READY has come through.
+            // The ticks of READY would have done this, but none has arrived.
             if (!isSetUp)
             {
                 LetOpponentIn();
@@ -191,7 +191,7 @@ public partial class QMGameManager
         }
     }
 
-    // Nobody will fall, so nobody's fall can end it.
+    // A fight ends when the last unit of a side dies. With an empty side nobody will, so it has to be ended here.
     private void DelayShowResultInBattlePhase()
     {
         var result = (HasUnits(GameTag.Player), HasUnits(GameTag.Enemy)) switch

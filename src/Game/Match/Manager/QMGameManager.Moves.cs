@@ -26,7 +26,7 @@ public partial class QMGameManager
     /// <summary>All that the player owns: the bench by its places, then the board.</summary>
     public List<AIController> OwnPieces => [.. chessBoard.GetAffected(), .. piecesManager.OwnOnBoard()];
 
-    /// <summary>Pieces may come to the board, leave it and merge there. In READY that is so for what the preparation has begun.</summary>
+    /// <summary>Pieces may come to the board, leave it and merge there. In READY only the merges that are still due may do so.</summary>
     internal bool IsBoardOpen => !IsBoardBusy || (IsReadyPhase && isFinishing);
 
     /// <summary>The unit stands on the board, which is busy with a fight.</summary>
@@ -74,8 +74,8 @@ public partial class QMGameManager
     }
 
     /// <summary>
-    /// Sends the pieces that are too many to the bench, and sells those that find no place there. On a battle server a player who is
-    /// there sells himself: he may have made room in the last moment.
+    /// Sends the pieces that are too many to the bench, and sells those that find no place there. A battle server leaves the selling to
+    /// the client of a connected player, who may have made room in the last moment.
     /// </summary>
     public void ActionWithExcessChessPiece()
     {
@@ -109,7 +109,7 @@ public partial class QMGameManager
             WaitTimeFor(SecondsBeforeMarking, SetRedHighlight);
     }
 
-    /// <summary>Takes a piece out of all books. It is nobody's any more, though it may be seen for a while.</summary>
+    /// <summary>Takes a piece out of all lists of the seat. Its object stays, and may be seen for a while.</summary>
     internal void TakeOutOfPlay(AIController piece)
     {
         piece.Object.Tag = GameTag.BeRemoving;
@@ -125,7 +125,7 @@ public partial class QMGameManager
         piecesManager.SaveChessPlayerOwned();
     }
 
-    /// <summary>Removes a piece that the player has never had, as far as the battle server knows. It brings no gold.</summary>
+    /// <summary>Removes a piece whose purchase the battle server has refused. It brings no gold.</summary>
     internal void TakeAway(AIController piece)
     {
         Screen?.RemoveAI(piece);

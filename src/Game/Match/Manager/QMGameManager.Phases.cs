@@ -53,14 +53,14 @@ public partial class QMGameManager
         BeginToPrepare();
         HideOpponent();
 
-        // What is left of the fight's time is not the time for this.
+        // The countdown may still show what was left of the fight.
         if (IsOfflineMode)
             (intCountdown, isCooldown, isCountAboutToStart) = (0, false, info.isShowDrawChess);
 
         if (isCountAboutToStart)
             WaitTimeFor(timeWaitShowChessPool, ShowCooldownPrepare);
 
-        // A player who could not wait is in the next phase by then.
+        // The next phase may have begun by then.
         void ShowCooldownPrepare()
         {
             if (IsPreparePhase && isCountAboutToStart)
@@ -105,7 +105,7 @@ public partial class QMGameManager
         RestoreFormation();
         UpgradeCharacterController.ExecuteRequest();
 
-        // A player who is there is just about to tell what he has merged it with.
+        // The client of a connected player is about to report the merge for which the held piece was bought.
         if (!IsRemote || IsUnattended)
             PutHeldPieceAway();
 
@@ -164,7 +164,7 @@ public partial class QMGameManager
         }
         else if (IsOfflineMode)
         {
-            // A battle server does this once. A second time here, after a level bought meanwhile, would be news to it.
+            // Not with a battle server: it closes its board once. A client that does so again after buying a level would have other pieces.
             CloseBoard();
         }
     }
@@ -195,7 +195,7 @@ public partial class QMGameManager
 
     private void OnEndBattle()
     {
-        // The result that follows has the fanfare. Who has fallen hears this at once, while the shots at his king still fly.
+        // For a player who has fallen this comes at once, while the shots at his king still fly: his result has to wait for them.
         if (Role == SeatRole.Own)
             ShowResultAfter(playerHP < 1 ? SecondsBeforeResult : 1);
     }

@@ -62,7 +62,7 @@ public partial class QMGameManager
         ? (QM_POOL.TO_KING_PROJECTILE_VIP, QM_POOL.TO_KING_HIT_VIP)
         : (QM_POOL.TO_KING_PROJECTILE, QM_POOL.TO_KING_HIT);
 
-    /// <summary>Tells the table what the round has cost; 1 and more means that the king has held.</summary>
+    /// <summary>Tells the table what the round did to the king's hit points: 0 or less, or 1 when he has held.</summary>
     public void SendFeedToClient(int hitPoints)
     {
         if (IsBotViewBoard)
@@ -95,7 +95,7 @@ public partial class QMGameManager
             QMAnalytic.UseArena(arena.catalogItemId);
     }
 
-    // A player who is there speaks through his own client: on a battle server nobody listens to that address.
+    // A connected player's client says this itself. So his seat on the battle server speaks to an address where nobody listens.
     private void OnSendMessageChatToServer(DataMessageChat chat)
     {
         bool isByServer = IsBot || (IsServer && IsUnattended);

@@ -50,7 +50,7 @@ public partial class QMGameManager
         }
     }
 
-    /// <summary>Towards the next level. What is enough for one becomes one at once: who sets both sets the level first.</summary>
+    /// <summary>Towards the next level. When it is enough the level rises at once, so whoever sets both sets the level first.</summary>
     public int playerExp
     {
         get => roundInfo.playerExp;
@@ -74,7 +74,7 @@ public partial class QMGameManager
     }
 
     /// <summary>
-    /// The king's hit points. They never rise, whoever says so; but see <see cref="RestoreKing"/>. Those of the last king stay.
+    /// The king's hit points. Setting them never raises them; only <see cref="RestoreKing"/> does. The last king standing loses none.
     /// </summary>
     public int playerHP
     {
@@ -157,7 +157,7 @@ public partial class QMGameManager
     {
         var (won, lost) = (GetStreakGold(isWin: true), GetStreakGold(isWin: false));
 
-        // The gold of a won fight is paid at once, and only once.
+        // Sudden death does not double the gold for a won fight, which is paid before the income.
         int doubled = suddenDeathOn ? salaryGoldBase + won + lost + salaryGoldInterest : 0;
         return new GoldInfo(salaryGoldBattle, salaryGoldBase, won, lost, salaryGoldInterest, doubled);
     }
@@ -201,7 +201,7 @@ public partial class QMGameManager
         Post(MessageType.OnChangeExp, playerExp, MessageBus.NextUpdate);
     }
 
-    // With the income, wherever that was counted.
+    // Heard when the income comes, whether this seat has counted it or the battle server.
     private void PlayStreak()
     {
         if (ResultStreak.Contains(winsInARow))
@@ -210,7 +210,7 @@ public partial class QMGameManager
 
     private void SuddenDeath()
     {
-        // Once for each income: the waiting phase and the preparation after it have the same.
+        // Said once for each income: a preparation that follows a waiting phase brings no new one.
         bool isTold = !isWaitingPhase && HadWaitingPhaseRoundBefore(round) && round > gamPhaseConfig.suddenDeathStartRound;
 
         if (suddenDeathOn && IsOwnBoard && !isTold)

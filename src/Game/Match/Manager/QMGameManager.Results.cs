@@ -28,7 +28,7 @@ public partial class QMGameManager
     /// <summary>The same for rounds that were lost or drawn.</summary>
     public int loseStreak { get; set; }
 
-    /// <summary>Stands in the statistics; nobody counts kills.</summary>
+    /// <summary>The last thing by which the ranking tells equals apart. It is always 0, for nobody counts kills.</summary>
     public int killCount { get; set; }
 
     /// <summary>Seconds from the beginning of the match to the end of this player's last fight, by the battle server's clock.</summary>
@@ -60,8 +60,8 @@ public partial class QMGameManager
     public int damageFromEnemyKing => gamPhaseConfig.damageFromEnemyKing;
 
     /// <summary>
-    /// What is said aloud of a winning streak. Its counter begins at 0, but at 1 after a round that was not won. Hit points tell of
-    /// such a round also after a new start of the client, unless it was a draw that has cost none.
+    /// The wins in a row, as players are told of them. The counter of a streak begins at 0, but at 1 after a round that was not won.
+    /// Missing hit points show that there was such a round, also after a new start of the client; a draw may have cost none.
     /// </summary>
     public int WinsInARow(string playerId, int streak, int hitPoints) =>
         hitPoints < gamPhaseConfig.startingHP || stopped.Contains(playerId) ? streak - 1 : streak;
@@ -81,6 +81,7 @@ public partial class QMGameManager
         Play(winsInARow >= ResultStreak[0] ? "SFX_Winstreak_Stop" : "SFX_DefendFailed");
         BreakWinStreak();
 
+        // Mirror images take no hit points here, but they do in ProcessLoseRoundOnServer, which counts for bots and silent clients.
         var survivors = piecesManager.GetChessByTag(GameTag.Enemy, aliveOnly: true);
         TakeLoss(survivors.FindAll(enemy => !enemy.IsMirror));
 
@@ -173,7 +174,7 @@ public partial class QMGameManager
 
         currBattleResult = result;
 
-        // The battle server has decided this fight while the player was not heard, and the waiting phase has brought its price.
+        // The battle server has decided this fight without hearing this client. The hit points came with the waiting phase.
         if (isWaitingPhase)
             return;
 
@@ -268,7 +269,7 @@ public partial class QMGameManager
 
     private int ThirdOfCosts(string side) => piecesManager.GetChessByTag(side, aliveOnly: true).Sum(unit => unit.Home.Cost) / 3;
 
-    // The first place comes first. Who has it while all others are down has won the match.
+    // The lists are sorted by place. Who is first while all others have fallen has won the match.
     private void OnRoundResult(BattleRoundResultPacket results)
     {
         var fights = (results.userPFIDs ?? []).Zip(results.battleResult ?? []);
@@ -286,7 +287,7 @@ public partial class QMGameManager
             WinMatch();
     }
 
-    // While he fights, the battle server waits for him, and tells the results again when he is done.
+    // A winner who still fights may see the end of it: the battle server waits for him, and then sends the results again.
     private void WinMatch()
     {
         if (!IsFighting)

@@ -12,7 +12,7 @@ namespace Quellmark.Game.Match;
 // wish and posts its message, and the seat, the battle link and the screen each do their part on hearing it.
 public partial class QMGameManager
 {
-    // What lay there until the last new shop.
+    // Those of the shop before the present one.
     private int[] lastCards = [];
 
     /// <summary>The next round keeps the cards that are on offer. That, or a reroll, opens the lock again.</summary>
@@ -24,7 +24,7 @@ public partial class QMGameManager
     /// <summary>A piece that was bought with the bench full. It stands nowhere, and waits for the merge that it was bought for.</summary>
     public AIController? HeldPiece { get => field.Exists() && field.Object.Tag == GameTag.Player ? field : null; private set; }
 
-    /// <summary>New cards have been asked of the battle server. The old ones still lie here, but there they are back in the pool.</summary>
+    /// <summary>The battle server has been asked for new cards. It has taken the old ones back, so nobody can buy them now.</summary>
     public bool IsAwaitingShop { get; internal set; }
 
     public int rerollGold => gamPhaseConfig.rerollGold;
@@ -139,7 +139,8 @@ public partial class QMGameManager
     }
 
     /// <summary>
-    /// Takes a card of the shop before this one out of the pool again, if there is a copy left: the player has bought it in time.
+    /// For a purchase that was made in time but arrives after the shop has been renewed: puts the old card back into the shop, if the
+    /// pool still has a copy.
     /// </summary>
     internal void RecallCard(int id)
     {
@@ -159,7 +160,7 @@ public partial class QMGameManager
         chessBoard.CanPutPieceFromOutSide(BoardGeometryHexagon.EMPTY_GRID, cell, place)
         && (cell == BoardGeometryHexagon.EMPTY_GRID || (IsBoardOpen && chessBoard.IsFreeGrid(cell)));
 
-    // The battle server cannot know better than the client whether a merge will follow; it holds one piece on trust.
+    // Only the client knows whether a merge will follow, so the battle server believes it, for one piece at a time.
     private bool CanHold(AIController piece) => HeldPiece is null && (IsRemote || UpgradeCharacterController.PrevCheckUpgrade(piece));
 
     /// <summary>No merge has come for the held piece: it gets a place, or the player his gold.</summary>
@@ -216,7 +217,7 @@ public partial class QMGameManager
     {
         Screen?.AddNewAIStar(piece, delay: 0);
 
-        // A hop to the bench begins with the message that is on its way.
+        // The piece sets out for the bench only when the message that was just posted is delivered.
         if (Shown is { } shown)
             piece.StartRoutine(Land());
 

@@ -33,7 +33,7 @@ public sealed partial class QMGameManager : Component, IUpdate
     /// <summary>The board's address on the bus: the name of the game manager's object.</summary>
     public string MessageFilter => Object.Name;
 
-    /// <summary>Set before the table is laid. That of a single fight is one of a server, unless somebody looks on.</summary>
+    /// <summary>Set before <see cref="LayTable"/>. A table for one fight that nobody watches keeps the role of a server.</summary>
     public SeatRole Role { get; set; } = SeatRole.Server;
 
     /// <summary>A bot plays here, and nobody looks on.</summary>
@@ -182,7 +182,7 @@ public sealed partial class QMGameManager : Component, IUpdate
 
     protected override void Destroyed()
     {
-        // The king of a winner, or of somebody who leaves, has not fallen.
+        // A fallen king has ended the recording already. For a winner, or somebody who leaves, it ends here.
         replayRecorder?.EndRecord();
         piecesManager?.ClearListChessOnBoard();
         HeldPiece?.Object.Destroy();

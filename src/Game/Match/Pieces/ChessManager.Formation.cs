@@ -79,7 +79,7 @@ public partial class ChessManager
         listChessOnBoard.Clear();
     }
 
-    /// <summary>Destroys everybody on the board, and the pieces of the formation that a fight has no part for.</summary>
+    /// <summary>Destroys everybody on the board and in the formation.</summary>
     public void ClearListChessOnBoard()
     {
         foreach (var unit in listChessOnBoard.Concat(chessPlayerOwnedOnBoard.Values).ToArray())

@@ -14,7 +14,7 @@ public sealed partial class ChessManager(QMGameManager gameManager)
     private readonly World world = gameManager.World;
     private readonly string filter = gameManager.MessageFilter;
 
-    // Who is about to be hidden. A piece that is back in its formation by then stays.
+    // The dead who will be hidden in a moment. Who is back in his formation by then is taken out of this list.
     private readonly List<SceneObject> lyingDead = [];
 
     public QMGameManager GameManager { get; } = gameManager;
