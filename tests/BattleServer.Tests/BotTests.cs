@@ -3,13 +3,15 @@ using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
+using Quellmark.Sparring;
+using static Quellmark.Harness.Chessmen;
 
 namespace Quellmark.BattleServer.Tests;
 
 public sealed class BotTests
 {
-    // Units for one coin: two Warriors and a Mech who fight hand to hand, and a Hunter who shoots.
-    private const int Potlid = 1, Kettlewick = 2, Chopwell = 3, Twangle = 5;
+    // Different pieces for one coin: all, and those who fight hand to hand.
+    private static readonly int[] cheap = Chessmen.Tables.PiecesFor(1), fighters = [.. cheap.Where(unit => !Chessmen.Tables.Shoots(unit))];
 
     [Fact]
     public void Four_sound_bots_and_four_beginners_play_a_whole_match_whose_books_add_up()
@@ -40,11 +42,14 @@ public sealed class BotTests
     [Fact]
     public void The_sound_bot_completes_its_star_fields_it_and_stands_in_formation()
     {
-        var (table, bot) = Bot(level: 2, gold: 1, owned: [Kettlewick, Twangle, Potlid, Potlid], shop: [Chopwell, Potlid]);
+        int shooter = cheap.Except(fighters).First();
+        var (table, bot) = Bot(
+            level: 2, gold: 1, owned: [fighters[1], shooter, fighters[0], fighters[0]], shop: [fighters[2], fighters[0]]);
         bot.Mind = new NormalBot(bot, Habits.Good(bot.World.Random));
         table.Run(2.5);
 
-        var star = Assert.Single(bot.Board, piece => piece.Home is { Id: Potlid, Star: 2 });
+        var star = Assert.Single(bot.Board, piece => piece.Home.Star == 2);
+        Assert.Equal(fighters[0], star.Home.Id);
         Assert.InRange(star.Character.Cell.Y, 2, 3);
         Assert.Equal((2, 0), (bot.Board.Count, bot.Gold));
         Assert.Equal(QMServerBotController.NoPiece, bot.FindChessOnBoardWrongFomation());
@@ -53,29 +58,29 @@ public sealed class BotTests
     [Fact]
     public void The_sound_bot_sells_what_has_no_future_to_buy_the_third_copy()
     {
-        var (table, bot) = Bot(level: 1, gold: 2, owned: [Potlid, 6, 7, 8, 9, 10, 11, Chopwell], shop: [Potlid, Potlid]);
+        var (table, bot) = Bot(level: 1, gold: 2, owned: cheap[..8], shop: [cheap[0], cheap[0]]);
         bot.Mind = new NormalBot(bot, Habits.Good(bot.World.Random));
         table.Run(2.5);
 
-        Assert.Contains(bot.gameManager.OwnPieces, piece => piece.Home is { Id: Potlid, Star: 2 });
+        Assert.Contains(bot.gameManager.OwnPieces, piece => piece.Home.Id == cheap[0] && piece.Home.Star == 2);
     }
 
     [Fact]
     public void A_bot_is_refused_what_a_player_would_be_and_a_plan_that_has_gone_stale_does_nothing()
     {
-        var (table, bot) = Bot(level: 1, gold: 0, owned: [Potlid, Potlid, Potlid], shop: [Chopwell]);
+        var (table, bot) = Bot(level: 1, gold: 0, owned: [Pawn, Pawn, Pawn], shop: [Rook]);
         using var _ = table.World.Enter();
         int first = bot.Bench[0].Object.GetNetId();
-        Assert.Equal(Potlid, bot.FindChessOwnedCanUpgrade());
+        Assert.Equal(Pawn, bot.FindChessOwnedCanUpgrade());
         Assert.True(bot.SellChessOnPool(bot.Bench[2].Object.GetNetId()));
 
         Assert.False(bot.UpgradeChess());
-        Assert.False(bot.BuyChess(Potlid));
+        Assert.False(bot.BuyChess(Pawn));
         Assert.False(bot.BuyKingExp());
         Assert.False(bot.PutChess(first, new Cell(3, 4)));
         Assert.False(bot.ReplaceChessOnBoard());
-        Assert.True(bot.BuyChess(Chopwell));
-        Assert.Equal([Potlid, Potlid, Chopwell], bot.Bench.Select(piece => piece.Home.Id));
+        Assert.True(bot.BuyChess(Rook));
+        Assert.Equal([Pawn, Pawn, Rook], bot.Bench.Select(piece => piece.Home.Id));
     }
 
     /// <summary>A bot without a mind, in the first preparation, with pieces on its bench.</summary>

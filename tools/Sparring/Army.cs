@@ -14,7 +14,7 @@ public static class Army
     /// <summary>Units of the shop at random stars. The same unit may come twice.</summary>
     public static List<PiecesInfo> Draw(GameRandom random, int count)
     {
-        var roster = QMConfigManager.Tables.configUnitData.Records.Where(unit => unit.isLock == 0).ToList();
+        var roster = QMConfigManager.Tables.Pieces.ToList();
         return Place([.. Enumerable.Range(0, count).Select(_ => (random.Pick(roster).id, Star(random)))], random);
     }
 
@@ -23,7 +23,7 @@ public static class Army
     /// </summary>
     public static List<PiecesInfo> DrawTeam(GameRandom random, int count)
     {
-        var roster = QMConfigManager.Tables.configUnitData.Records.Where(unit => unit.isLock == 0).ToList();
+        var roster = QMConfigManager.Tables.Pieces.ToList();
         var captain = random.Pick(roster);
         bool isByRace = random.Range(0, 2) == 0;
         var team = roster.FindAll(unit => isByRace ? unit.pieces.IsSet(captain.pieces) : unit.grades.IsSet(captain.grades));
@@ -56,7 +56,7 @@ public static class Army
 
     private static Cell PlaceFor(int id, CellSet free, GameRandom random)
     {
-        bool isShooter = QMConfigManager.Tables.configCharacterAttribute.GetConfigById(id) is { IsShooter: true };
+        bool isShooter = QMConfigManager.Tables.Shoots(id);
 
         for (int row = 0; row <= FrontRow; row++)
         {

@@ -45,12 +45,12 @@ public sealed class MergeTests
     }
 
     [Theory]
-    [InlineData("1:0 1:1 1:2", 1, 3, 3)]
-    [InlineData("1:0 1:1 1:2|1:3 1:4 1:5|1:1 1:2 1:4", 1, 9, 5)]
-    [InlineData("1@0,0 1@1,0 59@2,0", 1, 2, 3)]
-    [InlineData("59:0 59:1 59:2", 59, 0, 4)]
-    [InlineData("57:0", 57, 0, 6)]
-    public void A_sale_gives_the_pool_what_the_piece_took_from_it(string purchases, int unit, int copies, int gold)
+    [InlineData("1:0 1:1 1:2", 1, 3, 2)]
+    [InlineData("1:0 1:1 1:2|1:3 1:4 1:5|1:1 1:2 1:4", 1, 9, 4)]
+    [InlineData("1@0,0 1@1,0 59@2,0", 1, 2, 2)]
+    [InlineData("59:0 59:1 59:2", 59, 0, 2)]
+    [InlineData("57:0", 57, 0, 0)]
+    public void A_sale_gives_the_pool_what_the_piece_took_from_it(string purchases, int unit, int copies, int forStars)
     {
         using var table = new Table();
 
@@ -63,7 +63,7 @@ public sealed class MergeTests
         int before = table.Pool.CountOf(unit);
         Assert.True(table.Seat.Sell(Assert.Single(table.Seat.OwnPieces)));
         table.Run(3);
-        Assert.Equal((copies, gold, ""), (table.Pool.CountOf(unit) - before, table.Seat.playerGold, table.Army));
+        Assert.Equal((copies, Table.PriceOf(unit) + forStars, ""), (table.Pool.CountOf(unit) - before, table.Seat.playerGold, table.Army));
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class MergeTests
         using var client = new Table();
         var told = client.Hear(MessageType.OnClientBuyChessSuccess, MessageType.OnPutChessToPool, MessageType.OnUpgradedPiece);
         var ids = client.Give(Bench).ConvertAll(piece => piece.Object.GetNetId());
-        (client.Seat.playerGold, client.Seat.roundInfo.drawChesses) = (5, [9, 1, 1]);
+        (client.Seat.playerGold, client.Seat.roundInfo.drawChesses) = (10 + Table.PriceOf(1), [9, 1, 1]);
         told.Clear();
 
         Assert.Equal(Purchase.BenchFull, client.Seat.Buy(9));
@@ -142,7 +142,7 @@ public sealed class MergeTests
 
         using var server = new Table(SeatRole.Server, seed: 2);
         Assert.All(server.Give(Bench).Zip(ids), pair => Assert.True(server.Seat.TrySetNetId(pair.First.Object, pair.Second)));
-        (server.Seat.playerGold, server.Seat.roundInfo.drawChesses) = (5, [9, 1, 1]);
+        (server.Seat.playerGold, server.Seat.roundInfo.drawChesses) = (10 + Table.PriceOf(1), [9, 1, 1]);
         Assert.Equal(Purchase.Bought, server.Seat.Buy(1, netId: purchase.pieceGO.GetNetId()));
         Assert.Equal(Purchase.BenchFull, server.Seat.Buy(9, netId: 77));
 
@@ -151,7 +151,7 @@ public sealed class MergeTests
 
         Assert.All((Table[])[client, server], table =>
         {
-            Assert.Equal(("1*:0 2:1 3:2 5:4 6:5 7:6 8:7", 4), (table.Army, table.Seat.playerGold));
+            Assert.Equal(("1*:0 2:1 3:2 5:4 6:5 7:6 8:7", 10), (table.Army, table.Seat.playerGold));
             Assert.Equal([9, 1], table.Seat.roundInfo.drawChesses);
             Assert.Equal(3, table.Seat.FindOwnPiece(merge.piece.GetNetId())!.Copies);
         });
@@ -174,12 +174,12 @@ public sealed class MergeTests
     {
         using var table = new Table(SeatRole.Server);
         table.Give("1:0 2:1 3:2 4:3 5:4 6:5 7:6 8:7");
-        (table.Seat.playerGold, table.Seat.roundInfo.drawChesses) = (1, [9]);
+        (table.Seat.playerGold, table.Seat.roundInfo.drawChesses) = (Table.PriceOf(9), [9]);
         table.Seat.Buy(9, netId: 77);
         Assert.False(table.Seat.Move(table.Seat.FindOwnPiece(77)!, new Cell(0, 0)));
 
         table.Post(MessageType.OnPreparePhase, table.Seat.roundInfo);
-        Assert.Equal((null, 1), (table.Seat.FindOwnPiece(77), table.Seat.playerGold));
+        Assert.Equal((null, Table.PriceOf(9)), (table.Seat.FindOwnPiece(77), table.Seat.playerGold));
     }
 
     [Theory]

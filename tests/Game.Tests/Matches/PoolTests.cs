@@ -30,16 +30,19 @@ public sealed class PoolTests
         using var table = new Table(SeatRole.Server);
         var pool = table.Pool;
         pool.CreatePool(new ChessPoolData { ChessEmitCount = 1, ChessDistributionByLevel = new() { [5] = 1 } });
-        bool[] shown = new bool[ChessPool.UnitIds];
-        shown[51] = shown[52] = true;
+        int[] shown = [.. pool.ChessListByLevel[5][..2]], others = [.. pool.ChessListByLevel[5][3..]];
+        int complete = pool.ChessListByLevel[5][2];
+        bool[] avoided = new bool[ChessPool.UnitIds];
+        avoided[shown[0]] = avoided[shown[1]] = true;
 
-        int[] cards = pool.DrawChessPieces(1, 8, [57, ChessPool.IO, ChessPool.NoCard], nothing, shown, [53]);
+        int[] cards = pool.DrawChessPieces(
+            1, others.Length + 5, [57, ChessPool.IO, ChessPool.NoCard], nothing, avoided, [complete]);
 
-        Assert.Equal([54, 55, 56], cards[..3].Order());
-        Assert.Equal([51, 52], cards[3..5].Order());
-        Assert.Equal([53, ChessPool.NoCard, ChessPool.NoCard], cards[5..]);
-        Assert.True(shown[53]);
-        Assert.Equal([53], pool.DrawChessPieces(1, 1, cards[5..], nothing, null, null));
+        Assert.Equal(others.Order(), cards[..^5].Order());
+        Assert.Equal(shown.Order(), cards[^5..^3].Order());
+        Assert.Equal([complete, ChessPool.NoCard, ChessPool.NoCard], cards[^3..]);
+        Assert.True(avoided[complete]);
+        Assert.Equal([complete], pool.DrawChessPieces(1, 1, cards[^3..], nothing, null, null));
     }
 
     [Fact]

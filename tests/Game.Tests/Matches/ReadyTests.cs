@@ -86,7 +86,7 @@ public sealed class ReadyTests
         Assert.Equal("5:1 3:7 1@0,0 2@1,0", table.Army);
 
         table.Fight(new PiecesInfo(51, 1, new(3, 0)));
-        (seat.playerGold, seat.roundInfo.drawChesses) = (1, [6]);
+        (seat.playerGold, seat.roundInfo.drawChesses) = (Table.PriceOf(6), [6]);
         Assert.False(seat.Move(pieces[0], table.Place(0)) || seat.Move(pieces[2], new Cell(5, 0)) || seat.Sell(pieces[0]));
         Assert.False(seat.Sell(seat.piecesManager.listChessOnBoard[^1]));
         Assert.Equal(Purchase.CannotPut, seat.Buy(6, new Cell(5, 0)));

@@ -48,16 +48,17 @@ public sealed class RoundTests
 
     [Theory]
     [InlineData(SeatRole.Own, BattleResult.LOSE, "", 100 - 1 - 1 - 2 - 5, "-9|Bea")]
-    [InlineData(SeatRole.Own, BattleResult.DRAW, "51@0,0", 99, "-1|Bea")]
-    [InlineData(SeatRole.Own, BattleResult.DRAW, "51**@0,0 52@1,0", 100, "1|Bea")]
-    [InlineData(SeatRole.Own, BattleResult.WIN, "51@0,0", 100, "1|Bea")]
+    [InlineData(SeatRole.Own, BattleResult.DRAW, "$5@0,0", 99, "-1|Bea")]
+    [InlineData(SeatRole.Own, BattleResult.DRAW, "$5**@0,0 $5@1,0", 100, "1|Bea")]
+    [InlineData(SeatRole.Own, BattleResult.WIN, "$5@0,0", 100, "1|Bea")]
     [InlineData(SeatRole.Viewed, BattleResult.LOSE, "", 100, null)]
     public void A_result_counts_once_and_only_on_the_own_board(SeatRole role, BattleResult result, string army, int hp, string? feed)
     {
         using var table = new Table(role);
         table.Seat.playerLevel = 2;
         table.Give(army);
-        table.Fight(new(1, 1, new(0, 0)), new(12, 1, new(1, 0)), new(2, 3, new(2, 0)));
+        table.Fight(
+            new(Table.PieceFor(1), 1, new(0, 0)), new(Table.PieceFor(2), 1, new(1, 0)), new(Table.PieceFor(1), 3, new(2, 0)));
         var told = table.Hear(MessageType.ClientSendChatToServer, MessageType.OnSendBattleResult);
 
         table.Seat.FinishFight(result);
@@ -171,7 +172,7 @@ public sealed class RoundTests
         Assert.Equal((Hartwood, "48*@3,0 1@3,3", 1), (pieces[0].Id, table.Army, table.Seat.round));
         Assert.All(pieces, piece => Assert.False(piece.Character.IsDied));
         Assert.True(table.Seat.Sell(pieces[0]));
-        Assert.Equal(4 + 2, table.Seat.playerGold);
+        Assert.Equal(Table.PriceOf(Hartwood) + 2, table.Seat.playerGold);
     }
 
     [Fact]

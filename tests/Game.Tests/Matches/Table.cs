@@ -6,13 +6,14 @@ using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
+using Quellmark.Sparring;
 
 namespace Quellmark.Game.Tests.Matches;
 
 /// <summary>
 /// One seat of a match with the game's content. Pieces are written as unit, a star for each further star, and the
-/// place: "1:0" waits on the first place of the bench, "1*@3,2" has two stars and stands on a cell. Every error in the
-/// log fails the test.
+/// place: "1:0" waits on the first place of the bench, "1*@3,2" has two stars and stands on a cell. "$5" is some piece
+/// for five coins. Every error in the log fails the test.
 /// </summary>
 internal sealed class Table : IDisposable
 {
@@ -57,7 +58,7 @@ internal sealed class Table : IDisposable
     /// <summary>Gives the player pieces. They merge with the next frame.</summary>
     public List<AIController> Give(string army) => [.. army.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text =>
     {
-        int[] numbers = [.. text.Replace("*", "").Split(':', '@', ',').Select(part => int.Parse(part, CultureInfo.InvariantCulture))];
+        int[] numbers = [.. text.Replace("*", "").Split(':', '@', ',').Select(Number)];
         var piece = Seat.CreatePiece(new CharacterData(numbers[0], 1 + text.Count('*')), GameTag.Player);
 
         if (numbers is [_, var x, var y])
@@ -66,7 +67,13 @@ internal sealed class Table : IDisposable
             Post(MessageType.OnPutChessToPool, PutPieceInfo.OnBench(piece.Object, Place(numbers[1])));
 
         return piece;
+
+        static int Number(string part) => part[0] == '$' ? PieceFor(Number(part[1..])) : int.Parse(part, CultureInfo.InvariantCulture);
     })];
+
+    public static int PieceFor(int gold) => tables.PiecesFor(gold)[0];
+
+    public static int PriceOf(int unit) => tables.PriceOf(unit);
 
     public PlacePutChess Place(int index) => Seat.chessBoard.PlacesPutChessIn[index];
 

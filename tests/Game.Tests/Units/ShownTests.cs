@@ -50,7 +50,8 @@ public sealed class ShownTests : IDisposable
     public void A_piece_tells_its_level_by_its_star_and_nothing_when_it_is_gone()
     {
         var piece = arena.Seat.SpawnACharacter(id: 1, star: 2, GameTag.Player, new(3, 3))!;
-        Assert.Equal((1, 2, 3), (piece.Id, piece.Star, piece.Level));
+        int level = QMConfigManager.Tables.configUnitData.GetConfigById(1)!.level;
+        Assert.Equal((1, 2, level + 2), (piece.Id, piece.Star, piece.Level));
 
         piece.Object.Destroy();
 

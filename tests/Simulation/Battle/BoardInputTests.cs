@@ -8,13 +8,12 @@ using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
+using static Quellmark.Harness.Chessmen;
 
 namespace Quellmark.Simulations;
 
 public sealed class BoardInputTests : IDisposable
 {
-    private const int Potlid = 1, Hushleaf = 12, Castwell = 25;
-
     private readonly Evening evening = new(seed: 3, new Deployment { Phases = new(20, 2, 20) });
     private Player ada = null!;
 
@@ -27,14 +26,14 @@ public sealed class BoardInputTests : IDisposable
     {
         Sit(seat =>
         {
-            seat.PutOnBoard(Potlid, star: 2, 3, 3);
-            seat.PutOnBench(Potlid);
-            seat.PutOnBench(Hushleaf);
+            seat.PutOnBoard(Pawn, star: 2, 3, 3);
+            seat.PutOnBench(Pawn);
+            seat.PutOnBench(Queen);
         });
-        var (veteran, potlid, hushleaf) = (On(3, 3), Waiting(0), Waiting(1));
+        var (veteran, pawn, queen) = (On(3, 3), Waiting(0), Waiting(1));
         Assert.Equal([veteran!], ada.Screen.Stars.Starred);
 
-        ada.Drag(ada.PointOf(potlid!), ada.Cell(2, 1), letsGo: false);
+        ada.Drag(ada.PointOf(pawn!), ada.Cell(2, 1), letsGo: false);
         var marks = ada.Screen.Selector.Markers;
         Assert.Equal(new Cell(2, 1), marks.highlight.Cell);
         Assert.Equal(6, marks.HighlightRange.Count);
@@ -43,15 +42,15 @@ public sealed class BoardInputTests : IDisposable
         // Over the opponent's half the mark stays behind.
         ada.Move(ada.Cell(2, 6));
         ada.Up(ada.Cell(2, 6));
-        Assert.Same(potlid, On(2, 1));
+        Assert.Same(pawn, On(2, 1));
         Assert.Empty(marks.HighlightRange);
 
         Drag(ada.Bench(1), ada.Cell(3, 3));
-        Assert.Equal((hushleaf, veteran), (On(3, 3), Waiting(1)));
+        Assert.Equal((queen, veteran), (On(3, 3), Waiting(1)));
 
         Drag(ada.Cell(3, 3), ada.PointOf("Phase"));
-        Assert.Same(hushleaf, On(3, 3));
-        Assert.Equal(Board.GetPiece(new Cell(3, 3)).Transform.Position, hushleaf!.Transform.Position);
+        Assert.Same(queen, On(3, 3));
+        Assert.Equal(Board.GetPiece(new Cell(3, 3)).Transform.Position, queen!.Transform.Position);
 
         Drag(ada.Bench(1), ada.Screen.Sell.Bounds.Center);
         Assert.Equal((null, 13), (Waiting(1), ada.Table.playerGold));
@@ -63,9 +62,9 @@ public sealed class BoardInputTests : IDisposable
     {
         Sit(seat =>
         {
-            seat.PutOnBench(Potlid);
-            seat.PutOnBench(Potlid);
-            seat.Offer(Potlid, Hushleaf, Castwell, Castwell, Castwell);
+            seat.PutOnBench(Pawn);
+            seat.PutOnBench(Pawn);
+            seat.Offer(Pawn, Queen, Jester, Jester, Jester);
         });
         ada.Press("Card0");
         ada.Wait(0.1);
@@ -74,9 +73,9 @@ public sealed class BoardInputTests : IDisposable
         ada.Wait(0.1);
 
         Drag(ada.Bench(1), ada.Cell(3, 2));
-        Assert.Equal((Hushleaf, null), (Waiting(1)!.Home.Id, On(3, 2)));
+        Assert.Equal((Queen, null), (Waiting(1)!.Home.Id, On(3, 2)));
         Drag(ada.Bench(1), ada.Cell(3, 2));
-        Assert.Equal(Hushleaf, On(3, 2)!.Home.Id);
+        Assert.Equal(Queen, On(3, 2)!.Home.Id);
     }
 
     [Theory]
@@ -84,7 +83,7 @@ public sealed class BoardInputTests : IDisposable
     [InlineData(false)]
     public void Cards_are_bought_by_a_tap_or_a_drop_and_only_once(bool hasTray)
     {
-        Sit(seat => seat.Offer(Potlid, Hushleaf, Potlid, Potlid, Castwell), hasTray);
+        Sit(seat => seat.Offer(Pawn, Queen, Pawn, Pawn, Jester), hasTray);
         ada.WaitUntil(() => ada.Screen.Shop.isShopOpen, "the shop");
         var cards = ada.Screen.Shop.poolComp;
 
@@ -92,7 +91,7 @@ public sealed class BoardInputTests : IDisposable
         ada.Hold("Card2", seconds: 0.6);
         Assert.True(ada.Sees("ChessInfo/Gain") && !ada.Sees("SellButton"));
         ada.PressRight("Card1");
-        Assert.Equal("Hushleaf", ada.TextOf("ChessInfo/ChessName"));
+        Assert.Equal(NameOf(Queen), ada.TextOf("ChessInfo/ChessName"));
         Assert.DoesNotContain(cards, card => card.IsSold);
         ada.Press("Card2");
         ada.Press(ada.PointOf("Card2"));
@@ -105,7 +104,7 @@ public sealed class BoardInputTests : IDisposable
 
         Drag(ada.PointOf("Card1"), ada.Cell(4, 1));
         Drag(ada.PointOf("Card1"), ada.Cell(5, 1));
-        Assert.Equal((Hushleaf, null, 7), (On(4, 1)!.Home.Id, On(5, 1), ada.Table.playerGold));
+        Assert.Equal((Queen, null, 7), (On(4, 1)!.Home.Id, On(5, 1), ada.Table.playerGold));
 
         ada.Press("Card0");
         ada.Press("Card3");
@@ -125,9 +124,9 @@ public sealed class BoardInputTests : IDisposable
     {
         Sit(seat =>
         {
-            seat.PutOnBench(Potlid);
-            seat.PutOnBench(Potlid);
-            seat.Offer(Potlid, Hushleaf, Castwell, Castwell, Castwell);
+            seat.PutOnBench(Pawn);
+            seat.PutOnBench(Pawn);
+            seat.Offer(Pawn, Queen, Jester, Jester, Jester);
         });
         ada.Do(() => PlayerOptions.AutoCombination.Set(false));
         ada.Press("Card0");
@@ -146,8 +145,8 @@ public sealed class BoardInputTests : IDisposable
         Sit(seat =>
         {
             seat.playerLevel = 1;
-            seat.PutOnBoard(Potlid, star: 3, 3, 3);
-            seat.PutOnBench(Hushleaf);
+            seat.PutOnBoard(Pawn, star: 3, 3, 3);
+            seat.PutOnBench(Queen);
         });
         var (fighter, spare) = (On(3, 3)!, Waiting(0)!);
         Assert.Equal(180, Math.Abs(fighter.Get<Bearing>()!.Body!.Turn), tolerance: 1);
@@ -179,15 +178,15 @@ public sealed class BoardInputTests : IDisposable
     {
         Sit(seat =>
         {
-            seat.PutOnBench(Potlid);
-            seat.PutOnBench(Hushleaf);
+            seat.PutOnBench(Pawn);
+            seat.PutOnBench(Queen);
         });
-        var hushleaf = Waiting(1)!;
+        var queen = Waiting(1)!;
 
         ada.Press(ada.PointOf(Waiting(0)!));
         Drag(ada.Bench(1), ada.Cell(3, 2));
         ada.Press("SellButton");
-        Assert.Equal([hushleaf], ada.Table.OwnPieces);
+        Assert.Equal([queen], ada.Table.OwnPieces);
         Assert.Null(ada.Screen.Selector.CachePieceSelected);
         AssertServerAgrees();
     }
@@ -224,7 +223,7 @@ public sealed class BoardInputTests : IDisposable
     [Fact]
     public void A_shop_over_the_board_gives_way_to_a_piece_and_is_back_when_that_stands()
     {
-        Sit(seat => seat.PutOnBench(Potlid), hasTray: false);
+        Sit(seat => seat.PutOnBench(Pawn), hasTray: false);
         ada.WaitUntil(() => ada.Screen.Shop.isShopOpen, "the shop");
         ada.Wait(0.5);
 
@@ -245,7 +244,7 @@ public sealed class BoardInputTests : IDisposable
     [Fact]
     public void The_fallen_stand_again_in_the_tea_break()
     {
-        Sit(seat => seat.PutOnBoard(Potlid, star: 1, 3, 3));
+        Sit(seat => seat.PutOnBoard(Pawn, star: 1, 3, 3));
         var rivals = evening.RivalsOf(ada);
 
         evening.Stage(ada, _ => rivals.ForEach(rival =>
@@ -269,7 +268,7 @@ public sealed class BoardInputTests : IDisposable
     [Fact]
     public void A_skills_tooltip_does_not_stay_over_the_fight_when_its_panel_makes_way()
     {
-        Sit(seat => seat.PutOnBoard(Potlid, star: 1, 3, 1));
+        Sit(seat => seat.PutOnBoard(Pawn, star: 1, 3, 1));
         ada.Press(ada.PointOf(On(3, 1)!));
         ada.Press("Skill");
         ada.Wait(2);

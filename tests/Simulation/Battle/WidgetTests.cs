@@ -7,14 +7,14 @@ using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
+using Quellmark.Sparring;
+using static Quellmark.Harness.Chessmen;
 
 namespace Quellmark.Simulations;
 
 /// <summary>The widgets round the board, on the real screen of a match against bots.</summary>
 public sealed class WidgetTests : IDisposable
 {
-    private const int Potlid = 1, Kettlewick = 2, Chopwell = 3;
-
     private readonly Evening evening = new(seed: 3, new Deployment { Phases = new(16, 3, 45) });
     private readonly Player ada;
 
@@ -32,16 +32,15 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_synergy_comes_with_its_last_different_piece_and_goes_when_that_is_sold()
     {
-        int third = ada.Ask(() => QMConfigManager.Tables.configUnitData.Records.First(
-            unit => unit.id > Chopwell && unit.grades == EClass.Warrior).id);
+        int[] warriors = Tables.PiecesOf(EClass.Warrior);
 
         evening.Stage(ada, seat =>
         {
             (seat.playerLevel, seat.playerGold) = (5, 0);
-            seat.PutOnBoard(Potlid, 1, 0, 1);
-            seat.PutOnBoard(Potlid, 2, 2, 1);
-            seat.PutOnBoard(Chopwell, 1, 6, 1);
-            seat.PutOnBench(third, star: 2);
+            seat.PutOnBoard(warriors[0], 1, 0, 1);
+            seat.PutOnBoard(warriors[0], 2, 2, 1);
+            seat.PutOnBoard(warriors[1], 1, 6, 1);
+            seat.PutOnBench(warriors[2], star: 2);
         });
 
         Assert.Equal("2/3", ada.TextOf("Nearly/Warrior"));
@@ -55,8 +54,8 @@ public sealed class WidgetTests : IDisposable
 
         ada.Press("BuffClasses/Warrior");
         ada.Wait(0.3);
-        Assert.Contains("Warriors gain <color=yellow><b>2</b></color>/3/4 armour", ada.TextOf("Tooltip"));
-        Assert.Contains("Potlid Chopwell", ada.TextOf("Tooltip"));
+        Assert.Contains("Warriors gain <color=yellow><b>", ada.TextOf("Tooltip"));
+        Assert.Contains($"{NameOf(warriors[0])} {NameOf(warriors[1])}", ada.TextOf("Tooltip"));
         Assert.True(ada.Sees("Tooltip/There") && ada.Sees("Tooltip/Missing"));
         ada.Back();
         ada.Wait(0.3);
@@ -96,7 +95,7 @@ public sealed class WidgetTests : IDisposable
             var piece = ada.Ask(() => ada.Table.CreatePiece(new CharacterData(id, star: 3), GameTag.Player));
             ada.Do(() => piece.Init(ada.Table, null));
             Post(MessageType.OnChessUnBeClicked, new ChessUnBeSelected(piece.Object, isDraging: false));
-            Look("ChessInfo", seconds: id == Potlid ? 0.5 : 0.01);
+            Look("ChessInfo", seconds: id == Pawn ? 0.5 : 0.01);
             ada.Do(() => piece.IsOnMainGameUI = true);
             Look("ChessInfo", seconds: 0.01);
             ada.Do(piece.Object.Destroy);
@@ -125,24 +124,24 @@ public sealed class WidgetTests : IDisposable
     {
         evening.Stage(ada, seat =>
         {
-            seat.PutOnBench(Kettlewick);
-            seat.Offer(Chopwell, Potlid, Potlid, Potlid, Potlid);
+            seat.PutOnBench(Bishop);
+            seat.Offer(Rook, Pawn, Pawn, Pawn, Pawn);
         });
 
         ada.Press(ada.Bench(0));
         ada.Wait(0.3);
         ada.Hover("Card0");
         ada.Wait(0.8);
-        Assert.Equal("Chopwell", ada.TextOf("ChessName"));
+        Assert.Equal(NameOf(Rook), ada.TextOf("ChessName"));
         Assert.False(ada.Find("BotInfo/Contents").Bounds.Touches(ada.Screen.Arrangement!.Cards));
 
         ada.Move(ada.Cell(3, 1));
         ada.Wait(0.1);
-        Assert.Equal("Kettlewick", ada.TextOf("ChessName"));
+        Assert.Equal(NameOf(Bishop), ada.TextOf("ChessName"));
 
         ada.Press("Card0");
         ada.Wait(1);
-        Assert.Equal("Kettlewick", ada.TextOf("ChessName"));
+        Assert.Equal(NameOf(Bishop), ada.TextOf("ChessName"));
         Assert.True(ada.Ask(() => ada.Screen.Shop.poolComp[0].IsSold));
     }
 
@@ -151,13 +150,13 @@ public sealed class WidgetTests : IDisposable
     {
         evening.Stage(ada, seat =>
         {
-            seat.PutOnBoard(Potlid, 1, 3, 1);
-            seat.PutOnBench(Kettlewick);
+            seat.PutOnBoard(Pawn, 1, 3, 1);
+            seat.PutOnBench(Bishop);
         });
 
         ada.Move(ada.Cell(3, 1));
         ada.Wait(0.8);
-        Assert.Equal("Potlid", ada.TextOf("ChessName"));
+        Assert.Equal(NameOf(Pawn), ada.TextOf("ChessName"));
         ada.Move(ada.Cell(0, 6));
         ada.Wait(0.1);
         Assert.False(ada.Sees("ChessName"));
@@ -337,11 +336,11 @@ public sealed class WidgetTests : IDisposable
         Assert.False(ada.Sees("Notice"));
         Assert.Empty(ada.Find("ChatLog").Children);
 
-        Hear(EMessageChatType.NotifyUpgrade, $"{Kettlewick}|2");
+        Hear(EMessageChatType.NotifyUpgrade, $"{Bishop}|2");
         Hear(EMessageChatType.NotifyUserBeAttacked, $"-7|{ada.Id}");
         Hear(EMessageChatType.NotifyUserQuitted, "");
 
-        foreach (string news in (string[])["made Kettlewick", "was hit by Ada (7 dmg)", "has left the table"])
+        foreach (string news in (string[])[$"made {NameOf(Bishop)}", "was hit by Ada (7 dmg)", "has left the table"])
         {
             ada.Wait(0.1);
             Assert.Equal($"{Markup.Plain("<b>Bo</b>")} {news}", ada.TextOf("Notice"));

@@ -7,17 +7,13 @@ using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
+using static Quellmark.Harness.Chessmen;
 
 namespace Quellmark.Simulations;
 
 /// <summary>A player and his seat over a network that is slow, loses things and breaks.</summary>
 public class BattleLinkTests
 {
-    // Units of one gold, of which none is a Druid.
-    internal const int Potlid = 1, Chopwell = 3, SirPip = 9;
-
-    private const int Dear = 13;
-
     internal static LinkedMatch Begin(int players = 1, int bots = 1)
     {
         var match = new LinkedMatch(seed: 1, players, bots, new PhaseLengths(Prepare: 6, Ready: 5, Battle: 45));
@@ -44,7 +40,7 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, Chopwell, SirPip, SirPip, 13, 15, Potlid);
+        match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen, Jester, Pawn);
 
         ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
         int gold = ada.Table!.playerGold;
@@ -54,7 +50,7 @@ public class BattleLinkTests
             Assert.Equal(gold, ada.Table.playerGold);
 
         Assert.Null(match.FirstDifference(ada));
-        Assert.Equal((Potlid, 2, 3), match.SeatOf(ada).OwnPieces[0] is var merged ? (merged.Id, merged.Star, merged.Copies) : default);
+        Assert.Equal((Pawn, 2, 3), match.SeatOf(ada).OwnPieces[0] is var merged ? (merged.Id, merged.Star, merged.Copies) : default);
         Assert.Empty(ada.Mended);
     }
 
@@ -63,7 +59,7 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 3, Potlid, Chopwell, SirPip, Potlid);
+        match.Deal(ada, gold: 3, Pawn, Rook, Bishop, Pawn);
         match.Simulation.Network.Delay = Weather.Far.Delay;
 
         foreach (int card in ada.Table!.roundInfo.drawChesses[..3])
@@ -74,7 +70,7 @@ public class BattleLinkTests
 
         // The answers come one after the other, and each tells what was left then.
         for (int frame = 0; frame < 60; frame++, match.Simulation.Step())
-            ada.Do(table => Assert.Equal((0, Purchase.NotEnoughGold), (table.playerGold, table.Buy(Potlid))));
+            ada.Do(table => Assert.Equal((0, Purchase.NotEnoughGold), (table.playerGold, table.Buy(Pawn))));
 
         Assert.Null(match.FirstDifference(ada));
     }
@@ -84,26 +80,26 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, SirPip, Potlid, Dear);
+        match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Bishop, Pawn, Queen);
         ada.Do(table => Assert.True(table.BuyExp()));
-        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(0, 0))));
-        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Chopwell, new Cell(1, 0))));
-        ada.Do(table => Assert.Equal((Purchase.Bought, Purchase.Bought), (table.Buy(Potlid), table.Buy(SirPip))));
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Pawn, new Cell(0, 0))));
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Rook, new Cell(1, 0))));
+        ada.Do(table => Assert.Equal((Purchase.Bought, Purchase.Bought), (table.Buy(Pawn), table.Buy(Bishop))));
         match.Simulation.Network.Delay = Weather.Far.Delay;
 
         // The server has filled the board and told the others of it by then.
         match.Hosted.RunUntil(GamePhase.READY);
         TurnLock(ada);
-        ada.Do(table => Assert.True(table.Move(table.OwnPieces.Find(piece => piece.Id == SirPip)!, new Cell(1, 0))));
-        ada.Do(table => Assert.Equal((Purchase.Bought, Purchase.Bought), (table.Buy(Potlid), table.Buy(Dear))));
+        ada.Do(table => Assert.True(table.Move(table.OwnPieces.Find(piece => piece.Id == Bishop)!, new Cell(1, 0))));
+        ada.Do(table => Assert.Equal((Purchase.Bought, Purchase.Bought), (table.Buy(Pawn), table.Buy(Queen))));
         match.Run(0.1);
-        Assert.True(ada.Table!.IsPreparePhase && ada.Table.OwnPieces.Exists(piece => piece is { Id: Potlid, Star: 2 }));
+        Assert.True(ada.Table!.IsPreparePhase && ada.Table.OwnPieces.Exists(piece => piece.Id == Pawn && piece.Star == 2));
 
         match.Run(2);
         var seat = match.SeatOf(ada);
         Assert.Null(match.FirstDifference(ada));
         Assert.Equal((GamePhase.READY, true, 4), (seat.gamePhase, seat.isLockDrawChess, seat.OwnPieces.Count));
-        Assert.Contains(seat.piecesManager.OwnOnBoard(), piece => piece is { Id: Potlid, Star: 2 });
+        Assert.Contains(seat.piecesManager.OwnOnBoard(), piece => piece.Id == Pawn && piece.Star == 2);
 
         match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
         match.Run(2);
@@ -129,7 +125,7 @@ public class BattleLinkTests
         for (int frame = 0; frame < bell + framesAfterBell; frame++)
             match.Simulation.Step();
 
-        ada.Do(table => Assert.Equal((framesAfterBell < 0, Purchase.Bought), (table.IsPreparePhase, table.Buy(Potlid))));
+        ada.Do(table => Assert.Equal((framesAfterBell < 0, Purchase.Bought), (table.IsPreparePhase, table.Buy(Pawn))));
         match.Until(() => ada.Table!.IsBattlePhase, "he fights");
 
         Assert.All([ada.Table!, match.SeatOf(ada)], end => Assert.Equal(
@@ -145,10 +141,10 @@ public class BattleLinkTests
         {
             var match = Begin();
             var ada = match.Players[0];
-            match.Deal(ada, gold: 50, Potlid, Potlid, Potlid);
+            match.Deal(ada, gold: 50, Pawn, Pawn, Pawn);
             ada.Do(table => Assert.True(table.BuyExp()));
-            ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(0, 0))));
-            ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Potlid, new Cell(1, 0))));
+            ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Pawn, new Cell(0, 0))));
+            ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Pawn, new Cell(1, 0))));
             return (match, ada);
         }
     }
@@ -160,11 +156,11 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 9, Potlid);
+        match.Deal(ada, gold: 9, Pawn);
         match.Simulation.Network.Delay = Weather.Far.Delay;
         match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
 
-        ada.Do(table => Assert.True(wish == "reroll" ? table.Reroll() : table.Buy(Potlid) == Purchase.Bought));
+        ada.Do(table => Assert.True(wish == "reroll" ? table.Reroll() : table.Buy(Pawn) == Purchase.Bought));
         match.Run(3);
 
         Assert.Null(match.FirstDifference(ada));
@@ -181,12 +177,12 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 0, Potlid);
+        match.Deal(ada, gold: 0, Pawn);
 
         ada.Do(table =>
         {
             table.playerGold = 9;
-            Assert.True(wish switch { "buy" => table.Buy(Potlid) == Purchase.Bought, "reroll" => table.Reroll(), _ => table.BuyExp() });
+            Assert.True(wish switch { "buy" => table.Buy(Pawn) == Purchase.Bought, "reroll" => table.Reroll(), _ => table.BuyExp() });
         });
         match.Run(1);
 
@@ -203,7 +199,7 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, Chopwell, SirPip, SirPip, 13, 13, 15, 15);
+        match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen, Queen, Jester, Jester);
         ada.Do(table => Assert.True(table.Buy(table.roundInfo.drawChesses[0], new Cell(0, 0)) == Purchase.Bought));
         ada.Do(table => Assert.True(table.Buy(table.roundInfo.drawChesses[0], new Cell(1, 0)) == Purchase.Bought));
         ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
@@ -249,7 +245,7 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, Chopwell, SirPip, SirPip, 13, 13, 15, 15);
+        match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen, Queen, Jester, Jester);
         ada.Do(table => Assert.True(table.Buy(table.roundInfo.drawChesses[0], new Cell(0, 0)) == Purchase.Bought));
         ada.Do(table => Assert.True(table.Buy(table.roundInfo.drawChesses[0], new Cell(1, 0)) == Purchase.Bought));
         ada.Do(table => Assert.All(table.roundInfo.drawChesses[1..], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
@@ -266,13 +262,13 @@ public class BattleLinkTests
     {
         var match = Begin();
         var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
-        match.Deal(ada, gold: 50, Potlid, Potlid, Chopwell, Chopwell, SirPip, SirPip, 13, 15, Potlid);
+        match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen, Jester, Pawn);
         ada.Do(table => Assert.All(table.roundInfo.drawChesses[..8], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
         match.Hosted.RunUntil(GamePhase.READY);
         var (gold, pieces) = (seat.playerGold, seat.OwnPieces.Count);
 
         // The server's bench has room again when it hears of the next action, but had none when she acted.
-        ada.Send(new C2S_UserBuyChess(new() { pieceId = Potlid, pieceInstanceId = 4711 }));
+        ada.Send(new C2S_UserBuyChess(new() { pieceId = Pawn, pieceInstanceId = 4711 }));
         ada.Send(new C2S_LockDrawChess(isShut: true));
         match.Run(0.3);
 
@@ -284,10 +280,10 @@ public class BattleLinkTests
     {
         var match = Begin(players: 2, bots: 0);
         var (ada, bo) = (match.Players[0], match.Players[1]);
-        match.Deal(bo, gold: 1, Potlid);
-        bo.Do(table => table.Buy(Potlid));
-        match.Deal(ada, gold: 20, Potlid);
-        ada.Do(table => table.Buy(Potlid));
+        match.Deal(bo, gold: 1, Pawn);
+        bo.Do(table => table.Buy(Pawn));
+        match.Deal(ada, gold: 20, Pawn);
+        ada.Do(table => table.Buy(Pawn));
         match.Until(() => ada.Table!.IsFighting, "she fights");
         ada.Do(table => table.FinishFight(BattleResult.WIN));
         match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
@@ -330,8 +326,8 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 9, Potlid);
-        ada.Do(table => table.Buy(Potlid));
+        match.Deal(ada, gold: 9, Pawn);
+        ada.Do(table => table.Buy(Pawn));
         match.Run(0.1);
         ada.Do(table => table.Sell(table.OwnPieces[0]));
 
@@ -347,7 +343,7 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 20, Potlid);
+        match.Deal(ada, gold: 20, Pawn);
         ada.World.Input.Add(new Button(() => ada.Table!.BuyExp()));
         match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
 
@@ -369,10 +365,10 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 5, Potlid);
+        match.Deal(ada, gold: 5, Pawn);
 
         ada.Do(table => Assert.Equal(
-            (true, Purchase.NotInShop, false, false), (table.Reroll(), table.Buy(Potlid), table.Reroll(), table.BuyExp())));
+            (true, Purchase.NotInShop, false, false), (table.Reroll(), table.Buy(Pawn), table.Reroll(), table.BuyExp())));
         match.Run(0.5);
         ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(table.roundInfo.drawChesses[0])));
         match.Run(0.5);
@@ -385,7 +381,7 @@ public class BattleLinkTests
     {
         var match = Begin();
         var ada = match.Players[0];
-        match.Deal(ada, gold: 20, Potlid, Chopwell, SirPip, 13, 15);
+        match.Deal(ada, gold: 20, Pawn, Rook, Bishop, Queen, Jester);
         ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => table.Buy(card)));
         ada.Do(table => table.Move(table.OwnPieces[0], new Cell(2, 2)));
         match.Run(1);
@@ -396,8 +392,8 @@ public class BattleLinkTests
             var pieces = seat.OwnPieces;
             seat.Move(pieces[0], new Cell(2, 2));
             seat.Sell(pieces[1]);
-            seat.PutOnBench(Chopwell, star: 2);
-            seat.PutOnBoard(SirPip, star: 1, column: 4, row: 0);
+            seat.PutOnBench(Rook, star: 2);
+            seat.PutOnBoard(Bishop, star: 1, column: 4, row: 0);
         }
 
         ada.Do(_ => ada.Link!.Sync.Check());

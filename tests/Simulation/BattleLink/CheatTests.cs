@@ -8,23 +8,25 @@ using Quellmark.Game.NetClient;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
+using Quellmark.Sparring;
+using static Quellmark.Harness.Chessmen;
 using static Quellmark.Simulations.BattleLinkTests;
 
 namespace Quellmark.Simulations;
 
 /// <summary>
-/// Eve says whatever she likes to the battle server. Both she and Ada own two Potlids and a Chopwell on the bench and a Sir Pip on
-/// the board; Eve has one gold, and a card of one gold and one of two in her shop.
+/// Eve says whatever she likes to the battle server. Both she and Ada own two Pawns and a Rook on the bench and a Bishop on the board;
+/// Eve has one gold, and a card of one gold and one of two in her shop.
 /// </summary>
 public class CheatTests
 {
-    private const int Dear = 13, NewNumber = 4711;
+    private const int NewNumber = 4711;
 
     private static readonly Cell nowhere = BoardGeometryHexagon.EMPTY_GRID;
 
     private readonly LinkedMatch match = new LinkedMatch(seed: 1, players: 2, phases: new(Prepare: 40, Ready: 5, Battle: 45)).Begin();
     private readonly LinkedPlayer eve, ada;
-    private readonly int potlid, otherPotlid, chopwell, sirPip, adasPotlid;
+    private readonly int pawn, otherPawn, rook, bishop, adasPawn;
 
     public CheatTests()
     {
@@ -32,13 +34,13 @@ public class CheatTests
 
         foreach (var player in match.Players)
         {
-            match.Deal(player, gold: 5, Potlid, Potlid, Chopwell, SirPip, Potlid, Dear);
-            player.Do(table => Assert.All(table.roundInfo.drawChesses[..4], card => table.Buy(card, card == SirPip ? new(3, 0) : null)));
+            match.Deal(player, gold: 5, Pawn, Pawn, Rook, Bishop, Pawn, Queen);
+            player.Do(table => Assert.All(table.roundInfo.drawChesses[..4], card => table.Buy(card, card == Bishop ? new(3, 0) : null)));
         }
 
         match.Run(0.2);
         int[] own = [.. Seat.OwnPieces.Select(NumberOf)];
-        (potlid, otherPotlid, chopwell, sirPip, adasPotlid) = (own[0], own[1], own[2], own[3], NumberOf(match.SeatOf(ada).OwnPieces[0]));
+        (pawn, otherPawn, rook, bishop, adasPawn) = (own[0], own[1], own[2], own[3], NumberOf(match.SeatOf(ada).OwnPieces[0]));
     }
 
     private QMGameManager Seat => match.SeatOf(eve);
@@ -47,27 +49,27 @@ public class CheatTests
     public void No_cheat_of_the_preparation_changes_anything()
     {
         ChangeNothing(
-            ("a card that is not in the shop", Buy(SirPip)),
+            ("a card that is not in the shop", Buy(Bishop)),
             ("a unit that does not exist", Buy(-1)),
-            ("a card that she cannot pay", Buy(Dear)),
-            ("a piece under a number that is taken", Buy(Potlid, chopwell)),
-            ("a piece under no number", Buy(Potlid, -1)),
+            ("a card that she cannot pay", Buy(Queen)),
+            ("a piece under a number that is taken", Buy(Pawn, rook)),
+            ("a piece under no number", Buy(Pawn, -1)),
             ("a piece for the other half", BuyFor(new(3, 4), AIController.NotOnBench)),
             ("a piece for no place", BuyFor(nowhere, PlacePutChess.Count)),
             ("a reroll without gold", new C2S_Reroll()),
             ("experience without gold", new C2S_BuyExp()),
-            ("selling Ada's piece", Sell(adasPotlid)),
-            ("moving Ada's piece", Put(adasPotlid, new(0, 0))),
-            ("a cell of the other half", Put(sirPip, new(3, 4))),
-            ("a cell beside the board", Put(sirPip, new(7, 0))),
-            ("a cell far away", Put(sirPip, new(int.MinValue, int.MaxValue))),
-            ("a place behind the bench", new C2S_PutPieceToPool(new() { instanceId = sirPip, indexPlace = 8 })),
-            ("a place before the bench", Park(sirPip, -1)),
-            ("a merge out of nothing", Merge(Potlid, 2)),
-            ("a merge of two", Merge(Potlid, 2, potlid, otherPotlid)),
-            ("a merge of one piece thrice", Merge(Potlid, 2, potlid, potlid, potlid)),
-            ("a merge of different units", Merge(Potlid, 2, potlid, otherPotlid, chopwell)),
-            ("a merge with Ada's piece", Merge(Potlid, 2, potlid, otherPotlid, adasPotlid)),
+            ("selling Ada's piece", Sell(adasPawn)),
+            ("moving Ada's piece", Put(adasPawn, new(0, 0))),
+            ("a cell of the other half", Put(bishop, new(3, 4))),
+            ("a cell beside the board", Put(bishop, new(7, 0))),
+            ("a cell far away", Put(bishop, new(int.MinValue, int.MaxValue))),
+            ("a place behind the bench", new C2S_PutPieceToPool(new() { instanceId = bishop, indexPlace = 8 })),
+            ("a place before the bench", Park(bishop, -1)),
+            ("a merge out of nothing", Merge(Pawn, 2)),
+            ("a merge of two", Merge(Pawn, 2, pawn, otherPawn)),
+            ("a merge of one piece thrice", Merge(Pawn, 2, pawn, pawn, pawn)),
+            ("a merge of different units", Merge(Pawn, 2, pawn, otherPawn, rook)),
+            ("a merge with Ada's piece", Merge(Pawn, 2, pawn, otherPawn, adasPawn)),
             ("a victory before the fight", Report(BattleResult.WIN)),
             ("a loss before the fight", Report(BattleResult.LOSE, hitPoints: 1)),
             ("chat in Ada's name", Say(EMessageChatType.Chat, "1", ada.Id)),
@@ -83,14 +85,14 @@ public class CheatTests
             ("the statistics of no round", new C2S_RequestBattleStatistic(eve.Id, -5)));
 
         // Three true copies are hers now, of which her own table knows nothing.
-        eve.Send(Buy(Potlid));
+        eve.Send(Buy(Pawn));
         match.Run(0.1);
-        int[] three = [potlid, otherPotlid, NewNumber];
+        int[] three = [pawn, otherPawn, NewNumber];
 
         ChangeNothing(
-            ("three stars at once", Merge(Potlid, 3, three)),
-            ("another unit", Merge(Dear, 2, three)),
-            ("a merged piece under a number that is taken", Merge(Potlid, 2, three, number: sirPip)));
+            ("three stars at once", Merge(Pawn, 3, three)),
+            ("another unit", Merge(Queen, 2, three)),
+            ("a merged piece under a number that is taken", Merge(Pawn, 2, three, number: bishop)));
 
         GoOn();
     }
@@ -98,8 +100,8 @@ public class CheatTests
     [Fact]
     public void Two_copies_of_her_only_Druid_do_not_merge()
     {
-        const int druid = 4;
-        match.Deal(eve, gold: 5, druid, druid);
+        int druid = Tables.PiecesOf(EClass.Druid)[0];
+        match.Deal(eve, gold: 2 * Tables.PriceOf(druid), druid, druid);
         eve.Do(table => Assert.All(table.roundInfo.drawChesses, card => table.Buy(card)));
         match.Run(0.2);
         int[] pair = [.. Seat.OwnPieces.Where(piece => piece.Home.Id == druid).Select(NumberOf)];
@@ -117,10 +119,10 @@ public class CheatTests
         ChangeNothing(
             ("selling the enemy", Sell(enemy)),
             ("moving the enemy", Park(enemy, 7)),
-            ("selling who fights", Sell(sirPip)),
-            ("moving who fights", Put(sirPip, new(0, 0))),
-            ("taking him out", Park(sirPip, 7)),
-            ("bringing another in", Put(potlid, new(0, 0))),
+            ("selling who fights", Sell(bishop)),
+            ("moving who fights", Put(bishop, new(0, 0))),
+            ("taking him out", Park(bishop, 7)),
+            ("bringing another in", Put(pawn, new(0, 0))),
             ("no result", Report(BattleResult.NONE)),
             ("a result that there is not", Report((BattleResult)3)));
 
@@ -202,7 +204,7 @@ public class CheatTests
         match.Simulation.Errors.Clear();
 
         Seat.isEndGame = true;
-        ChangeNothing(("a sale after the fall", Sell(potlid)), ("a lock after the fall", new C2S_LockDrawChess(true)));
+        ChangeNothing(("a sale after the fall", Sell(pawn)), ("a lock after the fall", new C2S_LockDrawChess(true)));
     }
 
     private void ChangeNothing(params (string What, IVNUMessageSender Message)[] cheats)
@@ -240,7 +242,7 @@ public class CheatTests
     private static C2S_UserBuyChess Buy(int unit, int number = NewNumber) => new(new() { pieceId = unit, pieceInstanceId = number });
 
     private static C2S_UserBuyAndPutChess BuyFor(Cell cell, byte place) =>
-        new(new() { pieceId = Potlid, pieceInstanceId = NewNumber, gridPoint = cell, indexSlot = place });
+        new(new() { pieceId = Pawn, pieceInstanceId = NewNumber, gridPoint = cell, indexSlot = place });
 
     private static C2S_UserSellChess Sell(int piece) => new(new() { pieceInstanceId = piece });
 

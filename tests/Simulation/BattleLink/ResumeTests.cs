@@ -7,6 +7,7 @@ using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
+using static Quellmark.Harness.Chessmen;
 using static Quellmark.Simulations.BattleLinkTests;
 
 namespace Quellmark.Simulations;
@@ -16,9 +17,7 @@ public class ResumeTests
 {
     public enum Moment { Preparing, Ready, Fighting, WithAMergeQueued, Waiting }
 
-    internal const int BrassHen = 55;
-
-    private const int Velvetoe = 41;
+    private const int BrassHen = 55, Velvetoe = 41;
 
     /// <summary>Long enough for a restart to end in the phase in which it began.</summary>
     private static readonly PhaseLengths slow = new(Prepare: 12, Ready: 12, Battle: 60);
@@ -177,13 +176,13 @@ public class ResumeTests
     /// <summary>Level 3, three pieces in the last row, and a locked shop.</summary>
     private static void Raise(LinkedMatch match, LinkedPlayer player)
     {
-        match.Deal(player, gold: 30, Potlid, Potlid, Chopwell);
+        match.Deal(player, gold: 30, Pawn, Pawn, Rook);
 
         player.Do(table =>
         {
-            table.Buy(Potlid, new Cell(1, 0));
-            table.Buy(Potlid, new Cell(3, 0));
-            table.Buy(Chopwell, new Cell(5, 0));
+            table.Buy(Pawn, new Cell(1, 0));
+            table.Buy(Pawn, new Cell(3, 0));
+            table.Buy(Rook, new Cell(5, 0));
 
             while (table.playerLevel < 3)
                 table.BuyExp();
@@ -201,11 +200,11 @@ public class ResumeTests
             match.Hosted.RunUntil(moment == Moment.Ready ? GamePhase.READY : GamePhase.BATTLE);
 
         match.Run(0.5);
-        match.Deal(ada, gold: 9, SirPip, Potlid);
-        ada.Do(table => table.Buy(SirPip, place: table.chessBoard.PlacesPutChessIn[5]));
+        match.Deal(ada, gold: 9, Bishop, Pawn);
+        ada.Do(table => table.Buy(Bishop, place: table.chessBoard.PlacesPutChessIn[5]));
 
         if (moment == Moment.WithAMergeQueued)
-            ada.Do(table => table.Buy(Potlid));
+            ada.Do(table => table.Buy(Pawn));
 
         if (moment == Moment.Waiting)
         {

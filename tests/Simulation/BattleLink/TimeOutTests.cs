@@ -3,6 +3,7 @@ using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
+using Quellmark.Sparring;
 
 namespace Quellmark.Simulations;
 
@@ -19,8 +20,9 @@ public sealed class TimeOutTests
         match.Begin();
         var ada = match.Players[0];
         var seat = match.SeatOf(ada);
-        match.Deal(ada, gold: 20, ResumeTests.BrassHen); // so dear that a draw costs nothing, whoever comes
-        ada.Do(table => table.Buy(ResumeTests.BrassHen, new Cell(3, 0)));
+        int dearest = Chessmen.Tables.PiecesFor(5)[0]; // so that a draw costs nothing, whoever comes
+        match.Deal(ada, gold: 5, dearest);
+        ada.Do(table => table.Buy(dearest, new Cell(3, 0)));
         match.Hosted.RunUntil(GamePhase.BATTLE);
         match.Run(0.5);
 

@@ -1,3 +1,4 @@
+using Quellmark.BattleServer;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
@@ -29,6 +30,7 @@ public sealed class VisitTests : IDisposable
     public void A_visit_follows_its_host_through_a_round_and_changes_nothing_at_home()
     {
         var host = rivals[2];
+        host.Get<QMServerBotController>()!.Mind = null; // he stays as he is seen
         GoTo(host);
         Assert.Equal((host.playerHP, host.playerLevel), (Shown.playerHP, Shown.playerLevel));
 
