@@ -12,7 +12,7 @@ public interface IBattleSeat
     /// <summary>None until the match begins.</summary>
     QMGameManager? gameManager { get; }
 
-    /// <summary>So many of the host's messages had the player heard when he sent the one that is dealt with.</summary>
+    /// <summary>How many of the host's messages the player had heard when he sent the one that is being handled.</summary>
     int HeardByPlayer { set; }
 
     /// <summary>Whether the host's last message of a kind was among them.</summary>

@@ -3,8 +3,8 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Game.BattleLink;
 
 /// <summary>
-/// What one end of a connection has said and heard. Nothing on it gets lost or overtakes, so both ends can count: behind every message
-/// stands how many of the other end's its sender had heard. Programs that do not count never look behind a message.
+/// How many messages one end of a connection has sent and heard. None gets lost or overtakes another, so both ends count alike, and each
+/// message ends with the number that its sender had heard until then. Programs that do not count never read so far.
 /// </summary>
 public sealed class LinkCount
 {

@@ -59,7 +59,7 @@ internal sealed class Inbox(Log log, SeatSync sync)
                 isHeld = receiver.HasPostedLater;
             }
 
-            // Only now: what the player does while it takes effect, he does without knowing of it.
+            // Counted last: what the player does while the message takes effect, he does without knowing of it.
             sync.Count.Heard++;
         }
     }

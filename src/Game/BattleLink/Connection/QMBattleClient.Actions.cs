@@ -51,7 +51,7 @@ public sealed partial class QMBattleClient
 
     private void PassOn<T>(MessageType<T> heard, MessageType<T> told) => On(heard, Link, data => World.Bus.Post(this, told, data, Link));
 
-    // What follows from a merge, a swap or the filling of the board, the server does by itself.
+    // Only what the player does is sent. Moves that follow from a merge or from the filling of the board are also made by the server.
     private void OnPutChessToBoard(PutPieceInfo put)
     {
         if (put is { isUpgrade: false, pieceObj: { } piece })

@@ -13,7 +13,7 @@ public sealed partial class QMBattleClient
 {
     private const float SecondsForQuit = 3;
 
-    /// <summary>The game server hears of a fallen king from the battle server, which may be slower than the player.</summary>
+    /// <summary>So often may a reward be claimed before the game server has heard of the fallen king from the battle server.</summary>
     private const int EarlyClaims = 4;
     private const float SecondsBetweenClaims = 1.5f;
 
@@ -145,7 +145,7 @@ public sealed partial class QMBattleClient
         },
     });
 
-    /// <summary>The match is back, and nobody has to say whether he wants it.</summary>
+    /// <summary>Closes the question whether to try again, once the link to the match is back by itself.</summary>
     private void WithdrawQuestion()
     {
         if (!showingError || !IsPlayingOn)

@@ -4,8 +4,8 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Game.BattleLink;
 
 /// <summary>
-/// How the player's fight ended, and what it has cost him, is his client's word: once a round, during the fight or when he has been told
-/// that the time is up. What he says of his gold, level and experience is never used.
+/// A client tells how its player's fight ended and what it has cost him, and is believed: once a round, during the fight or when it has
+/// been told that the time is up. The gold, level and experience in the message are never used.
 /// </summary>
 public sealed class M2SUserFinishedRound : PlayerActionHandler
 {
@@ -20,7 +20,7 @@ public sealed class M2SUserFinishedRound : PlayerActionHandler
         if (Result is not (BattleResult.WIN or BattleResult.LOSE or BattleResult.DRAW))
             return Refuse($"{packetData.result} is no result");
 
-        // Too late or not, he has found his tongue.
+        // Even a report that comes too late shows that the client answers again.
         seat.IsMute = false;
 
         return IsAwaited(seat) || Refuse($"nobody waits for his result in {seat.gamePhase}");
@@ -28,7 +28,7 @@ public sealed class M2SUserFinishedRound : PlayerActionHandler
 
     public override void Process(QMGameManager seat)
     {
-        // His king costs a loser something in any case, and a king who has held does not fall.
+        // A loser pays for the opponent's king at least, and a winner keeps one hit point at least.
         int least = Result == BattleResult.LOSE ? seat.damageFromEnemyKing : 0;
         int most = Result == BattleResult.WIN ? seat.playerHP - 1 : seat.playerHP;
         int lost = Math.Min(Math.Max(seat.playerHP - packetData.playerHP, least), most);

@@ -28,7 +28,7 @@ public abstract class PieceHandler<T> : PlayerActionHandler where T : IRecord
 
     protected abstract bool Try(QMGameManager seat, AIController piece);
 
-    /// <summary>Who waits on that place goes to where the piece comes from.</summary>
+    /// <summary>Puts the piece on a place of the bench. A piece that is there already changes places with it.</summary>
     protected static bool TryPlace(QMGameManager seat, AIController piece, int index) =>
         seat.chessBoard.FindPlaceWithIndex(index) is { } place && seat.Move(piece, place);
 }

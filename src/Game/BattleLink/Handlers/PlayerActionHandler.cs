@@ -15,7 +15,7 @@ public abstract class PlayerActionHandler : PlayerMessageHandler
         if (Sender.gameManager is not { isEndGame: false } seat)
             return;
 
-        // He was still preparing when he did it.
+        // When he did this, he had not heard yet that the preparation is over.
         if (seat.IsReadyPhase && !Sender.Knows(MessageFromBattleServer.ChangedReadyPhase))
             seat.DoBeforeClosing(() => Act(seat));
         else
@@ -24,14 +24,14 @@ public abstract class PlayerActionHandler : PlayerMessageHandler
 
     private void Act(QMGameManager seat)
     {
-        // The merge for which it was bought is told right after the purchase, or never.
+        // A held piece waits for its merge, which is the very next message or never comes.
         if (this is not M2SUserUpgradePieceHandler)
             seat.PutHeldPieceAway();
 
         base.Handle();
     }
 
-    /// <summary>He had seen the cards that are in his shop now; else he meant those of the round before.</summary>
+    /// <summary>Whether he had seen the present cards of his shop when he did this. If not, he meant those of the round before.</summary>
     protected bool KnowsCards(QMGameManager seat) =>
         Sender.Knows(seat.isWaitingPhase || seat.HadWaitingPhaseRoundBefore(seat.round)
             ? MessageFromBattleServer.OnWattingPhase

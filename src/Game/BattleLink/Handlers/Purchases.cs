@@ -4,7 +4,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.BattleLink;
 
-// What costs gold. The player has it already, so a refusal has to take it back.
+// What costs gold. The client has not waited for an answer, so a refusal has to undo the purchase there.
 
 public abstract class BuyHandler : PlayerActionHandler
 {
@@ -27,7 +27,7 @@ public abstract class BuyHandler : PlayerActionHandler
         Revoke(seat, netId, outcome == Purchase.NotEnoughGold ? BattleErrorCode.NOT_ENOUGH_GOLD : BattleErrorCode.DRAW_CHESS_NOT_FOUND);
     }
 
-    /// <summary>Has the player put a piece away that the seat does not have, and take over its gold and its cards.</summary>
+    /// <summary>Tells the client to remove the piece, and to take over the gold and the cards of the seat.</summary>
     protected void Revoke(QMGameManager seat, int netId, BattleErrorCode why) => Sender.Send(new S2C_RevokeBuyChess(
         why, new() { playerGold = seat.playerGold, listDrawChess = seat.roundInfo.drawChesses, pieceInstanceIdRevoke = netId }));
 }
@@ -76,7 +76,7 @@ public sealed class M2SUserRerollPieceHandler : PlayerActionHandler
 
     public override void Process(QMGameManager seat)
     {
-        // He wanted to be rid of cards that have gone with their round, and has new ones without paying.
+        // He wanted other cards than those of the last round. The new round has brought them, so he pays nothing.
         if (KnowsCards(seat))
             seat.Reroll();
 
@@ -100,12 +100,12 @@ public sealed class M2SUserBuyExp : PlayerActionHandler
 
 public sealed class M2SUserLockDrawChess : PlayerActionHandler
 {
-    // Who does not say which way he has turned it turns it round.
+    // None from a client that does not say whether it has shut or opened the lock. Then an open lock is shut, and a shut one opened.
     private bool? isShut;
 
     public override void Read(ByteReader reader) => isShut = reader.Left > 0 ? reader.GetBool() : null;
 
-    /// <summary>A new round has opened the lock, here and there.</summary>
+    /// <summary>A new round opens the lock at both ends, so what a player did to it before he heard of that does not count.</summary>
     public override bool OnValidate(QMGameManager seat) => KnowsCards(seat) && seat.isLockDrawChess != isShut;
 
     public override void Process(QMGameManager seat) => seat.Post(MessageType.OnLockDrawChess);

@@ -6,8 +6,8 @@ using static Quellmark.Engine.MessageBus;
 
 namespace Quellmark.Game.BattleLink;
 
-// The server moves the phases; the player's game manager follows. A new purse and shop are there before this frame's input: what the
-// player did in between would be done to those of yesterday.
+// The server moves the phases; the player's game manager follows. New gold and cards are taken over before this frame's input, or the
+// player's next action would still be made with the old ones.
 
 /// <summary>Reads the longer record of a latecomer; that of an ordinary preparation is the same without the phase.</summary>
 public sealed class M2CChangedPreparePhase : RecordReceiver<BattleInitInfoPacket>

@@ -55,7 +55,7 @@ public sealed class M2C_RevokeBuyExp : M2C_BaseRevoke
         (playerGold, playerExp, playerLevel) = (reader.GetInt(), reader.GetInt(), reader.GetInt());
     }
 
-    // The level first: it says what the experience is worth.
+    // The level first: it decides how much experience makes the next one.
     protected override void Undo() => (Player.playerGold, Player.playerLevel, Player.playerExp) =
         (Sync.Gold(playerGold), playerLevel, Sync.Exp(playerExp));
 }

@@ -36,7 +36,7 @@ public sealed partial class QMResumeDataHandler
             return;
         }
 
-        // Only who stands is told of as being on the board. His formation knows the others.
+        // Of the player's pieces only the living are listed as being on the board. The fallen are found in his formation.
         (board.chessOnBoard ??= []).AddRange((board.listChessOfPlayer ?? []).Where(info => info.hp < 1 && !IsOnBoard(info)));
         LoadFight(packet, board);
         player.SpawnEnemyModelInPool(
@@ -90,7 +90,7 @@ public sealed partial class QMResumeDataHandler
         if (result != BattleResult.DRAW)
             Fell(Pieces.GetChessByTag(result == BattleResult.WIN ? GameTag.Enemy : GameTag.Player, aliveOnly: true));
 
-        // Whoever still rises from the dead is too late.
+        // A unit that is about to rise from the dead would keep the fight open.
         player.FinishFight(result);
     }
 
@@ -102,7 +102,7 @@ public sealed partial class QMResumeDataHandler
         player.Post(MessageType.OnPreparePhase, null);
     }
 
-    // With the last one of a side the fight is over, and the machines of the others stand still. So all fall here and now.
+    // When the last unit of a side has died nobody is updated any more, so each is told at once that it dies.
     private static void Fell(List<AIController> units)
     {
         units.ForEach(unit => unit.hp = 0);

@@ -13,7 +13,7 @@ namespace Quellmark.Game.BattleLink;
 /// <summary>Lays the player's table as the server says that his seat is, whatever lay on it before.</summary>
 public sealed partial class QMResumeDataHandler(QMGameManager player)
 {
-    /// <summary>The pieces have arrived before the synergies are counted for the eye.</summary>
+    /// <summary>By then all pieces have arrived, and the panel of synergies can count them.</summary>
     private const float SecondsBeforeSynergies = 0.5f;
 
     private ChessManager Pieces => player.piecesManager;
@@ -78,7 +78,7 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
     {
         player.RestoreKing(board.hp);
 
-        // The level first: it says what the experience is worth.
+        // The level first: it decides how much experience makes the next one.
         (player.playerGold, player.playerLevel, player.playerExp) = (board.gold, board.kingLevel, board.exp);
         (player.winStreak, player.loseStreak, player.isLockDrawChess) = (board.winStreak, packet.loseStreak, packet.isLockDrawChess);
     }

@@ -14,7 +14,7 @@ namespace Quellmark.Game.BattleLink;
 /// </summary>
 public sealed class SeatSync(QMBattleClient link)
 {
-    // What the player has done, as long as nothing has come from the server that knows of it.
+    // What the player has done and the server had not heard of when it wrote its last message.
     private readonly Queue<Deed> unheard = [];
     private bool isWanted, isAsked;
 

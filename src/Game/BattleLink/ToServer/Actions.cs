@@ -9,7 +9,7 @@ using static Quellmark.Game.Wire.MessageFromBattleClient;
 
 namespace Quellmark.Game.BattleLink;
 
-// What a player has done. He does not wait for leave: the server does the same, or takes it back.
+// What a player has done. His client does not wait for permission: the server does the same, or has it undone.
 
 public sealed class C2S_UserBuyChess(UserBuyChessPacket packet) : RecordSender<UserBuyChessPacket>(UserBuyChess, packet)
 {
@@ -85,7 +85,7 @@ public sealed class C2S_Reroll() : SignalSender(UserRerollPiece);
 
 public sealed class C2S_BuyExp() : SignalSender(UserBuyExp);
 
-/// <summary>Turns the lock of the shop. Which way is said for those who would else lose count.</summary>
+/// <summary>Shuts or opens the lock of the shop. It says which, so that one refused message does not turn all later ones round.</summary>
 public sealed class C2S_LockDrawChess(bool isShut) : VNUBaseMessageSender(UserLockDrawChess)
 {
     public override void Write(ByteWriter writer) => writer.Put(isShut);

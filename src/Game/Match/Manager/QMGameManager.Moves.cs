@@ -125,7 +125,7 @@ public partial class QMGameManager
         piecesManager.SaveChessPlayerOwned();
     }
 
-    /// <summary>Removes a piece whose purchase the battle server has refused. It brings no gold.</summary>
+    /// <summary>Removes a piece that the player does not have on the battle server. It brings no gold.</summary>
     internal void TakeAway(AIController piece)
     {
         Screen?.RemoveAI(piece);
