@@ -18,7 +18,7 @@ public sealed class NetworkConnectionHelper : Component, ILateUpdate
     private int currAttemptRetry;
     private float currTimeReconnect;
 
-    // The web has been asked. Nothing more is tried until somebody lets the client in, or it starts anew at the login.
+    // All tries have failed, and the web has been asked. There are no more until a server lets the client in, or the player logs in anew.
     private bool pinging;
 
     public bool useAutoReconnect { get; set; } = true;

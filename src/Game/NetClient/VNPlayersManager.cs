@@ -30,7 +30,7 @@ public sealed class VNPlayersManager : Singleton<VNPlayersManager>
         return me;
     }
 
-    /// <summary>Somebody whom nobody has introduced gets a stand-in's name, and is the same one from then on.</summary>
+    /// <summary>None without an id. For an unknown one a player with a made-up name is added.</summary>
     public PlayerModel? GetPlayerModelByID(string? id)
     {
         if (me is not null && me.Id == id)

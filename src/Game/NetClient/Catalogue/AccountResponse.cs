@@ -22,7 +22,7 @@ public abstract class AccountResponse : VNUBaseReceiveResponse
         }
     }
 
-    /// <summary>For a chest whose answer has no room for the gold that the player has afterwards. Its items get their badges.</summary>
+    /// <summary>For a chest whose answer does not tell the player's new balance of gold. Its items get their badges.</summary>
     protected static void TakeGoldAndBadges(ChestRewardResponse? chest)
     {
         // The balance follows in a push, but the chest's popup opens before it and counts up to what the player has.

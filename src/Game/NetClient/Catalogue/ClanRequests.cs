@@ -39,7 +39,7 @@ public sealed class ChangeMemberRoleRequest(string targetPFId, ClanMemberType ne
 public sealed class ApplicationClanRequest(ClanAction action, PFPlayerProfileID target)
     : NumberRequest(RequestType.APPLICATION_CLAN, (int)action)
 {
-    /// <summary>The body has no place for him.</summary>
+    /// <summary>Whom the request is about. He is not sent: the body has no field for him.</summary>
     public PFPlayerProfileID Target => target;
 }
 

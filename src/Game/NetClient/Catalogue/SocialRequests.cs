@@ -16,7 +16,7 @@ public sealed class MS_GetFriendsResponse : OptionalRecordResponse<FriendsPacket
 
         QMDataManager.cacheListFriends = packet.friendList ?? [];
 
-        // Friends are nothing new; those who want to be, or might, are.
+        // The badge counts those who ask to be friends and those who are suggested, not the friends.
         var badge = UINotificationManager.Instance._FriendTab;
         badge.AllDataPlayerHad.Clear();
         badge.GetCaching();

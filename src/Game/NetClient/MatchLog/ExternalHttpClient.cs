@@ -30,11 +30,11 @@ public sealed class ExternalHttpClient : Singleton<ExternalHttpClient>
     public void FetchNewestMatchInfo(string playerId, Action<MatchInfoPacket?> callback) =>
         FetchMatch(new FetchNewestMatch2ESRequest(curRoomID, playerId), callback);
 
-    /// <summary>Asks the running match how it stands. Outside a match nobody is asked, and the log has to know.</summary>
+    /// <summary>Asks the running match how it stands. Outside a match it does nothing: only the match log can tell then.</summary>
     /// <param name="round">The one that the player is in, if he sits at a table.</param>
     public void FetchMatchFromBattleServer(int? round)
     {
-        // A result may be shown in the menu, and that of the match before says nothing of it.
+        // Else a result that is shown in the menu could come with the numbers of an earlier match.
         latestMatchInfo = null;
 
         if (round is not { } current || VNNetClient.Instance?.CurrentMatch is null)

@@ -80,7 +80,7 @@ public sealed class ResumeBattleResponse : OptionalRecordResponse<BattleResumeSe
         new ClaimBattleRewardResponse { rewardData = reward }.Execute();
         LastBattle.Forget();
 
-        // Its rank and level are those of its own day; a season may have ended since.
+        // The reward tells rank and level as they were after the match; a season may have ended since.
         if (VNPlayersManager.PlayerMe is { } me)
             BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, KeysRequest.All, me.UpdateStatistics);
 

@@ -33,7 +33,7 @@ public sealed class MS_NotiUpdateInventory : VNUBaseMessageReceiver
         items.ForEach(me.Inventory.AddItem);
         World.Current.Bus.Post(this, MessageType.OnGetUserInventorySuccess);
 
-        // Things come and go with matches, and this is all that he hears of one that has ended without him.
+        // For a match that has ended without the player this may be the only push, and it has changed his statistics too.
         QMDataManager.RequestUpdateStatistics(KeysRequest.All);
     });
 }

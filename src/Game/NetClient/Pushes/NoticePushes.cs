@@ -31,7 +31,7 @@ public sealed class MS_Notification : VNUBaseMessageReceiver
     }
 }
 
-// A game server may say these, and they are no fault, but the client learns the same when it asks.
+// A game server may send these. They change nothing, because the client learns the same when it asks.
 
 public sealed class MS_BattleReward : VNUBaseMessageReceiver
 {

@@ -19,7 +19,7 @@ public sealed class Party : MatchWait
     private double nextRefresh;
     private MessageItem? question;
 
-    /// <summary>He is still here only for the match that may have begun without him.</summary>
+    /// <summary>The player is out of the party already. It stays open only until it is known whether its match has begun.</summary>
     private bool isPlaceLost;
 
     private Party(ListUserJoinedRoomDataPacket room) => (roomId, hostId) = (room.roomId, room.hostId ?? "");
@@ -202,7 +202,7 @@ public sealed class Party : MatchWait
 
         invitedUntil.Remove(exit.userId);
 
-        // They wanted to play together.
+        // Somebody has left, and those who stay wanted to play with him.
         if (isMatchMaking && isMeKey && !startingMatch)
             CancelSearch();
     }
@@ -262,7 +262,7 @@ public sealed class Party : MatchWait
         Follow(new MatchmakingPartyMessageData(null, isCancel: true));
     });
 
-    /// <summary>While they search for a match nobody leaves, and a party that is over cannot be left.</summary>
+    /// <summary>Closes the question whether to leave: nobody can during a search, or when the party is over.</summary>
     private void WithdrawQuestion()
     {
         if (question is not null)
