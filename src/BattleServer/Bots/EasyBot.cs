@@ -9,7 +9,7 @@ namespace Quellmark.BattleServer;
 /// </summary>
 public sealed class EasyBot(QMServerBotController bot) : IBotMind
 {
-    /// <summary>Until then it has not found out what gold is good for.</summary>
+    /// <summary>Before this round it saves its gold, as beginners do, unless its king is in danger.</summary>
     private const int FirstRoundToSpend = 8;
 
     // Every fourth of them is slow at first.

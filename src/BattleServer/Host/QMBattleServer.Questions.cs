@@ -44,7 +44,7 @@ public partial class QMBattleServer
             return;
         }
 
-        // What he has said meanwhile may have gone with his link.
+        // His answer to a draw may have been lost with his link, so his silence is not held against him.
         player.IsMute = false;
 
         var snapshot = SeatSnapshot.Of(player);

@@ -55,7 +55,7 @@ public partial class QMBattleServer
         bool[] areBots = [.. ids.Select(id => ConfigListBot.listBotId.Contains(id))];
         (hasStartInfo, sessionId, match.easyMode) = (true, info.sessionId, info.easyMode);
 
-        // Who came early was believed; now it is known who belongs here.
+        // Before the start info anybody with a ticket is let in. Now those who have no seat here are sent away.
         foreach (var early in listUsers.Values.ToArray())
         {
             if (Array.IndexOf(ids, early.PlayerId) is var index && (index < 0 || areBots[index]))
@@ -135,7 +135,7 @@ public partial class QMBattleServer
         if (GetUserBundleDataByPeer(peer, endPoint) is not { } seat)
             return;
 
-        // First, because the answer has to know of it.
+        // Counted first, because an answer tells how many messages have been heard, and this is one of them.
         seat.Count.Heard++;
         PlayerMessages.Dispatch(seat, reader);
     }

@@ -38,10 +38,10 @@ public sealed class UserBattleDataBundle(QMBattleServer host, UserBattleAccountD
     /// <summary>Of the present connection.</summary>
     public LinkCount Count { get; private set; } = new();
 
-    /// <summary>What he has once heard of he cannot forget.</summary>
+    /// <summary>This number only grows, whatever a later message says.</summary>
     public int HeardByPlayer { set => heardByPlayer = Math.Max(heardByPlayer, value); }
 
-    /// <summary>Nobody may say for ever that he has not heard.</summary>
+    /// <summary>After the time-out he counts as knowing it, or he could act for ever as if a phase had not ended.</summary>
     public bool Knows(MessageFromBattleServer news) => !told.TryGetValue(news, out var last)
         || heardByPlayer >= last.Number || host.World.Clock.Seconds - last.At > QMGameManager.HEART_BEAT_TIMEOUT;
 

@@ -67,7 +67,7 @@ public sealed class Pairing
 
     private static List<PiecesInfo> CopyOf(QMGameManager seat)
     {
-        // They stand there until their player has sold them.
+        // Pieces beyond the king's level stand on the board until their player has sold them. They do not fight.
         var excess = seat.ExcessPieces();
 
         return

@@ -29,7 +29,7 @@ public partial class QMServerGameManager
                 isAnybodyThere |= !seat.IsUnattended;
             }
 
-            // Somebody whose link is down for a moment finds his fight as he has left it.
+            // With nobody there the fights keep their pace: a player whose link is down for a moment finds his as he has left it.
             return isAnybodyThere;
         }
     }
@@ -40,7 +40,7 @@ public partial class QMServerGameManager
     {
         World.Clock.TimeScale = gamePhase == GamePhase.BATTLE && IsNobodyLooking ? PaceOfUnseenFights : 1;
 
-        // So the time is up earlier, too. Without haste the countdown comes first.
+        // Fights that run faster also reach their time limit earlier. At the usual pace the countdown ends them first.
         if (gamePhase == GamePhase.BATTLE && World.Clock.Time > fightsEnd)
             CallTime();
     }

@@ -14,7 +14,7 @@ public partial class QMServerGameManager
     /// <summary>Who fights whom in this round; none before the first fight.</summary>
     public Pairing? Pairing => pairings.LastOrDefault();
 
-    /// <summary>A copy: who takes a step may fall by it, or change the ranking.</summary>
+    /// <summary>The seats that are still in the match. It is a copy, because what is done to one may change the ranking.</summary>
     private List<QMGameManager> Playing => ranking.FindAll(seat => !seat.isEndGame);
 
     /// <summary>A seat that fails costs itself and nothing else: the others play on.</summary>
@@ -38,7 +38,7 @@ public partial class QMServerGameManager
         gamePhase = phase;
         round += phase == GamePhase.PREPARE ? 1 : 0;
 
-        // A seat that went ahead by itself is in step again.
+        // Seats with a waiting phase have counted on already.
         foreach (var seat in ranking)
             seat.round = round;
 
@@ -84,7 +84,7 @@ public partial class QMServerGameManager
                 seat.RenewShop();
         });
 
-        // At once, as with every change for a seat: by this message a player's actions are told into those before and after it.
+        // Sent at once, when the seats change: whether a player had heard this message tells for which round his actions are meant.
         TellHost(MessageType.OnPreparePhase, null, delay: 0);
         World.Bus.Post(this, MessageType.OnRoundChangedToAPI);
         Plan(QMGameManager.timeWaitShowChessPool, clock.Start);

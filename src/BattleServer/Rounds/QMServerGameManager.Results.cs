@@ -42,7 +42,7 @@ public partial class QMServerGameManager
             return;
         }
 
-        // Who has nobody to fight knows it before the battle begins, and who is told of a draw answers after it.
+        // A seat without an opponent has its result in READY already, and the answer to a draw comes after the battle.
         if (isDecided || gamePhase is not (GamePhase.READY or GamePhase.BATTLE or GamePhase.FINISHED_ROUND)
             || !TakeResult(seat, result))
         {
@@ -55,8 +55,8 @@ public partial class QMServerGameManager
     }
 
     /// <summary>
-    /// The time is up. Whose fight still runs is told of a draw, and says what that costs on his board: the fight that was run here had
-    /// other dice. It only counts for who is away.
+    /// The time is up. A player whose fight still runs is told of a draw, and his client answers what that costs on its board. The fight
+    /// that was run here had other dice, and counts only for those who are away.
     /// </summary>
     private void CallTime()
     {
@@ -71,7 +71,10 @@ public partial class QMServerGameManager
         FinishRound();
     }
 
-    /// <summary>Silence must not pay: who has not answered pays by the fight that was run here, and so he does from now on.</summary>
+    /// <summary>
+    /// For players who have not answered to a draw the fight that was run here counts, now and until they are heard again: silence must
+    /// not pay.
+    /// </summary>
     private void CloseDraws() => Each(Playing, seat =>
     {
         if (seat.currBattleResult != BattleResult.DRAW || !TakeResult(seat, BattleResult.DRAW))
