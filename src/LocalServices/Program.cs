@@ -33,7 +33,7 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
 
     if (folder is null)
     {
-        // A client is content with those that are there.
+        // A client that finds services running uses those.
         if (isForClients)
             return;
 
@@ -84,7 +84,7 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
         world.Log.Info("Others take over.");
         store.TrySync();
 
-        // Not in good order: that would end the matches, and the others go on with them.
+        // Ends on the spot. An orderly end would also end the matches, which the others go on with.
         Environment.Exit(0);
     }
 });

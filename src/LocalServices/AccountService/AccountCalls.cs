@@ -134,7 +134,7 @@ public sealed class AccountCalls
         var account = playerId is null ? null : Accounts.Find(playerId);
         bool isNew = playerId is null;
 
-        // A new one would take its place for good.
+        // A new account would take the place of the damaged one for good.
         if (!isNew && account is null)
             throw new Refusal(ErrorCode.INTERNAL_SERVER_ERROR, "The account is damaged.");
 

@@ -34,7 +34,8 @@ public static class Calendar
         if (account.RenewedAt > now.AddDays(1))
             ComeBack(account, now);
 
-        // Days and seasons begin with a period. A clock that is set back gives nothing twice.
+        // Every day and season begins together with a period, so within one there is nothing to do. A clock that is set back gives
+        // nothing twice.
         if (VideoPeriodOf(now) <= VideoPeriodOf(account.RenewedAt))
             return;
 

@@ -98,7 +98,7 @@ internal sealed class BattleRequests
         return ErrorCode.OK;
     }
 
-    /// <summary>A client that asks shows the result by itself, and would show it twice.</summary>
+    /// <summary>Pushes the result, unless the client asks for it first: then it would be shown twice.</summary>
     private IEnumerator<Wait> TellQuitter(int matchId, string playerId)
     {
         yield return Wait.RealSeconds(QuitWait);
@@ -110,7 +110,10 @@ internal sealed class BattleRequests
         }
     }
 
-    /// <summary>A client that has given a match up, or never got its ticket, would show the old account until its next login.</summary>
+    /// <summary>
+    /// Pushes what has changed in the account to a client that has given a match up, or never got its ticket: it does not ask, and would
+    /// show the old account until its next login.
+    /// </summary>
     private IEnumerator<Wait> TellAbsentee(Seat seat)
     {
         yield return Wait.RealSeconds(QuitWait + 1);
@@ -128,7 +131,7 @@ internal sealed class BattleRequests
         PushRest(seat.PlayerId, seat.Reward is not { levelBalanceChanged: 0, expBoosterReward: 0, crownBoosterReward: 0 });
     }
 
-    /// <summary>A reward names no gold, gems or things, and the balances in it are those of its own moment.</summary>
+    /// <summary>Pushes what a reward does not tell: gold, gems and things, and the balances as they are now.</summary>
     private void PushRest(string playerId, bool haveThingsChanged)
     {
         services.Link.PushBalances(services.Accounts.Find(playerId)!);

@@ -53,7 +53,7 @@ internal sealed class Matchmaking
             return ErrorCode.OK;
         }
 
-        // Once the battle server is called, only those who would have played by themselves can take it back.
+        // While the battle server is being started, a player or party can only leave if nobody else is at the table.
         if (match.IsReady || table.Groups.Count > 1)
             return ErrorCode.SESSION_MATCH_STARTED;
 
@@ -86,8 +86,8 @@ internal sealed class Matchmaking
         if (!services.Link.IsOnline(call.PlayerId))
             return ErrorCode.REQUEST_UNCONNECTED;
 
-        // The answer to his first request may have been too late for him. And who is in a run plays its match to the end: he could
-        // lose it, and would ask for the next one in time.
+        // Sends him to the match that he has already: he may have missed the answer to his first request. In a tournament he cannot leave
+        // a running match for a new one either, or he would escape every loss.
         if ((servers.StartingFor(call.PlayerId) ?? RunMatchOf(call.PlayerId, tournamentId)) is { } match)
         {
             var session = match.Table?.Describe(Now) ?? new MatchmakingPacket { sessionId = match.Id };

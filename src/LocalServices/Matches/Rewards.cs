@@ -135,7 +135,7 @@ internal static class Rewards
         if (QMConfigManager.Tables.ConfigDailyTournament.GetConfigByID(tournamentId) is not { } tournament)
             return;
 
-        // Midnight may have ended the run during its match. That one still counts, as the first of a run that nobody keeps.
+        // Midnight may have ended the run during its match. The match is still paid, as the first of a run that is not stored.
         if (run.curId != tournamentId)
             run = new PFDailyTournamentModel();
 
@@ -144,7 +144,7 @@ internal static class Rewards
         int crowns = isWin && hasFought ? tournament.CrowRewards.ElementAtOrDefault(run.winCount) : consolation;
         int points = hasFought ? tournament.pointRewardByBattleRank.ElementAtOrDefault(reward.idxRank) : 0;
 
-        // Only paying clears a loss.
+        // A later win does not take back a loss; only paying does.
         run.isLosed |= !isWin;
         run.winCount += isWin && hasFought ? 1 : 0;
         run.point += points;
