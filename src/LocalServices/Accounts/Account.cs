@@ -5,8 +5,8 @@ using Quellmark.LocalServices.Content;
 namespace Quellmark.LocalServices.Accounts;
 
 /// <summary>
-/// All that the services know of one player. It is stored as JSON under the names of its members, so those names stay. Within a
-/// transaction, changing it is all there is to do: see <see cref="AccountBook.Find"/>.
+/// All that the services know of one player. It is stored as JSON under the names of its members: a renamed one loses what players have,
+/// and StoredNameTests says which. Within a transaction, changing an account is all there is to do: see <see cref="AccountBook.Find"/>.
 /// </summary>
 public sealed class Account
 {

@@ -1,6 +1,6 @@
 namespace Quellmark.Game.Account;
 
-/// <summary>A player's place in a clan.</summary>
+/// <summary>A player's place in a clan. Accounts store it as JSON, so its fields keep their names.</summary>
 public sealed class PFClanMemberInfo
 {
     public string? clanId;

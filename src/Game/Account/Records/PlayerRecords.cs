@@ -1,5 +1,7 @@
 namespace Quellmark.Game.Account;
 
+// Accounts hold these as JSON under the names of the fields. A renamed field loses what players have; StoredNameTests says which.
+
 /// <summary>Under "USER_BANNED".</summary>
 public sealed class PFUserBannedInfo
 {

@@ -1,5 +1,7 @@
 namespace Quellmark.Game.Account;
 
+// Accounts hold these as JSON under the names of the fields. A renamed field loses what players have; StoredNameTests says which.
+
 /// <summary>Under "Tutorial_Step", which the client writes: how far the player has come in each tutorial.</summary>
 public sealed class TutorialData
 {

@@ -3,6 +3,8 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Account;
 
+// Accounts hold these as JSON under the names of the fields. A renamed field loses what players have; StoredNameTests says which.
+
 public static class SharedConst
 {
     /// <summary>The text of an account that has no <see cref="UserCommonData"/> yet.</summary>

@@ -2,7 +2,10 @@ using MessagePack;
 
 namespace Quellmark.Game.Wire;
 
-/// <summary>The ticket of a match: where it is played, and who sits there. The arrays are parallel, one entry for a seat.</summary>
+/// <summary>
+/// The ticket of a match: where it is played, and who sits there. The arrays are parallel, one entry for a seat. The client's preferences
+/// and the match log have it as JSON, so its fields keep their names.
+/// </summary>
 [MessagePackObject]
 public sealed class BattleServerConnectionInfoPacket : IRecord
 {

@@ -131,7 +131,7 @@ public sealed class OnlineRewardPacket : IRecord
     [Key(13)] public int countChestOpened;
 }
 
-/// <summary>The deals of a day.</summary>
+/// <summary>The deals of a day. Accounts store them as JSON, so these fields keep their names, and those of a deal too.</summary>
 [MessagePackObject]
 public sealed class PFDailyDeal : IRecord
 {

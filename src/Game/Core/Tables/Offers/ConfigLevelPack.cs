@@ -18,7 +18,10 @@ public sealed class ConfigLevelPack(TableText text)
     }
 }
 
-/// <summary>A level pack in a player's account: until when it is on offer, and whether it was bought.</summary>
+/// <summary>
+/// A level pack in a player's account: until when it is on offer, and whether it was bought. Accounts store it as JSON, so its fields
+/// keep their names.
+/// </summary>
 public sealed class PFUserLevelPack
 {
     public int id;
