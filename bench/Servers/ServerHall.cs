@@ -28,11 +28,11 @@ internal sealed class ServerHall : IDisposable
     private readonly ConcurrentDictionary<int, double> signals = [];
     private readonly ConcurrentQueue<string> faults = [];
     private readonly ByteWriter writer = new();
+    private readonly BattleServerConnectionInfoPacket record = HostedMatch.RecordFor(seed: 1, Watcher);
 
     public ServerHall(Deployment deployment, string program)
     {
         (this.deployment, this.program) = (deployment, OperatingSystem.IsWindows() ? program + ".exe" : program);
-        var record = HostedMatch.RecordFor(seed: 1, Watcher);
         record.userSRRPieces = new() { [0] = new() { [57] = 100 } };
         gameServer.Set(deployment);
         _ = new GameServerDouble(gameServer, _ => record);
@@ -61,7 +61,7 @@ internal sealed class ServerHall : IDisposable
         var start = ProgramKind.BattleServer.StartInfo(deployment);
         start.ArgumentList.Clear();
         (start.FileName, start.RedirectStandardOutput, start.RedirectStandardError) = (program, true, true);
-        start.Arguments = $"-port {port} -apihost {Deployment.Loopback} -extport {deployment.WebPort}";
+        start.Arguments = $"-port {port} -sec \"{record.secretKey}\" -apihost {Deployment.Loopback} -extport {deployment.WebPort}";
 
         double began = Now;
         var process = Process.Start(start)!;
@@ -72,7 +72,7 @@ internal sealed class ServerHall : IDisposable
         var table = new Table(port, process, signals.GetValueOrDefault(port, Now) - began);
         Tables.Add(table);
         writer.Reset();
-        writer.Put("");
+        writer.Put(record.For(Watcher).secretKey);
         writer.Put(Watcher);
         player.Connect(Deployment.Loopback, port, writer.Data).Tag = table;
 
