@@ -66,7 +66,13 @@ internal sealed class Window : IClipboard, IDisposable
     }
 
     /// <summary>Fills the monitor without a frame, or gives the window its place back.</summary>
-    public static void ToggleFullScreen() => ToggleBorderlessWindowed();
+    public static void ToggleFullScreen()
+    {
+        ToggleBorderlessWindowed();
+
+        // The library also marks such a window as one that stays above all others. Who turns to another one wants to see it.
+        ClearWindowState(ConfigFlags.TopmostWindow);
+    }
 
     /// <summary>Notes where the window is, for the next time. One that fills its monitor keeps the place that it had before.</summary>
     public void NotePlace()
