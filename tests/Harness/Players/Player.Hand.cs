@@ -110,9 +110,7 @@ public sealed partial class Player
     public void Type(string field, string text)
     {
         Press(field);
-        world.Input.Post(new(InputKind.KeyDown, Code: Keys.LeftControl));
-        Key(Keys.A);
-        world.Input.Post(new(InputKind.KeyUp, Code: Keys.LeftControl));
+        Key(Keys.A, with: Keys.LeftControl);
         Key(Keys.Backspace);
         Type(text);
     }
@@ -125,11 +123,17 @@ public sealed partial class Player
         Frame();
     }
 
-    public void Key(int key)
+    /// <summary>Alone, a key that has a letter also writes it, as the window reports it.</summary>
+    public void Key(int key, int? with = null)
     {
-        world.Input.Post(new(InputKind.KeyDown, Code: key));
+        int[] keys = with is { } held ? [held, key] : [key];
+        Array.ForEach(keys, code => world.Input.Post(new(InputKind.KeyDown, Code: code)));
+
+        if (with is null && key < Keys.Escape)
+            world.Input.Post(new(InputKind.Letter, Code: char.ToLowerInvariant((char)key)));
+
         Frame();
-        world.Input.Post(new(InputKind.KeyUp, Code: key));
+        Array.ForEach(keys, code => world.Input.Post(new(InputKind.KeyUp, Code: code)));
         Frame();
     }
 

@@ -1,5 +1,6 @@
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
@@ -67,6 +68,24 @@ public sealed class ProfileTests : IDisposable
 
         ada = Ledger.CheckAcrossRestart(evening, ada);
         Assert.Equal(("Guesthouse", "60", false), (ada.TextOf("UserName"), ada.TextOf("TopBar/Gem"), ada.Sees("PopupChangeName")));
+    }
+
+    [Fact]
+    public void The_key_that_leads_to_a_field_writes_nothing_there()
+    {
+        var ada = evening.Join("Guest4711");
+        ada.Type("Input", "Al");
+        ada.Key(Keys.Enter);
+        ada.WaitFor("Message");
+        ada.Wait(0.5);
+
+        // The space bar presses the answer, and he types on where he was.
+        ada.Key(Keys.Space);
+        ada.WaitUntilGone("Message");
+        ada.Type("ice");
+        Assert.Equal("Alice", ((TextInput)ada.Find("Input")).Text);
+        ada.Key(Keys.Enter);
+        ada.WaitUntil(() => ada.Reads("Pleased to meet you"), "the greeting");
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public sealed partial class Canvas
     private readonly HashSet<int> keysDown = [];
     private readonly SecondClick secondEnter = new();
     private Element? interrupted;
+
+    // The key that went down last and is still held, and who had the focus then.
+    private (int Key, Element? Focus)? press;
     private bool endedTyping;
 
     /// <summary>Who gets the keys.</summary>
@@ -59,6 +62,11 @@ public sealed partial class Canvas
         {
             isRepeated = isDown ? !keysDown.Add(input.Code) : !keysDown.Remove(input.Code);
 
+            if (isDown && press?.Key != input.Code)
+                press = (input.Code, Focus);
+            else if (!isDown && press?.Key == input.Code)
+                press = null;
+
             if (input.Code is Keys.LeftShift or Keys.RightShift)
                 IsShiftDown = isDown;
             else if (input.Code is Keys.LeftControl or Keys.RightControl or Keys.LeftCommand or Keys.RightCommand)
@@ -67,7 +75,10 @@ public sealed partial class Canvas
 
         bool isBack = input.Kind != InputKind.Letter && input.Code == Keys.Escape;
 
-        if (Focus is not null && Focus.OnKey(input))
+        // A press that has led to a field writes no letter there, and goes on meaning what it meant while it is held.
+        bool isForFocus = input.Kind == InputKind.KeyUp || press is null || press.Value.Focus == Focus;
+
+        if (isForFocus && Focus?.OnKey(input) == true)
         {
             endedTyping |= isBack && isDown;
             return true;
@@ -83,7 +94,7 @@ public sealed partial class Canvas
         if (!isDown && !endedTyping)
             Back();
 
-        endedTyping = false;
+        endedTyping &= isRepeated;
         return true;
     }
 
