@@ -57,10 +57,14 @@ internal sealed class Invitations
         int id = call.Body.GetInt();
         bool isWilling = call.Body.GetInt() == (int)InvitationReply.ACCEPT;
         var invitation = open.Find(invitation => invitation.Id == id && invitation.Invitee == call.PlayerId && invitation.Ends > Now);
-        bool isIn = isWilling && rooms.Admit(invitation?.Room, call.PlayerId) == ErrorCode.OK;
+        ErrorCode? outcome = isWilling ? rooms.Admit(invitation?.Room, call.PlayerId) : null;
+        bool isIn = outcome == ErrorCode.OK;
 
         if (isWilling && !isIn)
-            services.Link.Notify([call.PlayerId], "UI_INVITATION_TOO_LATE");
+        {
+            services.Link.Notify(
+                [call.PlayerId], outcome == ErrorCode.SESSION_MATCH_STARTED ? "UI_INVITATION_MATCH_BEGINS" : "UI_INVITATION_TOO_LATE");
+        }
 
         if (invitation is null)
             return;

@@ -42,7 +42,7 @@ internal sealed class Rooms
     /// <summary>The room with this number, if the player is in it.</summary>
     public Room? Find(int roomId, string memberId) => byMember.GetValueOrDefault(memberId) is { } room && room.Id == roomId ? room : null;
 
-    /// <summary>Lets an invited player in, out of any other party, and tells those who are there.</summary>
+    /// <summary>Lets an invited player in, out of any other party or his own search for a match, and tells those who are there.</summary>
     public ErrorCode Admit(Room? room, string playerId)
     {
         if (room?.Members.Contains(playerId) == true)
@@ -54,8 +54,12 @@ internal sealed class Rooms
         if (room.Members.Count >= VNRoom.PartySize)
             return ErrorCode.ROOM_FULL;
 
-        if (matchmaking.IsWaiting(room.Host) || matchmaking.IsWaiting(playerId))
+        if (matchmaking.IsWaiting(room.Host))
             return ErrorCode.JOINED_MATCH_SESSION;
+
+        // Others count on him when his party searches, or when his own match is about to begin.
+        if (byMember.ContainsKey(playerId) && matchmaking.IsWaiting(playerId) || matchmaking.Leave(playerId) != ErrorCode.OK)
+            return ErrorCode.SESSION_MATCH_STARTED;
 
         Remove(playerId);
         services.Link.Push(room.Members, MessageFromServerAPI.USER_ENTER_ROOM, push =>

@@ -5,6 +5,7 @@ using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Simulations;
@@ -351,6 +352,82 @@ public sealed class FriendTests : IDisposable
         }
 
         Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Who_joins_two_friends_in_a_row_sees_the_party_in_which_he_sits()
+    {
+        var (ada, bob, cleo) = (evening.Join("Ada"), evening.Join("Bob"), evening.Join("Cleo"));
+
+        foreach (var host in (Player[])[ada, bob])
+        {
+            evening.Befriend(host.Id, cleo.Id);
+            Gather(host);
+            host.Press("Cleo/Invite");
+            cleo.Wait(1);
+        }
+
+        // He answers the lower one first, and the upper one before he has heard of his seat.
+        evening.Simulation.Network.Delay = 0.5;
+        cleo.Walk("Invitation/Accept", "Invitation/Accept");
+        cleo.Wait(3);
+        Assert.Equal((true, false), (ada.TextOf("Seat1").Contains("Cleo"), bob.TextOf("Seat1").Contains("Cleo")));
+        Assert.Contains("Ada", cleo.TextOf("Seat1"));
+
+        cleo.Back();
+        cleo.Press("Yes");
+        cleo.WaitUntilGone("Seats");
+        Assert.False(cleo.Ask(() => VNRoomManager.Instance.IsOnAnyRoom()));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Who_joins_a_friend_gives_up_his_own_search_for_it()
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        evening.Befriend(ada.Id, bob.Id);
+        Gather(ada);
+        bob.Walk("Play", "Match");
+        bob.WaitFor("Matchmaking");
+        ada.Press("Bob/Invite");
+        bob.Press("Invitation/Accept");
+        bob.WaitFor("Seat1/keyIcon");
+
+        // His table would have been served by then.
+        bob.Wait(12);
+        Assert.Equal((SceneName.Main_Menu, false), (bob.World.Scenes.Active, bob.Sees("Matchmaking")));
+        ada.Press("InvitePopup/Close");
+        ada.Press("PopupPlayWithFriend/Battle");
+        ada.WaitForCards();
+        bob.WaitForCards();
+        Assert.Same(evening.MatchOf(ada), evening.MatchOf(bob));
+        Assert.Empty(evening.Errors);
+    }
+
+    [Theory]
+    [InlineData(0.4)]
+    [InlineData(0.7)]
+    public void An_invitation_that_has_only_just_slid_under_the_finger_is_not_answered(double seconds)
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        evening.Befriend(ada.Id, bob.Id);
+        Gather(ada);
+        ada.Press("Bob/Invite");
+        bob.WaitFor("Invitation");
+        bob.Wait(1);
+        var (accept, refuse) = (bob.PointOf("Invitation/Accept"), bob.PointOf("Invitation/Refuse"));
+        bob.Press(refuse);
+        bob.WaitUntilGone("Invitation");
+
+        ada.Press("Bob/Invite");
+        bob.WaitFor("Invitation");
+        bob.Wait(seconds);
+        bob.Press(accept);
+        bob.Wait(1);
+        Assert.Equal((true, false), (bob.Sees("Invitation"), bob.Sees("Seats")));
+
+        bob.Press(accept);
+        bob.WaitFor("Seats");
     }
 
     [Fact]

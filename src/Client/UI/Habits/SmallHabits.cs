@@ -33,6 +33,7 @@ public sealed class HideOnStart(float delay) : Habit
 
 /// <summary>
 /// Nobody presses what he has not seen yet: for a moment after it has appeared, the pointer passes through to what it was meant for.
+/// What slides in has appeared when it lies still.
 /// </summary>
 public sealed class DeafAtFirst : Habit
 {
@@ -42,13 +43,23 @@ public sealed class DeafAtFirst : Habit
     private const float LongestStep = 0.1f;
 
     private float left;
+    private Vector2 place;
 
     /// <summary>What it does is done once, however often it is clicked.</summary>
     public void Again() => Rest(SecondsAgain);
 
     protected internal override void OnShown() => Rest(Seconds);
 
-    protected internal override void Update(float seconds) => Element.IsDeaf = (left -= Math.Min(seconds, LongestStep)) > 0;
+    protected internal override void Update(float seconds)
+    {
+        if (Element.Offset != place)
+        {
+            place = Element.Offset;
+            Rest(Seconds);
+        }
+
+        Element.IsDeaf = (left -= Math.Min(seconds, LongestStep)) > 0;
+    }
 
     private void Rest(float seconds) => (left, Element.IsDeaf) = (seconds, true);
 }

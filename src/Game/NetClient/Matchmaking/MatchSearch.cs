@@ -65,6 +65,7 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
         base.OnEnabled();
         Listeners.Add(MessageType.OnUserEnterSession, OnSessionChanged);
         Listeners.Add(MessageType.OnUserLeaveSession, OnSessionChanged);
+        Listeners.Add(MessageType.OnUserJoinRoom, _ => GiveWay());
     }
 
     protected override void Tick()
@@ -110,6 +111,17 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
 
         World.Log.Warning("OnApplication Resume");
         Ping();
+    }
+
+    /// <summary>He has joined a friend's party, and the game server has ended his own search for it.</summary>
+    private void GiveWay()
+    {
+        if (!CanCancel)
+            return;
+
+        IsSearching = false;
+        StopCountUp();
+        ForgetSession();
     }
 
     private void Ping() => RequestPingMatchmaking(_ =>

@@ -56,6 +56,11 @@ public sealed class MS_UserJoinRoomInvitation : VNUBaseMessageReceiver
     public override void Process()
     {
         World.Current.Log.Warning("you joined room from invitation.");
+
+        // For this party the game server has taken him out of any other.
+        if (VNRoomManager.Instance.FindRoomByGroupName(VNRoom.ROOM_GROUP_PARTY) is { } left)
+            VNRoomManager.Instance.LeaveRoom(left);
+
         VNRoomManager.Instance.JoinRoom(new VNRoom(packet));
         World.Current.Bus.Post(this, MessageType.OnUserJoinRoom, packet);
     }

@@ -15,7 +15,8 @@ public sealed class InviteNotiComp : Column
     private static readonly Vector2 above = new(0, -800);
 
     private readonly int invitationId;
-    private float left;
+    private readonly DeafAtFirst deaf = new();
+    private float left, row;
 
     public InviteNotiComp(PFUserFriendInfo inviter, int invitationId, float secondsLeft)
     {
@@ -25,7 +26,7 @@ public sealed class InviteNotiComp : Column
         (Name, Width, Padding, Gap) = ("Invitation", 1068, new Edges(22, 13, 18, 11), 5);
         Box = Theme.Note(Theme.Gold) with { Color = Theme.Secondary, LowerColor = Theme.Secondary.Darker(0.5f), Border = 6, Shadow = 30 };
         Offset = above;
-        Habits.Add(new DeafAtFirst());
+        Habits.Add(deaf);
 
         Add(new Row
         {
@@ -79,6 +80,13 @@ public sealed class InviteNotiComp : Column
 
     protected override void Update(float seconds)
     {
+        // It has moved up to where another one lay, and may now be under the finger.
+        if (row != Bounds.Y)
+        {
+            row = Bounds.Y;
+            deaf.Again();
+        }
+
         if ((left -= seconds) <= 0)
             Hide();
     }

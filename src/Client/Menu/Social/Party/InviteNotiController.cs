@@ -18,7 +18,7 @@ public sealed class InviteNotiController : Column
         (Name, At, Padding, Gap) = ("Invitations", Anchor.Top, new Edges(0, 4), Theme.Gap);
         Habits.Add(new IphoneXHelperUI());
         Listen(MessageType.OnReceivedInvitation, invitation => Receive(invitation));
-        Listen(MessageType.OnUserJoinRoom, room => UIManager.Instance.ShowDialog(UIDialogName.PopupPlayWithFriend, room));
+        Listen(MessageType.OnUserJoinRoom, Show);
     }
 
     /// <summary>Some may have come while he was in a match.</summary>
@@ -35,6 +35,13 @@ public sealed class InviteNotiController : Column
 
         foreach (var banner in Children)
             ((InviteNotiComp)banner).Hide();
+    }
+
+    /// <summary>Whoever joins two friends in a row sits with the second. The party that he may see already is then no longer his.</summary>
+    private static void Show(ListUserJoinedRoomDataPacket room)
+    {
+        UIManager.Instance.HideDialog(UIDialogName.PopupPlayWithFriend);
+        UIManager.Instance.ShowDialog(UIDialogName.PopupPlayWithFriend, room);
     }
 
     private void Receive(InvitationReceivePacket invitation, float secondsLeft = float.PositiveInfinity) =>
