@@ -93,6 +93,7 @@ public sealed class GameAuthenUI : Element
             Visible = false, VisibleWhen = isShown,
         };
 
+        first.IsMain = true;
         Array.ForEach(content, plate.Add);
         plate.Add(new Row { Width = Length.Fill, Gap = Theme.WideGap, Children = { first, second } });
         return plate;

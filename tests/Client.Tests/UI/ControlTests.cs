@@ -132,11 +132,17 @@ public sealed class ControlTests
 
         // What is pasted cannot break the line, and a letter of two parts is not cut in half.
         screen.Key(Keys.A, with: Keys.LeftControl);
-        screen.Canvas.Clipboard.Text = "a\nb\t" + string.Concat(Enumerable.Repeat("😀", 6));
+        screen.Canvas.Clipboard.Text = "a\r\nb\t\0" + string.Concat(Enumerable.Repeat("😀", 5));
         screen.Key(Keys.V, with: Keys.LeftControl);
-        Assert.Equal("ab" + string.Concat(Enumerable.Repeat("😀", 5)), input.Text);
+        Assert.Equal("a b " + string.Concat(Enumerable.Repeat("😀", 4)), input.Text);
         screen.Key(Keys.Backspace);
-        Assert.Equal("ab" + string.Concat(Enumerable.Repeat("😀", 4)), input.Text);
+        Assert.Equal("a b " + string.Concat(Enumerable.Repeat("😀", 3)), input.Text);
+
+        // A whole line is copied with its end.
+        screen.Key(Keys.A, with: Keys.LeftControl);
+        screen.Canvas.Clipboard.Text = "Ada\r\n";
+        screen.Key(Keys.V, with: Keys.LeftControl);
+        Assert.Equal("Ada", input.Text);
 
         screen.Key(Keys.Enter);
         Assert.Equal(input.Text, submitted);
@@ -151,6 +157,8 @@ public sealed class ControlTests
         screen.Canvas.Press("Chat");
         screen.Type("Hello");
 
+        // However long he holds it.
+        screen.World.Input.Post(new(InputKind.KeyDown, Code: Keys.Escape));
         screen.Key(Keys.Escape);
         Assert.Equal(0, back);
         Assert.Null(screen.Canvas.Focus);

@@ -137,6 +137,23 @@ public class LoginTests
     }
 
     [Fact]
+    public void The_enter_key_tries_again()
+    {
+        using var evening = new Evening(seed: 8);
+        var ada = evening.Join("Ada");
+        evening.Services.Kill();
+        ada.Do(GameAuthen.ReloadSceneLogin);
+        ada.WaitUntil(() => ada.Reads("No connection"), "the failure");
+        ada.Press("Cancel");
+        ada.WaitFor("TryAgain");
+        ada.Wait(0.6);
+
+        evening.Services.Restart();
+        ada.Key(Keys.Enter);
+        ada.WaitForMenu();
+    }
+
+    [Fact]
     public void A_small_package_asks_until_it_may_read_the_storage()
     {
         using var evening = new Evening(seed: 4);

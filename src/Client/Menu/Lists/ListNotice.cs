@@ -36,7 +36,7 @@ public sealed class ListNotice : Column
         {
             Children =
             {
-                new TextButton(terms.Translate("UI_RETRY"), Theme.Confirm, Signs.Reroll) { Name = "TryAgain", Pressed = tryAgain },
+                new TextButton(terms.Translate("UI_RETRY"), Theme.Confirm, Signs.Reroll) { Name = "TryAgain", Pressed = tryAgain, IsMain = true },
             },
         };
     }

@@ -78,7 +78,7 @@ public partial class Element : IMortal
     /// <summary>Lets the pointer pass as if the element and everything in it were not there.</summary>
     public bool IgnoresPointer { get; set; }
 
-    /// <summary>Shows nothing of the children beyond its own rectangle.</summary>
+    /// <summary>Shows nothing beyond its own rectangle but the shadow of its <see cref="Box"/>.</summary>
     public bool Clips { get; set; }
 
     public Vector2 Offset { get; set; }
@@ -256,10 +256,10 @@ public partial class Element : IMortal
         if (Box is not null)
             painter.Box(own, Box);
 
-        Draw(painter);
-
         if (Clips)
             painter.Clip(own);
+
+        Draw(painter);
 
         foreach (var child in Children)
         {

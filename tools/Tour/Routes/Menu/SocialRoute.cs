@@ -28,6 +28,7 @@ public sealed class SocialRoute : AccountRoute
             Player.Back();
             Say(others[0], "<color=red><b>Red?</b></color> \uF521 \u202E王手 ☃ Ζ\u0301\u0302\u0303\u0304");
             Say(others[1], new string('W', 500));
+            Player.Type("ChatInput", "A line that is much longer than the field in which it is written, and goes on all the same.");
         })),
     ];
 

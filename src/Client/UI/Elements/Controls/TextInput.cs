@@ -170,6 +170,9 @@ public class TextInput : Element
         var inside = Inside;
         float line = Style.Size, top = inside.Center.Y - line / 2;
 
+        // Letters that have moved on end before the edge; the caret and an outline need a little room.
+        painter.Clip(inside.Grow(8));
+
         if (HasFocus && HasSelection)
         {
             float from = PlaceOf(Selection.Start.Value), to = PlaceOf(Selection.End.Value);
@@ -185,12 +188,12 @@ public class TextInput : Element
             painter.Box(new Rect(inside.X + PlaceOf(caret) - scroll - 2, top, 4, line), new BoxStyle { Color = Style.Color, Radius = 2 });
     }
 
-    /// <summary>In place of the selection; without what would break the line.</summary>
+    /// <summary>In place of the selection. Where a line ends or a tab stands there is a blank, but none for the end of a copied line.</summary>
     private void Write(string added)
     {
         var clean = new StringBuilder();
 
-        foreach (var rune in added.EnumerateRunes())
+        foreach (var rune in added.TrimEnd('\r', '\n').ReplaceLineEndings(" ").Replace('\t', ' ').EnumerateRunes())
         {
             if (!Rune.IsControl(rune))
                 clean.Append(rune);
