@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json.Nodes;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
@@ -81,6 +82,19 @@ public sealed class AccountCalls
         Require(data.Value.Length <= LongestUserData, "The text is too long.");
         account.UserData[data.Key] = data.Value;
         return Nothing.Value;
+    }
+
+    /// <summary>The library reads the texts in it only now, and finds only now that one ends in half a letter.</summary>
+    private static string TextOf(JsonObject body)
+    {
+        try
+        {
+            return body.ToJsonString();
+        }
+        catch (InvalidOperationException failure)
+        {
+            throw new Refusal(ErrorCode.InvalidParams, failure.Message);
+        }
     }
 
     private WebReply Serve(WebCall call)
@@ -198,7 +212,7 @@ public sealed class AccountCalls
     /// <summary>Reports of players are among these; whoever runs the services reads them in the table "events".</summary>
     private Nothing KeepEvent(Account account, PlayerEvent happened)
     {
-        string body = happened.Body.ToJsonString();
+        string body = TextOf(happened.Body);
         Require(happened.EventName.Length + body.Length <= LongestEvent, "The event is too long.");
 
         if (RepeatsReport(account, happened.EventName, body))

@@ -103,6 +103,7 @@ public sealed class TrustTests : IDisposable
     [InlineData("{}")]
     [InlineData("""{"Identity":null,"CreateAccount":true,"Keys":null,"Name":null,"Key":null,"Body":7}""")]
     [InlineData("""{"Identity":{"Kind":99,"Secret":""},"CreateAccount":true,"ForceLink":true,"Keys":[null],"Name":"\ud800"}""")]
+    [InlineData("""{"EventName":"a report","Body":{"Comment":"\ud83d"}}""")]
     public void No_body_breaks_a_call_or_makes_an_account(string body)
     {
         var form = new Dictionary<string, string> { [BackEndWire.TicketField] = ada.Link.SessionTicket, [BackEndWire.BodyField] = body };
