@@ -27,6 +27,9 @@ public sealed record BattleServerOptions
 
     public int extPort { get; init; } = 7777;
 
+    /// <summary>Only programs of its own machine may write to the launcher and the match log.</summary>
+    public string LauncherAddress => $"http://{Deployment.Loopback}:{extPort}";
+
     /// <exception cref="CannotRunException">An option is unknown, lacks its value or has one that cannot be read.</exception>
     public static BattleServerOptions ParseArg(IReadOnlyList<string> arguments)
     {

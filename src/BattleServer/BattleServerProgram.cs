@@ -24,7 +24,7 @@ public static class BattleServerProgram
         var main = new SceneObject(world, "BattleServer");
         var connector = main.Add(new BattleServerConnector(options));
         var rounds = main.Add(new QMServerGameManager(ChessPool.Create(world)));
-        var matchLog = world.Set(new ExternalHttpServer(rounds));
+        var matchLog = world.Set(new ExternalHttpServer(rounds, options.LauncherAddress + WebPaths.MatchLog));
         main.Add(new QMBattleServer(connector, rounds, matchLog));
         connector.Open();
         connector.StartRoutine(HurryAtStart(world));

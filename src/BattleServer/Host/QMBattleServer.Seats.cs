@@ -45,8 +45,8 @@ public partial class QMBattleServer
         if (!hasStartInfo)
             LaySeats(info);
 
-        string launcher = $"http://{Deployment.Loopback}:{connector.Options.extPort}";
-        HttpRequestManager.Instance.SendRequest<HttpResponseBase>(new StartBattleSignalRequest(connector.Options.port), host: launcher);
+        HttpRequestManager.Instance.SendRequest<HttpResponseBase>(
+            new StartBattleSignalRequest(connector.Options.port), host: connector.Options.LauncherAddress);
     }
 
     private void LaySeats(BattleServerConnectionInfoPacket info)

@@ -9,7 +9,8 @@ namespace Quellmark.BattleServer;
 /// Writes the match into the match log: who plays, and once for each player how far he came. It also keeps how the match stood in
 /// every round, for players who ask meanwhile. A log that does not answer costs the match nothing.
 /// </summary>
-public sealed class ExternalHttpServer(QMServerGameManager match)
+/// <param name="logAddress">The address before every command.</param>
+public sealed class ExternalHttpServer(QMServerGameManager match, string logAddress)
 {
     private readonly Log log = match.World.Log;
     private readonly HashSet<string> diedPlayerId = [];
@@ -34,7 +35,8 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
         cachesInfoPacket = info = info.WithoutSecret();
 
         if (!disableHttp)
-            HttpRequestManager.Instance.SendRequest<MakeMatchInfo2ESResponse>(new MakeMatchInfo2ESRequest(info, areBots), OnMatchMade);
+            HttpRequestManager.Instance.SendRequest<MakeMatchInfo2ESResponse>(
+                new MakeMatchInfo2ESRequest(info, areBots), OnMatchMade, logAddress);
     }
 
     public void UpdateChessOfRealDiedPlayers()
@@ -111,7 +113,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match)
         unposted.Add(Post);
 
         void Post(string id) => HttpRequestManager.Instance.SendRequest<UpdateMatchStatusEnd2ESResponse>(
-            new UpdateMatchStatusEnd2ESRequest(command, session, length, id, players));
+            new UpdateMatchStatusEnd2ESRequest(command, session, length, id, players), host: logAddress);
     }
 
     private List<MatchStanding> Standings(Func<QMGameManager, bool> isWanted) =>

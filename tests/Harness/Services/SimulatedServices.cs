@@ -1,3 +1,4 @@
+using System.Net;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.LocalServices;
@@ -12,6 +13,9 @@ namespace Quellmark.Harness;
 /// <summary>The services in a simulation, with a store that outlasts them, and an operator's hand in its accounts.</summary>
 public sealed class SimulatedServices : IDisposable
 {
+    /// <summary>From here calls whoever knows the machine by its name.</summary>
+    private static readonly IPAddress neighbour = IPAddress.Parse("192.0.2.1");
+
     private readonly Simulation simulation;
     private readonly Deployment deployment;
     private readonly Store store = Store.InMemory();
@@ -71,6 +75,10 @@ public sealed class SimulatedServices : IDisposable
         world.Set(store);
         world.Set<ILauncher>(Launcher);
         var services = Running = ServicesProgram.Start(world);
-        simulation.Serve(world, services.Deployment.WebAddress + "/", request => services.Web.Answer(request));
+        Serve(services.Deployment.WebAddress, services.Deployment.IsServerHere ? null : neighbour);
+        Serve((services.Deployment with { Server = Deployment.Loopback }).WebAddress, from: null);
+
+        void Serve(string address, IPAddress? from) =>
+            simulation.Serve(world, address + "/", request => services.Web.Answer(request, from));
     }
 }

@@ -3,6 +3,7 @@ using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -51,6 +52,16 @@ public sealed class BattleLogTests : IDisposable
         }
 
         Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Services_that_are_told_their_own_name_log_their_matches_too()
+    {
+        using var named = new Evening(seed: 4, new Deployment { Server = "attic" });
+        var ada = named.JoinMatch("Ada");
+        named.Finish(ada, place: 3);
+        ada.Wait(1);
+        Assert.Equal(3, Assert.Single(named.Services.Running.MatchLog.BoardOf(ada.Id).logs!).rank);
     }
 
     [Fact]
