@@ -23,8 +23,8 @@ internal static class Addresses
         }
     }
 
-    /// <summary>What a friend types to play here, once for each address under which he may find this machine.</summary>
-    public static IEnumerable<string> LinesForFriends(Deployment deployment)
+    /// <summary>The options with which a friend plays here, once for each address under which he may find this machine.</summary>
+    public static IEnumerable<string> OptionsForFriends(Deployment deployment)
     {
         int port = deployment.WebPort;
         string ports = port == new Deployment().WebPort ? ""
@@ -36,6 +36,6 @@ internal static class Addresses
                from own in card.GetIPProperties().UnicastAddresses
                where own.Address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own.Address)
                where deployment.Listen.Equals(IPAddress.Any) || deployment.Listen.Equals(own.Address)
-               select $"dotnet run -c Release --project src/Client -- --server {own.Address}{ports}";
+               select $"--server {own.Address}{ports}";
     }
 }

@@ -44,11 +44,10 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
         ServicesProcess.LeaveTerminal();
 
     using var store = Store.Open(Path.Combine(deployment.ServicesFolder, "accounts.db"));
-    using var transport = new UdpTransport(deployment.Listen);
+    using var transport = new UdpTransport(deployment.Listen, isAlsoHere: true);
     var world = host.NewWorld(host.WorldOptions with { Transport = transport });
     world.Set(store);
-    using var launcher = new ProcessLauncher(deployment);
-    world.Set<ILauncher>(launcher);
+    world.Set<ILauncher>(new ProcessLauncher(deployment));
 
     var services = ServicesProgram.Start(world);
     services.IsUnderMaintenance = host.Arguments.Contains(Maintenance);
@@ -67,8 +66,11 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     world.Log.Info(ready);
     Console.WriteLine(ready);
 
-    foreach (string line in Addresses.LinesForFriends(deployment))
-        Console.WriteLine($"Friends join with: {line}");
+    foreach (string options in Addresses.OptionsForFriends(deployment))
+    {
+        Console.WriteLine($"Friends join with: dotnet run -c Release --project src/Client -- {options}");
+        Console.WriteLine($"or, in a folder that you have given them: ./Quellmark.Client {options}");
+    }
 
     world.TargetFrameRate = FramesPerSecond;
     host.StepUntilQuit(world);

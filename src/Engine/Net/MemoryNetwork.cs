@@ -110,6 +110,8 @@ public sealed class MemoryTransport : Transport
 
     public override IPEndPoint Resolve(string host, int port) => new(IPAddress.Loopback, port);
 
+    public override bool IsOwn(IPAddress address) => IPAddress.IsLoopback(address);
+
     public override Peer Connect(string host, int port, ReadOnlySpan<byte> payload)
     {
         var peer = new MemoryPeer(this, port);
@@ -141,6 +143,8 @@ public sealed class MemoryTransport : Transport
         foreach (var peer in peers)
             peer.Disconnect();
     }
+
+    public override void FallSilent() => IsCut = true;
 
     public override void Poll()
     {

@@ -96,12 +96,18 @@ public abstract class Transport : IDisposable
     /// <summary>Calls another program. Whether it answers is told by <see cref="Connected"/> or <see cref="Disconnected"/>.</summary>
     public abstract Peer Connect(string host, int port, ReadOnlySpan<byte> payload);
 
+    /// <summary>Whether this machine has the address.</summary>
+    public abstract bool IsOwn(IPAddress address);
+
     public abstract void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data);
 
     /// <summary>Sends what is waiting, without the usual short delay that fills packets.</summary>
     public abstract void Flush();
 
     public abstract void DisconnectAll();
+
+    /// <summary>Ends as a crash does. No peer is told, so all of them call again, and find whoever comes next.</summary>
+    public abstract void FallSilent();
 
     public abstract void Poll();
 

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using LiteNetLib;
 using LiteNetLib.Utils;
@@ -15,7 +16,8 @@ public sealed class UdpTransport : Transport, INetEventListener
     /// <summary>Packets that may wait for one peer. Who asks for answers faster than he takes them cannot fill the memory either.</summary>
     private const int LongestBacklog = 8192;
 
-    private readonly NetManager manager;
+    // The first listens at the address. There is a second when this machine's own programs call the loopback address all the same.
+    private readonly NetManager[] managers;
     private readonly HashSet<Peer> peers = [];
     private readonly IPAddress address;
     private double polledAt;
@@ -24,11 +26,14 @@ public sealed class UdpTransport : Transport, INetEventListener
     static UdpTransport() => NetDebug.Logger = new Silence();
 
     /// <param name="address">Where it listens and calls from; without one it stays within this machine.</param>
-    public UdpTransport(IPAddress? address = null)
+    /// <param name="isAlsoHere">Whatever the address is, the loopback address reaches it too.</param>
+    public UdpTransport(IPAddress? address = null, bool isAlsoHere = false)
     {
         this.address = address ?? IPAddress.Loopback;
+        bool needsTwo = isAlsoHere && !this.address.Equals(IPAddress.Any) && !this.address.Equals(IPAddress.Loopback);
+        managers = needsTwo ? [NewManager(), NewManager()] : [NewManager()];
 
-        manager = new NetManager(this)
+        NetManager NewManager() => new(this)
         {
             AutoRecycle = true,
             UnconnectedMessagesEnabled = true,
@@ -50,59 +55,67 @@ public sealed class UdpTransport : Transport, INetEventListener
     public IClock? SteppedBy { get; set; }
 
     /// <summary>How often acknowledgements leave, and whatever was not flushed.</summary>
-    public int MillisecondsBetweenRounds { init => manager.UpdateTime = value; }
+    public int MillisecondsBetweenRounds { init => Array.ForEach(managers, manager => manager.UpdateTime = value); }
 
-    public override int Port => manager.LocalPort;
+    public override int Port => managers[0].LocalPort;
 
-    public override bool IsRunning => manager.IsRunning;
+    public override bool IsRunning => managers[0].IsRunning;
 
     public override IReadOnlyCollection<Peer> Peers => peers;
 
     public override bool Start(int port = 0) =>
-        manager.Start(address, IPAddress.IPv6Loopback, port, SteppedBy is not null);
+        Start(managers[0], address, port) && (managers.Length == 1 || Start(managers[1], IPAddress.Loopback, Port));
 
     public override IPEndPoint Resolve(string host, int port) => new(
         IPAddress.TryParse(host, out var written) ? written
             : NetUtils.ResolveAddress(host, AddressFamily.InterNetwork) ?? throw new SocketException((int)SocketError.HostNotFound),
         port);
 
+    public override bool IsOwn(IPAddress address) => IPAddress.IsLoopback(address) || NetworkInterface.GetAllNetworkInterfaces()
+        .Any(card => card.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(address)));
+
     public override Peer Connect(string host, int port, ReadOnlySpan<byte> payload)
     {
         var greeting = new NetDataWriter();
         greeting.Put(payload.ToArray());
 
-        var called = UdpPeer.Of(manager.Connect(Resolve(host, port), greeting));
+        var called = UdpPeer.Of(managers[0].Connect(Resolve(host, port), greeting));
         called.IsCalled = !peers.Contains(called);
         return called;
     }
 
-    public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data) => manager.SendUnconnectedMessage(data, to);
+    public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data) =>
+        managers[to.Address.Equals(IPAddress.Loopback) ? ^1 : 0].SendUnconnectedMessage(data, to);
 
     public override void Flush()
     {
-        if (SteppedBy is null)
-            manager.TriggerUpdate();
-        else
-            manager.ManualUpdate(0);
+        foreach (var manager in managers)
+        {
+            if (SteppedBy is null)
+                manager.TriggerUpdate();
+            else
+                manager.ManualUpdate(0);
+        }
     }
 
-    public override void DisconnectAll() => manager.DisconnectAll();
+    public override void DisconnectAll() => Array.ForEach(managers, manager => manager.DisconnectAll());
+
+    public override void FallSilent() => Array.ForEach(managers, manager => manager.Stop(sendDisconnectMessages: false));
 
     public override void Poll()
     {
-        if (SteppedBy is null)
+        foreach (var manager in managers)
         {
             manager.PollEvents();
+
+            if (SteppedBy is not null && manager.IsRunning)
+                manager.ManualUpdate((float)(SteppedBy.Seconds - polledAt) * 1000);
         }
-        else if (manager.IsRunning)
-        {
-            manager.PollEvents();
-            manager.ManualUpdate((float)(SteppedBy.Seconds - polledAt) * 1000);
-            polledAt = SteppedBy.Seconds;
-        }
+
+        polledAt = SteppedBy?.Seconds ?? 0;
     }
 
-    public override void Dispose() => manager.Stop();
+    public override void Dispose() => Array.ForEach(managers, manager => manager.Stop());
 
     void INetEventListener.OnConnectionRequest(LiteNetLib.ConnectionRequest request) => OnRequested(new UdpRequest(request));
 
@@ -133,6 +146,9 @@ public sealed class UdpTransport : Transport, INetEventListener
     void INetEventListener.OnNetworkError(IPEndPoint address, SocketError error) { }
 
     void INetEventListener.OnNetworkLatencyUpdate(NetPeer peer, int latency) { }
+
+    private bool Start(NetManager manager, IPAddress at, int port) =>
+        manager.Start(at, IPAddress.IPv6Loopback, port, SteppedBy is not null);
 
     private static DisconnectReason Translate(LibraryReason reason) => reason switch
     {

@@ -100,6 +100,7 @@ public sealed class GameLink
     {
         if (!services.Store.TrySync())
         {
+            transport.FallSilent();
             services.World.Quit();
             return;
         }

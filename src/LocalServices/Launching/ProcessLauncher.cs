@@ -6,25 +6,14 @@ using Quellmark.Hosting;
 
 namespace Quellmark.LocalServices.Launching;
 
-/// <summary>Starts battle servers as processes, each with a log file of its own. When it is disposed, none of them is left.</summary>
-public sealed class ProcessLauncher(Deployment deployment) : LocalLauncher(deployment), IDisposable
+/// <summary>Starts battle servers as processes, each with a log file of its own. They outlive services that do not stop them.</summary>
+public sealed class ProcessLauncher(Deployment deployment) : LocalLauncher(deployment)
 {
     private readonly List<Child> children = [];
 
-    public void Dispose() => children.ForEach(child => child.Stop());
-
-    public override bool IsListening(IPEndPoint address)
-    {
-        try
-        {
-            using var probe = new UdpClient(new IPEndPoint(Deployment.Listen, address.Port));
-            return false;
-        }
-        catch (SocketException)
-        {
-            return true;
-        }
-    }
+    // A server from before may listen elsewhere than these services do. Windows calls a port free at one address that is taken at all of
+    // them, and the other way round.
+    public override bool IsListening(IPEndPoint address) => IsTaken(address) || IsTaken(new IPEndPoint(IPAddress.Any, address.Port));
 
     protected override ILaunched? TryStart(IPEndPoint address, string[] arguments)
     {
@@ -43,6 +32,19 @@ public sealed class ProcessLauncher(Deployment deployment) : LocalLauncher(deplo
         process.BeginErrorReadLine();
         children.Add(new Child(process, address, Host));
         return children[^1];
+    }
+
+    private static bool IsTaken(IPEndPoint address)
+    {
+        try
+        {
+            using var probe = new UdpClient(address);
+            return false;
+        }
+        catch (SocketException)
+        {
+            return true;
+        }
     }
 
     private sealed class Child(Process process, IPEndPoint address, string host) : ILaunched

@@ -43,7 +43,7 @@ internal sealed class BattleServers : IBattleServers
         services.Link.BattleServers = this;
         services.Web.Post("/", Signal);
         services.Lifetime.StayWhile(() => running.Count > 0);
-        services.World.Quitting += () => running.ToList().ForEach(match => Safely(match.Id, () => End(match)));
+        services.World.Quitting += EndAll;
     }
 
     /// <summary>No battle server has come for this table.</summary>
@@ -175,6 +175,19 @@ internal sealed class BattleServers : IBattleServers
         {
             services.World.Log.Failure($"match {matchId}", failure);
             return false;
+        }
+    }
+
+    private void EndAll()
+    {
+        // What cannot be settled is left to the next services. The battle servers wait for them.
+        if (services.Store.Failure is not null)
+            return;
+
+        foreach (var match in running.ToArray())
+        {
+            if (!Safely(match.Id, () => End(match)))
+                Drop(match);
         }
     }
 

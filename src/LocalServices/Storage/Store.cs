@@ -10,6 +10,9 @@ namespace Quellmark.LocalServices.Storage;
 /// </summary>
 public sealed class Store : IDisposable
 {
+    /// <summary>In bytes. With less on the disk, services would end soon after their start.</summary>
+    private const int LeastRoom = 1 << 20;
+
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> statements = [];
     private readonly List<Action> afterCommit = [];
@@ -55,6 +58,14 @@ public sealed class Store : IDisposable
     {
         try
         {
+            // The disk promises this much, or refuses. Nothing is written.
+            using (new FileStream(file + ".room", new FileStreamOptions
+            {
+                Mode = FileMode.Create, Access = FileAccess.Write, PreallocationSize = LeastRoom, Options = FileOptions.DeleteOnClose,
+            }))
+            {
+            }
+
             // The database gives the files beside it its own rights, unless they are there already.
             foreach (string part in (string[])[file, file + "-wal", file + "-shm"])
             {

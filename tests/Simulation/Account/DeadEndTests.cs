@@ -63,6 +63,20 @@ public sealed class DeadEndTests : IDisposable
         ada.WaitForMenu();
     }
 
+    [Fact]
+    public void Whose_own_services_have_ended_reads_why_and_not_that_no_answer_came()
+    {
+        const string Why = "The disk is full.";
+        var ada = evening.Join("Ada", world => world.Get<ServicesWatcher>().Watch(world, new FailingStarter(evening.Services, Why)));
+
+        evening.Services.Kill();
+        ada.Do(() => VNNetClient.Ask<BuyGoldResponse>(new BuyGoldRequest(1)));
+        ada.WaitUntil(() => ada.Reads(Why) || ada.Reads("answer"), "any word");
+        Assert.True(ada.Reads(Why));
+        ada.Press("OK");
+        Reads(ada, Why);
+    }
+
     [Theory]
     [InlineData("Login", ErrorCode.TooManyRequests, "1199")]
     [InlineData("Login", ErrorCode.AccountBanned, "may not play")]

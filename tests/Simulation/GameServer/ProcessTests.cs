@@ -6,6 +6,7 @@ using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using Quellmark.Hosting;
+using Quellmark.LocalServices.Storage;
 
 namespace Quellmark.Simulations.GameServer;
 
@@ -32,22 +33,45 @@ public sealed class ProcessTests
         void Listen() => new UdpClient(new IPEndPoint(IPAddress.Loopback, ticket.port)).Dispose();
     }
 
-    [Fact]
-    public void Services_that_are_started_by_hand_take_over_from_those_of_a_client_with_its_match()
+    [Theory]
+    [InlineData("127.0.0.1")]
+    [InlineData("127.0.0.2")] // any address that the first services didn't have
+    public void Services_that_are_started_by_hand_take_over_from_those_of_a_client_with_its_match(string address)
     {
         using var services = new RealServices();
         var (ada, ticket) = SeatAda(services);
         var ofClient = services.Process!;
 
-        Assert.Contains("are ready", services.Start());
+        Assert.Contains("are ready", services.Start("--listen", address));
         Assert.True(ofClient.HasExited);
         ada.WaitUntil(() => !ada.IsConnected, "the end of the first services");
         ada.WaitUntil(() => ada.IsConnected, "the next ones");
+        PlayOn(ada, ticket);
+    }
 
-        Assert.False(ada.Send<CheckStatusBattleResponse>(new CheckStatusBattleRequest(ticket.sessionId)).IsOver);
-        ada.Do(() => ada.World.Bus.Post(null, MessageType.OnQuitGame));
-        ada.WaitUntil(() => ada.Shown.Dialogs.Exists(shown => shown.Name == UIDialogName.ResultDialog), "her place");
-        WaitForTheEnd(ada, ticket);
+    [Fact]
+    public void A_full_disk_ends_the_services_and_leaves_their_matches_to_the_next_ones()
+    {
+        using var services = new RealServices();
+        var (ada, ticket) = SeatAda(services);
+
+        Write("CREATE TRIGGER full AFTER UPDATE ON accounts BEGIN SELECT RAISE(ROLLBACK, 'the disk is full'); END");
+        ada.Do(() => ada.Link.Request<BuyGoldResponse>(new BuyGoldRequest(1), null));
+        ada.WaitUntil(() => services.Process!.HasExited, "the end of the services");
+        Assert.Equal(ProgramHost.Failed, services.Process!.ExitCode);
+        Assert.Contains("cannot be written", services.Process.StandardError.ReadToEnd());
+
+        Write("DROP TRIGGER full");
+        Assert.Contains("are ready", services.Start());
+        ada.WaitUntil(() => !ada.IsConnected, "the end of the first services");
+        ada.WaitUntil(() => ada.IsConnected, "the next ones");
+        PlayOn(ada, ticket);
+
+        void Write(string sql)
+        {
+            using var store = Store.Open(services.StoreFile);
+            store.Run(sql);
+        }
     }
 
     [Fact]
@@ -73,6 +97,15 @@ public sealed class ProcessTests
         ada.Do(() => MatchSearch.Open().Begin());
         ada.WaitUntil(() => ada.World.Scenes.Active == SceneName.Battle, "the table");
         return (ada, tickets[0]);
+    }
+
+    /// <summary>Her match goes on, and pays her when she gives it up.</summary>
+    private static void PlayOn(BareClient ada, ServerBattleConnectionInfo ticket)
+    {
+        Assert.False(ada.Send<CheckStatusBattleResponse>(new CheckStatusBattleRequest(ticket.sessionId)).IsOver);
+        ada.Do(() => ada.World.Bus.Post(null, MessageType.OnQuitGame));
+        ada.WaitUntil(() => ada.Shown.Dialogs.Exists(shown => shown.Name == UIDialogName.ResultDialog), "her place");
+        WaitForTheEnd(ada, ticket);
     }
 
     private static void WaitForTheEnd(BareClient ada, ServerBattleConnectionInfo ticket) => ada.WaitUntil(

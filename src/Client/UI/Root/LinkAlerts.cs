@@ -74,7 +74,7 @@ public sealed class LinkAlerts
 
         prompts.ShowMessage(told = new MessageItem
         {
-            message = CanPlayOn ? world.Terms.Translate("UI_MATCH_GOES_ON") : message,
+            message = CanPlayOn ? world.Terms.Translate("UI_MATCH_GOES_ON") : ServerErrorHandler.OwnTrouble ?? message,
             caption = caption,
             iconSupport = "emote_sad",
             callback = _ => CanPlayOn ? PlayOn() : Leave(),

@@ -59,7 +59,7 @@ public sealed partial class GameAuthen
 
         OfferRetry(error.Code switch
         {
-            ErrorCode.UnknownError or ErrorCode.ServiceUnavailable =>
+            ErrorCode.UnknownError or ErrorCode.ServiceUnavailable => ServerErrorHandler.OwnTrouble ??
                 World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE") + ServerErrorHandler.SilentPort("TCP", World.Get<Deployment>().WebPort),
             ErrorCode.INTERNAL_SERVER_ERROR => World.Terms.Translate("UI_ACCOUNT_DAMAGED"),
             ErrorCode.AccountBanned => World.Terms.Translate("UI_ACCOUNT_BANNED"),

@@ -23,6 +23,9 @@ public static class ServerErrorHandler
         CLAN_APPLICANT_HAD_JOINED_ALREADY, CLAN_BLOCK_MEMBER_ALREADY, CLAN_DONATION_DAILY_LIMITED,
     ];
 
+    /// <summary>Why nobody answers, when the services are the player's own and have said why they are gone.</summary>
+    public static string? OwnTrouble => World.Current.Get<ServicesWatcher>().Problem;
+
     private static Prompts Prompts => World.Current.Get<Prompts>();
 
     private static Terms Terms => World.Current.Terms;
@@ -55,11 +58,12 @@ public static class ServerErrorHandler
         bool mayBringChest = type is RequestType.OPEN_CHEST or RequestType.BUY_DAILY_DEAL or RequestType.CLAIM_GIFTBOX
             or RequestType.CLAIM_ONLINE_REWARD or RequestType.CLAIM_ADS_ONLINE_REWARD;
 
-        Prompts.ShowMessage(mayBringChest ? $"{text}\n\n{Terms.Translate("UI_ERROR_GOODS_UNSEEN")}" : text);
+        Prompts.ShowMessage(OwnTrouble ?? (mayBringChest ? $"{text}\n\n{Terms.Translate("UI_ERROR_GOODS_UNSEEN")}" : text));
     }
 
     /// <summary>There is no link over which a request could have gone.</summary>
-    public static void ShowNotSent() => Prompts.ShowMessage(Terms.Translate("UI_NETWORK_ERROR"), ScriptLocalization.UI_WARNING);
+    public static void ShowNotSent() =>
+        Prompts.ShowMessage(OwnTrouble ?? Terms.Translate("UI_NETWORK_ERROR"), ScriptLocalization.UI_WARNING);
 
     /// <summary>A line to add for a guest of another machine: he may have mistyped it, or its firewall may keep him out.</summary>
     public static string SilentPort(string protocol, int port) => World.Current.Get<Deployment>() is { IsServerHere: false } away
