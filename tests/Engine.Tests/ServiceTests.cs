@@ -111,8 +111,12 @@ public sealed class ServiceTests
     public void A_wrong_byte_never_changes_a_kept_text_unnoticed_and_what_is_damaged_is_not_written_over()
     {
         var files = new MemoryFiles();
-        Assert.True(Open().TryKeep("key", "9f0c-41"));
+        Assert.True(Open().TryKeep("key", _ => "9f0c-41"));
         byte[] whole = files.Read("chosen");
+
+        // An editor on Windows changes nothing by ending the lines as it likes.
+        files.Write("chosen", System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(whole).Replace("\n", "\r\n")));
+        Assert.Equal((true, "9f0c-41"), (Open().IsRead, Open().GetText("key")));
 
         Gen.Select(Gen.Int[0, whole.Length - 1], Gen.Byte).Sample((place, wrong) =>
         {

@@ -33,6 +33,9 @@ public sealed partial class Evening : Venue
     /// <summary>Starts his client again, on the same data; he sits in front of its first scene.</summary>
     public Player Restart(Player player) => Seat(Simulation.Restart(player.World));
 
+    /// <summary>His client a second time, beside the first one and on the same data; he sits in front of its first scene.</summary>
+    public Player OpenSecondWindow(Player player) => Seat(Simulation.StartBeside(player.World));
+
     /// <summary>Starts his client again and waits for its menu.</summary>
     public Player Return(Player player)
     {

@@ -54,8 +54,11 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     public World Restart(World world)
     {
         Kill(world);
-        return Start(installations.GetValue(world, _ => throw new ArgumentException($"{world} has never run here.")));
+        return Start(InstallationOf(world));
     }
+
+    /// <summary>Starts a program once more beside itself, on the same preferences and files.</summary>
+    public World StartBeside(World world) => Start(InstallationOf(world));
 
     /// <summary>Pulls a program's cable, or puts it back: neither packets nor web requests pass meanwhile.</summary>
     public static void Cut(World world, bool isCut = true) => ((MemoryTransport)world.Transport!).IsCut = isCut;
@@ -108,6 +111,9 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     }
 
     private static bool IsCut(World world) => world.Transport is MemoryTransport { IsCut: true };
+
+    private Installation InstallationOf(World world) =>
+        installations.GetValue(world, _ => throw new ArgumentException($"{world} has never run here."));
 
     private World Start(Installation installation)
     {

@@ -17,6 +17,12 @@ public interface IFiles
     /// </summary>
     void Write(string path, byte[] bytes);
 
+    /// <summary>
+    /// Writes what is made of a file's present bytes, of none when there is no file. No other program changes it so meanwhile. A file that
+    /// stays as it is needs no room on the disk.
+    /// </summary>
+    void Change(string path, Func<byte[], byte[]> change);
+
     /// <summary>A file that is not there is no fault.</summary>
     void Delete(string path);
 }
@@ -26,13 +32,19 @@ public sealed class DiskFiles : IFiles
     private const int MostTries = 10;
     private const int MillisecondsBetweenTries = 50;
 
+    // What Linux, macOS and Windows say of a file that another process keeps for itself.
+    private static readonly int[] inUse = [11, 35, unchecked((int)0x80070020)];
+
+    /// <summary>Whether another process keeps the file for itself.</summary>
+    public static bool IsInUse(Exception failure) => failure is IOException && inUse.Contains(failure.HResult);
+
     /// <summary>
     /// Opens a file for writing that is its owner's alone, also when it was there before. On Windows the profile in which it lies sees to
     /// that.
     /// </summary>
-    public static FileStream OpenPrivate(string path, FileMode mode)
+    public static FileStream OpenPrivate(string path, FileMode mode, FileShare share = FileShare.Read)
     {
-        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
+        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write, Share = share };
 
         if (OperatingSystem.IsWindows())
             return new FileStream(path, options);
@@ -77,10 +89,37 @@ public sealed class DiskFiles : IFiles
         File.Move(draft, path, overwrite: true);
     }
 
+    public void Change(string path, Func<byte[], byte[]> change)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+
+        // The file itself is replaced, so the lock lies beside it. The system lets go of it when a program ends, however it ends.
+        using var turn = Lock(path + ".lock");
+        byte[] before = Exists(path) ? File.ReadAllBytes(path) : [], after = change(before);
+
+        if (!after.AsSpan().SequenceEqual(before))
+            Write(path, after);
+    }
+
     public void Delete(string path)
     {
         if (Exists(path))
             File.Delete(path);
+    }
+
+    private static FileStream Lock(string path)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                return OpenPrivate(path, FileMode.OpenOrCreate, FileShare.None);
+            }
+            catch (IOException failure) when (IsInUse(failure) && tries < MostTries)
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
     }
 }
 
@@ -103,6 +142,14 @@ public sealed class MemoryFiles : IFiles
         : files.GetValueOrDefault(path) ?? throw new FileNotFoundException($"There is no file {path}.");
 
     public void Write(string path, byte[] bytes) => files[path] = IsFull ? throw new IOException("The disk is full.") : bytes;
+
+    public void Change(string path, Func<byte[], byte[]> change)
+    {
+        byte[] before = Exists(path) ? Read(path) : [], after = change(before);
+
+        if (!after.AsSpan().SequenceEqual(before))
+            Write(path, after);
+    }
 
     public void Delete(string path) => files.Remove(path);
 }

@@ -5,7 +5,8 @@ namespace Quellmark.Engine;
 
 /// <summary>
 /// What a player has chosen on this machine: numbers and texts by name, each with a default. Changes are written at the end of the
-/// frame, all at once, and again until the disk takes them. A file that could not be read is never written over.
+/// frame, all at once, and again until the disk takes them. Several programs may share the file: each writes only what it has changed
+/// itself. A file that cannot be read is never written over.
 /// </summary>
 public sealed class Preferences
 {
@@ -17,12 +18,12 @@ public sealed class Preferences
     private const int CheckLength = 8;
 
     private readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
-    private readonly SortedSet<string> kept = new(StringComparer.Ordinal);
+    private readonly HashSet<string> kept = [], changed = [];
     private readonly IFiles files;
     private readonly Log log;
     private readonly IClock clock;
     private double nextTry;
-    private bool hasChanged, isRefused;
+    private bool isRefused;
 
     public Preferences(IFiles files, string path, Log log, IClock clock)
     {
@@ -55,90 +56,74 @@ public sealed class Preferences
             return;
 
         values[key] = value;
-        hasChanged = true;
+        changed.Add(key);
     }
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
 
-    public void Remove(string key) => hasChanged |= values.Remove(key);
+    public void Remove(string key)
+    {
+        if (values.Remove(key))
+            changed.Add(key);
+    }
 
     /// <summary>
     /// Sets a text that is worth more than a setting. It is on the disk when this returns, or it is not set; and from now on with a check,
     /// by which a later start sees whether it is whole.
     /// </summary>
+    /// <param name="choose">Makes it of the text that the file has now. Another program may have kept one since this one has read it.</param>
     /// <returns>False when the disk refuses it.</returns>
-    public bool TryKeep(string key, string value)
+    public bool TryKeep(string key, Func<string, string> choose)
     {
-        var (before, hadChanged) = (values.GetValueOrDefault(key), hasChanged);
-        Set(key, value);
-        hasChanged |= kept.Add(key);
-        Save();
+        string chosen = "";
 
-        if (!hasChanged || value == before)
-            return true;
+        if (!TryWrite(Choose))
+            return false;
 
-        if (before is null)
-            values.Remove(key);
-        else
-            values[key] = before;
+        values[key] = chosen;
+        kept.Add(key);
+        return true;
 
-        hasChanged = hadChanged;
-        return false;
+        void Choose(Contents file)
+        {
+            file.Texts[key] = chosen = choose(file.Texts.GetValueOrDefault(key, ""));
+            file.Kept.Add(key);
+        }
     }
 
-    /// <summary>Reads the file again, if it could not be read. What was set meanwhile stays.</summary>
+    /// <summary>Reads the file again, for what it refused before or another program has kept since. What was set meanwhile stays.</summary>
+    /// <returns><see cref="IsRead"/></returns>
     public bool TryRead()
     {
-        if (IsRead)
-            return true;
-
         try
         {
-            var (read, checks) = Parse(files.Exists(Path) ? Encoding.UTF8.GetString(files.Read(Path)) : "");
+            var file = Parse(files.Exists(Path) ? files.Read(Path) : []);
 
-            if (IsDamaged = checks.Any(check => !Confirms(check.Value, read.GetValueOrDefault(check.Key, ""))))
+            foreach (var (key, value) in file.Texts)
             {
-                log.Error($"{Path} is damaged.");
-                return false;
+                if (!changed.Contains(key) && (file.Kept.Contains(key) || !values.ContainsKey(key)))
+                    values[key] = value;
             }
 
-            foreach (var (key, value) in read)
-                values.TryAdd(key, value);
-
-            kept.UnionWith(checks.Keys);
-            return IsRead = true;
+            kept.UnionWith(file.Kept);
+            (IsRead, IsDamaged) = (true, false);
         }
         catch (Exception failure) when (IFiles.IsRefusal(failure))
         {
+            IsDamaged = failure is DamagedException;
             log.Error($"{Path} cannot be read: {failure.Message}");
-            return false;
         }
+
+        return IsRead;
     }
 
     /// <summary>Writes now what would be written at the end of the frame.</summary>
     public void Save()
     {
-        if (!hasChanged || !IsRead)
-            return;
-
-        nextTry = clock.Seconds + SecondsBetweenTries;
-
-        try
-        {
-            var checks = kept.Where(values.ContainsKey).Select(key => $"{CheckMark}{Escape(key)}\t{CheckOf(values[key])}\n");
-            var lines = values.Select(pair => $"{Escape(pair.Key)}\t{Escape(pair.Value)}\n");
-            files.Write(Path, Encoding.UTF8.GetBytes(string.Concat([.. checks, .. lines])));
-            hasChanged = isRefused = false;
-        }
-        catch (Exception failure) when (IFiles.IsRefusal(failure))
-        {
-            if (!isRefused)
-                log.Error($"{Path} cannot be written: {failure.Message}");
-
-            isRefused = true;
-        }
+        if (changed.Count > 0)
+            TryWrite();
     }
 
     internal void Update()
@@ -147,21 +132,77 @@ public sealed class Preferences
             Save();
     }
 
-    private static (Dictionary<string, string> Values, Dictionary<string, string> Checks) Parse(string text)
+    /// <summary>Writes the changes into the file as it is now.</summary>
+    private bool TryWrite(Action<Contents>? addition = null)
     {
-        Dictionary<string, string> read = [], checks = [];
+        if (!IsRead)
+            return false;
 
-        foreach (string line in text.Split('\n'))
+        nextTry = clock.Seconds + SecondsBetweenTries;
+
+        try
         {
+            files.Change(Path, before =>
+            {
+                var file = before.Length > 0 ? Parse(before) : new Contents(new(values, StringComparer.Ordinal), [.. kept]);
+
+                foreach (string key in changed)
+                {
+                    if (values.TryGetValue(key, out string? value))
+                        file.Texts[key] = value;
+                    else
+                        file.Texts.Remove(key);
+                }
+
+                addition?.Invoke(file);
+                return Format(file);
+            });
+
+            changed.Clear();
+            isRefused = false;
+            return true;
+        }
+        catch (Exception failure) when (IFiles.IsRefusal(failure))
+        {
+            if (!isRefused)
+                log.Error($"{Path} cannot be written: {failure.Message}");
+
+            isRefused = true;
+            return false;
+        }
+    }
+
+    private static byte[] Format(Contents file)
+    {
+        var checks = file.Kept.Order(StringComparer.Ordinal).Where(file.Texts.ContainsKey)
+            .Select(key => $"{CheckMark}{Escape(key)}\t{CheckOf(file.Texts[key])}\n");
+        var lines = file.Texts.Select(pair => $"{Escape(pair.Key)}\t{Escape(pair.Value)}\n");
+        return Encoding.UTF8.GetBytes(string.Concat([.. checks, .. lines]));
+    }
+
+    /// <exception cref="DamagedException">A kept text is no longer the same.</exception>
+    private static Contents Parse(byte[] bytes)
+    {
+        var file = new Contents(new(StringComparer.Ordinal), []);
+        Dictionary<string, string> checks = [];
+
+        foreach (string written in Encoding.UTF8.GetString(bytes).Split('\n'))
+        {
+            // An editor may have given the lines the ends that Windows likes.
+            string line = written.TrimEnd('\r');
             int tab = line.IndexOf('\t');
 
             if (line.StartsWith(CheckMark, StringComparison.Ordinal) && tab > 0)
                 checks[Unescape(line.AsSpan(CheckMark.Length, tab - CheckMark.Length))] = line[(tab + 1)..];
             else if (tab > 0)
-                read[Unescape(line.AsSpan(0, tab))] = Unescape(line.AsSpan(tab + 1));
+                file.Texts[Unescape(line.AsSpan(0, tab))] = Unescape(line.AsSpan(tab + 1));
         }
 
-        return (read, checks);
+        if (checks.Any(check => !Confirms(check.Value, file.Texts.GetValueOrDefault(check.Key, ""))))
+            throw new DamagedException();
+
+        file.Kept.UnionWith(checks.Keys);
+        return file;
     }
 
     /// <summary>With one wrong letter it is the check itself that has suffered.</summary>
@@ -190,4 +231,9 @@ public sealed class Preferences
 
         return plain.ToString();
     }
+
+    /// <param name="Kept">The names of those texts that have a check.</param>
+    private sealed record Contents(SortedDictionary<string, string> Texts, HashSet<string> Kept);
+
+    private sealed class DamagedException() : IOException("it is damaged.");
 }

@@ -14,9 +14,6 @@ public static class FolderLock
 
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(5), pause = TimeSpan.FromMilliseconds(20);
 
-    // What Linux, macOS and Windows say of a file that another process keeps for itself.
-    private static readonly int[] inUse = [11, 35, unchecked((int)0x80070020)];
-
     /// <summary>None when another process has the folder, or wants it.</summary>
     public static IDisposable? TryTake(string folder) => IsWanted(folder) ? null : TryLock(folder, Running);
 
@@ -61,7 +58,7 @@ public static class FolderLock
 
             return new FileStream(Path.Combine(folder, name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException failure) when (inUse.Contains(failure.HResult))
+        catch (IOException failure) when (DiskFiles.IsInUse(failure))
         {
             return null;
         }

@@ -82,18 +82,17 @@ public sealed class KeyTests : IDisposable
         var ada = evening.Join("Ada", world => world.Set(where));
         string atHome = ada.Id, key = ada.World.Preferences.GetText(SaveTag.CustomUID);
 
-        string guest = Visit(friends);
-        Assert.Null(attic.Running.Logins.FindPlayer("CustomId", key));
-        Assert.Equal((guest, atHome), (Visit(friends), Visit(home)));
+        evening.Simulation.Serve(attic.World, "http://cellar:4000/", request => attic.Running.Web.Answer(request));
 
-        // Those who have come before hosts got keys of their own still find their accounts.
-        attic.Running.Logins.Link("CustomId", key, guest);
-        ada.World.Preferences.Remove(SaveTag.GuestUIDs);
-        ada.Wait(0.1);
-        Assert.Equal(guest, Visit(friends));
-        Assert.NotEqual("", ada.World.Preferences.GetText(SaveTag.GuestUIDs));
-        Assert.Equal(guest, Visit(friends));
-        Assert.Equal((atHome, 1), (Visit(home), attic.Running.Store.Number("SELECT count(*) FROM accounts")));
+        string guest = Visit(friends);
+        Assert.Equal((guest, atHome), (Visit(friends), Visit(home)));
+        Assert.Equal((guest, 1), (Visit(friends with { Server = "cellar" }), attic.Running.Store.Number("SELECT count(*) FROM accounts")));
+
+        // A host that asks her own services which keys they know learns nothing about hers.
+        evening.Simulation.Serve(attic.World, $"{friends.AccountAddress}/Recognise", request => evening.Services.Running.Web.Answer(request));
+        Visit(friends);
+        Assert.Null(attic.Running.Logins.FindPlayer("CustomId", key));
+        Assert.Equal(atHome, Visit(home));
         Assert.Empty(evening.Errors);
 
         string Visit(Deployment host)
@@ -102,6 +101,32 @@ public sealed class KeyTests : IDisposable
             ada = evening.Return(ada);
             return ada.Id;
         }
+    }
+
+    [Fact]
+    public void No_window_costs_another_on_the_same_data_its_account()
+    {
+        var (home, friends) = (new Deployment(), new Deployment { Server = "attic" }.OnPortsFrom(4000));
+        using var attic = new SimulatedServices(evening.Simulation, friends);
+        var where = home;
+
+        // Both come for the first time, and neither has heard of the other's key.
+        var ada = evening.Arrive("Ada", world => world.Set(where));
+        var twin = evening.OpenSecondWindow(ada);
+        twin.WaitForMenu();
+        evening.Kill(twin);
+        ada = evening.Return(ada);
+        Assert.Equal(1, evening.Services.Running.Store.Number("SELECT count(*) FROM accounts"));
+
+        where = friends;
+        var guest = evening.OpenSecondWindow(ada);
+        guest.WaitForMenu();
+        string id = guest.Id;
+
+        ada.World.Preferences.Set("window", "where it stood last");
+        ada.Do(ada.World.Quit);
+        Assert.Equal(id, evening.Return(guest).Id);
+        Assert.Contains("where it stood last", Encoding.UTF8.GetString(Files(ada).Read(PreferencesFile)));
     }
 
     [Fact]

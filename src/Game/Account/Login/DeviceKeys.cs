@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
@@ -7,8 +8,8 @@ namespace Quellmark.Game.Account;
 
 /// <summary>
 /// The ids by which this device gets into its accounts. Nothing else leads back to them: none is used before it is safe on the disk, and
-/// none is replaced because it could not be read. One is for the services at home. Each host that the player visits has another, which
-/// opens nothing elsewhere.
+/// none is replaced because it could not be read. One is for the services at home, and no other machine is told of it. Each host that the
+/// player visits has another, which opens nothing elsewhere.
 /// </summary>
 public static class DeviceKeys
 {
@@ -18,11 +19,14 @@ public static class DeviceKeys
 
     private static Preferences Preferences => World.Preferences;
 
-    private static bool IsAtHome => World.Get<Deployment>().IsServerHere;
+    /// <summary>A name proves nothing: who owns it says anew to each who asks where it leads.</summary>
+    private static bool IsAtHome =>
+        World.Get<Deployment>() is var deployment
+        && (deployment.IsServerHere || IPAddress.TryParse(deployment.Server, out var server) && World.Transport?.IsOwn(server) == true);
 
     private static string HomeKey => Preferences.GetText(SaveTag.CustomUID);
 
-    private static string[] GuestKeys => Preferences.GetText(SaveTag.GuestUIDs).Split(',', StringSplitOptions.RemoveEmptyEntries);
+    private static string[] GuestKeys => Split(Preferences.GetText(SaveTag.GuestUIDs));
 
     /// <summary>What another account is linked to, so that this device finds it.</summary>
     public static string ForMoving => IsAtHome && HomeKey.Length > 0 ? HomeKey : New();
@@ -37,33 +41,19 @@ public static class DeviceKeys
             return;
         }
 
-        string[] keys = HomeKey.Length > 0 ? [.. GuestKeys, HomeKey] : GuestKeys;
+        string[] keys = IsAtHome && HomeKey.Length > 0 ? [] : Array.FindAll(GuestKeys, key => key != HomeKey);
 
-        if (IsAtHome && HomeKey.Length > 0)
-            Enter(HomeKey);
-        else if (keys.Length == 0)
-            Enter(New());
+        if (keys.Length > 0)
+            FindFitting(keys, Enter, error);
         else
-            FindFitting(keys, key => Enter(key ?? New()), error);
+            Enter(null);
 
-        void Enter(string key)
+        void Enter(string? known)
         {
-            // A host that knows the key of his home gets another one, which opens nothing elsewhere.
-            bool isShownAbroad = !IsAtHome && key == HomeKey;
-
-            if (!isShownAbroad && !TryKeep(key))
-            {
+            if ((IsAtHome ? KeyAtHome(known) : known ?? NewGuestKey()) is { } key)
+                PFAuthManager.LoginWithCustomID(key, success, error);
+            else
                 stuck(World.Terms.Translate("UI_KEY_UNWRITABLE", Preferences.Path));
-                return;
-            }
-
-            PFAuthManager.LoginWithCustomID(key, login =>
-            {
-                success(login);
-
-                if (isShownAbroad)
-                    Link(login.SessionTicket, New(), () => { }, _ => { });
-            }, error);
         }
     }
 
@@ -75,7 +65,7 @@ public static class DeviceKeys
     /// <summary>From the next login on, this device comes with that key.</summary>
     public static void Use(string key, Action success, Action<BackEndError> error)
     {
-        if (TryKeep(key))
+        if (IsAtHome ? Preferences.TryKeep(SaveTag.CustomUID, _ => key) : TryKeepForGuest(key))
             success();
         else
             error(new BackEndError(ErrorCode.FAILED, $"{Preferences.Path} cannot be written."));
@@ -83,6 +73,20 @@ public static class DeviceKeys
 
     // Not from the world's dice: other players see what those throw.
     private static string New() => new Guid(RandomNumberGenerator.GetBytes(16)).ToString();
+
+    private static string[] Split(string keys) => keys.Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>None when a new one cannot be written. A second window may have been given one a moment ago, and that is his, too.</summary>
+    private static string? KeyAtHome(string? known)
+    {
+        bool isKept = Preferences.TryKeep(SaveTag.CustomUID, own => own.Length > 0 ? own : known ?? New());
+        return isKept || HomeKey.Length > 0 ? HomeKey : null;
+    }
+
+    private static string? NewGuestKey() => New() is var key && TryKeepForGuest(key) ? key : null;
+
+    private static bool TryKeepForGuest(string key) =>
+        Preferences.TryKeep(SaveTag.GuestUIDs, others => string.Join(',', Split(others).Prepend(key).Distinct()));
 
     /// <summary>
     /// Asks the services which of the keys they know, without showing any: they are told one half of its hash, and answer with the other.
@@ -94,8 +98,4 @@ public static class DeviceKeys
         BackEnd.Instance.CallAs("", BackEndCalls.Recognise, new([.. hashes.Select(hash => hash[..HalfHash])]), known =>
             found(keys.ElementAtOrDefault(Array.FindIndex(hashes, hash => known.Halves.Contains(hash[HalfHash..])))), error);
     }
-
-    private static bool TryKeep(string key) =>
-        IsAtHome ? Preferences.TryKeep(SaveTag.CustomUID, key)
-        : GuestKeys.Contains(key) || Preferences.TryKeep(SaveTag.GuestUIDs, string.Join(',', [key, .. GuestKeys]));
 }
