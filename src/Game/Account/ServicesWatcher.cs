@@ -31,6 +31,7 @@ public sealed class ServicesWatcher
     // Services that end without a word have found others at work, which may still be starting.
     private const double SecondsBetweenStarts = 2;
 
+    private bool isWatching;
     private double nextQuestion;
     private double missedSince;
     private double startedAt = double.NegativeInfinity;
@@ -48,6 +49,7 @@ public sealed class ServicesWatcher
         if (!deployment.IsServerHere)
             return;
 
+        isWatching = true;
         Begin(world.Clock.Seconds);
 
         // A routine of its own: the world's list of actions is emptied with every scene.
@@ -69,6 +71,13 @@ public sealed class ServicesWatcher
     public void TryAgain(World world)
     {
         if (Problem is not null)
+            Begin(world.Clock.Seconds);
+    }
+
+    /// <summary>Somebody has got no answer: it asks at once, and counts the services as on their way until it knows.</summary>
+    public void LookAgain(World world)
+    {
+        if (isWatching && !IsStarting)
             Begin(world.Clock.Seconds);
     }
 

@@ -58,13 +58,7 @@ public sealed class Store : IDisposable
     {
         try
         {
-            // The disk promises this much, or refuses. Nothing is written.
-            using (new FileStream(file + ".room", new FileStreamOptions
-            {
-                Mode = FileMode.Create, Access = FileAccess.Write, PreallocationSize = LeastRoom, Options = FileOptions.DeleteOnClose,
-            }))
-            {
-            }
+            RequireRoom(file);
 
             // The database gives the files beside it its own rights, unless they are there already.
             foreach (string part in (string[])[file, file + "-wal", file + "-shm"])
@@ -188,6 +182,24 @@ public sealed class Store : IDisposable
     {
         using var statement = new SqliteCommand(sql, connection);
         statement.ExecuteNonQuery();
+    }
+
+    private static void RequireRoom(string file)
+    {
+        var options = new FileStreamOptions
+        {
+            Mode = FileMode.Create, Access = FileAccess.Write, PreallocationSize = LeastRoom, Options = FileOptions.DeleteOnClose,
+        };
+
+        try
+        {
+            // The disk promises as much, or refuses. Nothing is written.
+            new FileStream(file + ".room", options).Dispose();
+        }
+        catch (IOException failure)
+        {
+            throw new CannotRunException($"There is no room left on the disk for the accounts in {file}.", failure);
+        }
     }
 
     private void End(bool isKept)

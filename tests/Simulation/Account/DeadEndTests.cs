@@ -67,7 +67,7 @@ public sealed class DeadEndTests : IDisposable
     public void Whose_own_services_have_ended_reads_why_and_not_that_no_answer_came()
     {
         const string Why = "The disk is full.";
-        var ada = evening.Join("Ada", world => world.Get<ServicesWatcher>().Watch(world, new FailingStarter(evening.Services, Why)));
+        var ada = evening.Join("Ada", Watch);
 
         evening.Services.Kill();
         ada.Do(() => VNNetClient.Ask<BuyGoldResponse>(new BuyGoldRequest(1)));
@@ -75,6 +75,20 @@ public sealed class DeadEndTests : IDisposable
         Assert.True(ada.Reads(Why));
         ada.Press("OK");
         Reads(ada, Why);
+
+        // Her login is the last that they hear.
+        evening.Services.Restart();
+        evening.Simulation.Serve(evening.Services.World, $"{new Deployment().AccountAddress}/Login", _ =>
+        {
+            evening.Services.Kill();
+            return WebAnswer.Failed("nobody answers");
+        });
+
+        var bo = evening.Arrive("Bo", Watch);
+        bo.WaitUntil(() => bo.Ask(() => VNNetClient.Instance?.Get<GameAuthen>()?.Step) == LoginStep.Stopped, "the end of his login");
+        Reads(bo, Why);
+
+        void Watch(World world) => world.Get<ServicesWatcher>().Watch(world, new FailingStarter(evening.Services, Why));
     }
 
     [Theory]

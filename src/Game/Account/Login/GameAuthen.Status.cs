@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
@@ -57,14 +58,31 @@ public sealed partial class GameAuthen
     {
         QMAnalytic.LoginFailed((int)error.Code);
 
+        if (error.Code is ErrorCode.UnknownError or ErrorCode.ServiceUnavailable)
+        {
+            StartRoutine(TellWhyNobodyAnswers());
+            return;
+        }
+
         OfferRetry(error.Code switch
         {
-            ErrorCode.UnknownError or ErrorCode.ServiceUnavailable => ServerErrorHandler.OwnTrouble ??
-                World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE") + ServerErrorHandler.SilentPort("TCP", World.Get<Deployment>().WebPort),
             ErrorCode.INTERNAL_SERVER_ERROR => World.Terms.Translate("UI_ACCOUNT_DAMAGED"),
             ErrorCode.AccountBanned => World.Terms.Translate("UI_ACCOUNT_BANNED"),
             _ => $"{World.Terms.Translate("UI_NETWORK_ERROR")} {(int)error.Code}",
         });
+    }
+
+    /// <summary>Services of his own may have ended with a sentence, or do so when they are started again.</summary>
+    private IEnumerator<Wait> TellWhyNobodyAnswers()
+    {
+        var services = World.Get<ServicesWatcher>();
+        services.LookAgain(World);
+
+        while (services.IsStarting)
+            yield return Wait.NextFrame;
+
+        OfferRetry(ServerErrorHandler.OwnTrouble
+            ?? World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE") + ServerErrorHandler.SilentPort("TCP", World.Get<Deployment>().WebPort));
     }
 
     private void OfferRetry(string trouble)
