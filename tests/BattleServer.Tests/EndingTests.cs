@@ -65,7 +65,7 @@ public sealed class EndingTests
         var record = HostedMatch.RecordFor(seed: 1, "ada", "bob", "cy");
         var table = Tables.For(record, Tables.Quick with { Phases = new(60, 5, 45) });
         var players = table.Begin();
-        (table.Seat("ada").playerHP, table.Seat("bob").playerHP, table.Seat("cy").playerHP) = (60, 80, 70);
+        (table.Seat("ada").playerHP, table.Seat("bob").playerHP, table.Seat("cy").playerHP) = (40, 100, 70);
         table.RunUntil(GamePhase.PREPARE, round: 2);
 
         foreach (var player in players)

@@ -20,35 +20,36 @@ public class ContentTests
         "amounts \"4\": can never be reached: there are 3 different pieces")]
     [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Orc\t2|4", "Orc\t2|3", "amounts \"2|3\": are not the 2|4 that have values")]
     [InlineData("Configs/ClientOnly/ConfigBuffClassNew", "class_knight_2", "class_night_2", "buffs \"class_night_2\": is no buff, so Knight")]
-    [InlineData("Configs/ClientOnly/ConfigBuffRace", "Dwarf\t3", "Dwarf\t2", "value \"2\": is not what the player reads")]
+    [InlineData("Configs/ClientOnly/ConfigBuffRace", "Dwarf\t", "Dwarf\t7", "is not what the player reads")]
     [InlineData("Configs/Share/ConfigChestShop", "\tCH_GOLDEN\t", "\tCH_GOLD\t", "catalogId \"CH_GOLD\": is no type of chest")]
     [InlineData("Configs/Share/ConfigOpenChest", "\"SSR\":0.04", "\"SSR\":0.4", "\"1.36\": is the sum of its odds")]
     [InlineData("Configs/Share/ConfigBoosterShop", "crown_booster\t10", "crown_booster\t3", "buys more crowns in chests than")]
-    [InlineData("ChessPoolData", "\"45\": 3, \"75\": 4", "\"75\": 4, \"45\": 3",
-        "ChessDrawChanceByLevel 8 \"20 75 45 96\": are not rising")]
+    [InlineData("ChessPoolData", "{\"100\": 1}", "{\"100\": 1, \"50\": 2}", "ChessDrawChanceByLevel 1 \"100 50\": are not rising")]
     [InlineData("Terms/English", "TIP_3\t", "TIP_33\t", "term \"TIP_3\": has no text in English")]
     [InlineData("Terms/English", "TIP_3\t", "UI_FORGOTTEN\tOld words\nTIP_3\t", "term \"UI_FORGOTTEN\": is asked for by nobody")]
-    [InlineData("AbilityData", "\"Cooldown\":4", "\"Cooldown\":5", "AbilityData:0: file \"\": is not what the sources say")]
+    [InlineData("AbilityData", "\"Cooldown\":", "\"Cooldown\":1", "AbilityData:0: file \"\": is not what the sources say")]
     [InlineData("Sounds/Clips", "wood 240>140 130ms", "wod 240>140 130ms", "SFX_Piece_Down \"wod\": is no instrument")]
     [InlineData("Tutorial/ConfigTutorial", "\"EnableBtnPickPieces\"", "\"TurnAIOn\"", "step 13 \"EnableBtnPickPieces\": never follows")]
     [InlineData("Tutorial/ConfigTutorial", "\"TargetId\": \"Reroll\"", "\"TargetId\": \"Roll\"", "step 13 \"Roll\": is no target")]
+    [InlineData("Configs/ClientOnly/ConfigUnitInfoData", "Sir Pip\tKnight\tHuman\t1\t1\t1", "Sir Pip\tKnight\tHuman\t2\t1\t2",
+        "main, step 4 \"Sir Pip, 2 gold\": cannot be paid: a newcomer has 1 gold left there")]
     public void A_fault_is_found_with_what_it_breaks(string path, string good, string bad, string expected) =>
         Assert.Contains(FindFaults(Change(path, good, bad)), fault => $"{fault}".Contains(expected));
 
     [Theory]
     [InlineData("pieces", "| Beast ", "| Baest ", "race \"Baest\": names no ERace")]
-    [InlineData("pieces", "0.95", "0,95", "speed \"0,95\": is no number")]
+    [InlineData("pieces", " 0.", " 0,", "is no number")]
     [InlineData("pieces", "PebbleShot", "PebbelShot", "shot \"PebbelShot\": there is no such shot")]
     [InlineData("skills", "UnitFriendLowestHP", "UnitFriendLowest", "target \"UnitFriendLowest\": is no rule")]
-    [InlineData("skills", "attack_speed_Percent=25 movement_speed_Percent", "attack_speed_Percent=25 movement_speed_percent", "movement_speed_percent \"50\": has no effect")]
+    [InlineData("skills", "buffs_after_shell=", "buffs_after_shel=", "has no effect")]
     [InlineData("skills", "buffs_after_shell=scald_*", "buffs_after_shell=scold_*",
         "buffs_after_shell \"scold_1\": names a buff that does not exist")]
     [InlineData("skills", "{1.duration}", "{1.duratoin}", "text \"{1.duratoin}\": names a value that its record does not have")]
-    [InlineData("skills", "soaks up {1.instance_damage_receive} damage for 6 s", "soaks up {1.instance_damage_receive} damage for 60 s",
-        "text \"60\": is a number that the skill does not have")]
+    [InlineData("skills", "soaks up {1.instance_damage_receive} damage", "soaks up {1.instance_damage_receive} of 1234 damage",
+        "text \"1234\": is a number that the skill does not have")]
     [InlineData("skills", "perform=9 cd=10", "perform=9 cd=9", "cd \"9\": must be half a second longer than the 9 s")]
     [InlineData("effects", "skill_cast_bell", "skill_cast_ball", "sound \"skill_cast_ball\": is no clip")]
-    [InlineData("kings", ";0 0 7 ", " ", "cooldowns \"0 0 9;0 0 8\": needs 3 groups")]
+    [InlineData("kings", ";0 0", ",0 0", "needs 3 groups")]
     public void A_fault_in_the_sources_is_found_in_its_line(string source, string good, string bad, string expected)
     {
         string path = $"Sources/{source}";

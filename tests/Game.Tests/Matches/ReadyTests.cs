@@ -9,7 +9,7 @@ public sealed class ReadyTests
 {
     [Theory]
     [InlineData(3, "9:0 9*:2 1*@0,0 2@1,0 3**@2,0 5@3,0 6*@4,0", "9:0 2:1 9*:2 5:3 1*@0,0 3**@2,0 6*@4,0", 0)]
-    [InlineData(1, "1:0 2:1 3:2 4:3 5:4 6:5 7:6 12@0,0 13@1,0 14@2,0", "1:0 2:1 3:2 4:3 5:4 6:5 7:6 12:7 14@2,0", 2)]
+    [InlineData(1, "1:0 2:1 3:2 4:3 5:4 6:5 7:6 12@0,0 13@1,0 14@2,0", "1:0 2:1 3:2 4:3 5:4 6:5 7:6 12:7 14@2,0", 13)]
     [InlineData(3, "1:0 13:1", "13@3,0 1@4,0", 0)] // the strongest first
     [InlineData(2, "51:0 12:1 12:2 12*@0,0", "51:0 12:2 12*@0,0 12@3,0", 0)] // a copy before all else
     [InlineData(2, "51:0 59:1 59*@0,0", "59:1 59*@0,0 51@3,0", 0)] // but no stand-in
@@ -17,9 +17,9 @@ public sealed class ReadyTests
     [InlineData(2, "52:0 15:1 15*:2 3@0,0", "52:0 15:1 3@0,0 15*@3,0", 0)]
     [InlineData(2, "52:0 24:1 9@0,0", "52:0 9@0,0 24@3,0", 0)] // a second Knight
     [InlineData(2, "51:0 3:1 15:2 2@0,0", "3:1 15:2 2@0,0 51@3,0", 0)] // two Humans do not begin a synergy
-    [InlineData(2, "51:0 3:1 15:2 25:3 2@0,0", "51:0 3:1 15:2 2@0,0 25@3,0", 0)] // three do
+    [InlineData(2, "51:0 3:1 15:2 40:3 2@0,0", "51:0 3:1 15:2 2@0,0 40@3,0", 0)] // three do
     [InlineData(2, "51:0 19:1 42:2 1@0,0", "19:1 42:2 1@0,0 51@3,0", 0)] // two Demons spoil each other
-    public void The_board_gets_as_many_pieces_as_the_king_has_levels_alike_at_both_ends(int level, string before, string after, int gold)
+    public void The_board_gets_as_many_pieces_as_the_king_has_levels_alike_at_both_ends(int level, string before, string after, int sold)
     {
         foreach (var role in (SeatRole[])[SeatRole.Own, SeatRole.Server])
         {
@@ -30,7 +30,7 @@ public sealed class ReadyTests
             table.Post(MessageType.OnReadyPhase, null);
             table.Tick(table.Seat.timeReady);
 
-            Assert.Equal((after, gold), (table.Army, table.Seat.playerGold));
+            Assert.Equal((after, sold == 0 ? 0 : Table.PriceOf(sold)), (table.Army, table.Seat.playerGold));
             Assert.Equal(table.Seat.piecesManager.OwnOnBoard(), table.Seat.piecesManager.chessPlayerOwnedOnBoard.Values);
             Assert.All(puts, put => Assert.True(((PutPieceInfo)put.Data!).isUpgrade));
         }

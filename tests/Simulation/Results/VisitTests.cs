@@ -56,14 +56,17 @@ public sealed class VisitTests : IDisposable
     [Fact]
     public void Who_comes_late_sees_how_many_his_host_has_sent_into_the_fight()
     {
-        var host = rivals.First(rival => rival.playerLevel > 1);
+        QMGameManager? host = null;
         ada.WaitForPhase(GamePhase.BATTLE);
-        ada.WaitUntil(() => host.piecesManager.OwnOnBoard().Exists(piece => piece.Character.IsDied), "the first loss", seconds: 30);
-        GoTo(host);
+        ada.WaitUntil(() => (host = rivals.Find(HasLostOneOfMany)) is not null, "the first loss", seconds: 30);
+        GoTo(host!);
 
         Assert.True(Shown.IsFighting);
-        Assert.Equal(Army(host), Army(Shown));
+        Assert.Equal(Army(host!), Army(Shown));
         Assert.Empty(evening.Errors);
+
+        static bool HasLostOneOfMany(QMGameManager seat) =>
+            seat.piecesManager.OwnOnBoard() is { Count: > 1 } army && army.Exists(piece => piece.Character.IsDied);
 
         static IEnumerable<int> Army(QMGameManager seat) => seat.piecesManager.GetPlayerChessIdOnBoard(checkDuplicate: false).Order();
     }

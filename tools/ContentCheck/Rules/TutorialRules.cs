@@ -13,7 +13,7 @@ using static Quellmark.ContentCheck.Spelling;
 namespace Quellmark.ContentCheck.Rules;
 
 /// <summary>The tutorial's script. The game forgives a wrong name in it, but a newcomer would wait for ever.</summary>
-public static class TutorialRules
+public static partial class TutorialRules
 {
     private const string Path = TutorialConfigLoader.ConfigTutorial;
 
