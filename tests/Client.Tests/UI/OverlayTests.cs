@@ -63,6 +63,8 @@ public sealed class OverlayTests : RootScreen
         Root.AddNotifyMessage("two", NotificationType.Alerts);
         var line = Canvas.Find<Label>("AlertLine")!;
 
+        // It can be pressed when it has slid in.
+        Wait(0.3);
         Press("Alert");
         Press("Alert");
         Assert.Equal((2, "one"), (taps, line.Text));
