@@ -7,7 +7,7 @@ return ProgramHost.Run(ProgramKind.BattleServer, args, BattleServerOptions.Help,
 {
     // The transport's thread wakes up rarely, because that is most of what a battle server costs. Messages are flushed at once, so only
     // acknowledgements wait for it.
-    using var transport = new UdpTransport(host.Deployment.Listen) { MillisecondsBetweenRounds = 25 };
+    using var transport = new UdpTransport(host.Deployment.Listen, isAlsoHere: true) { MillisecondsBetweenRounds = 25 };
     var world = host.NewWorld(host.WorldOptions with { Transport = transport });
     BattleServerProgram.Start(world, host.Arguments);
 

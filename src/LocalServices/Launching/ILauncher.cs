@@ -39,7 +39,8 @@ public abstract class LocalLauncher(Deployment deployment) : ILauncher
 
     protected Deployment Deployment => deployment;
 
-    protected string Host => deployment.Listen.ToString();
+    /// <summary>Whoever has found the game server finds its battle servers at the same address.</summary>
+    protected static string Host => IPAddress.Any.ToString();
 
     /// <summary>This machine as its own programs reach it.</summary>
     private IPAddress Here => deployment.Listen.Equals(IPAddress.Any) ? IPAddress.Loopback : deployment.Listen;

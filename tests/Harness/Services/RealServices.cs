@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using System.Net.NetworkInformation;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
@@ -14,6 +15,9 @@ public sealed class RealServices : IDisposable
 {
     /// <summary>Seconds after which a wait has failed, however busy the machine is. Nothing that goes well waits for them.</summary>
     public const int Patience = 120;
+
+    /// <summary>One of this machine that is not the usual one. macOS has only that.</summary>
+    public static readonly IPAddress OtherAddress = IPAddress.Parse(OperatingSystem.IsMacOS() ? "127.0.0.1" : "127.0.0.2");
 
     // Tests run side by side, and ports are chosen a while before anybody listens on them.
     private static readonly HashSet<int> handedOut = [];

@@ -17,7 +17,7 @@ public sealed class ProcessTests
     public void A_search_starts_a_real_battle_server_and_nothing_is_left_when_the_player_has_gone()
     {
         using var services = new RealServices();
-        services.Deployment = services.Deployment with { ServicesLinger = 4 };
+        services.Deployment = services.Deployment with { ServicesLinger = 4, Listen = RealServices.OtherAddress };
         var (ada, ticket) = SeatAda(services);
         Assert.Throws<SocketException>(Listen);
 
@@ -34,15 +34,15 @@ public sealed class ProcessTests
     }
 
     [Theory]
-    [InlineData("127.0.0.1")]
-    [InlineData("127.0.0.2")] // any address that the first services didn't have
-    public void Services_that_are_started_by_hand_take_over_from_those_of_a_client_with_its_match(string address)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Services_that_are_started_by_hand_take_over_from_those_of_a_client_with_its_match(bool areElsewhere)
     {
         using var services = new RealServices();
         var (ada, ticket) = SeatAda(services);
         var ofClient = services.Process!;
 
-        Assert.Contains("are ready", services.Start("--listen", address));
+        Assert.Contains("are ready", services.Start("--listen", $"{(areElsewhere ? RealServices.OtherAddress : IPAddress.Loopback)}"));
         Assert.True(ofClient.HasExited);
         ada.WaitUntil(() => !ada.IsConnected, "the end of the first services");
         ada.WaitUntil(() => ada.IsConnected, "the next ones");
