@@ -87,6 +87,16 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void A_match_with_long_phases_is_not_taken_for_one_that_has_stopped()
+    {
+        var table = Tables.For(HostedMatch.RecordFor(seed: 1, "ada", "bob"), Tables.Quick with { Phases = new(Prepare: 400, 2, 10) });
+        table.Begin();
+        table.Run(390);
+
+        Assert.Equal((GamePhase.PREPARE, false), (table.Match.gamePhase, table.World.IsQuitting));
+    }
+
+    [Fact]
     public void One_that_is_never_told_who_plays_ends_after_five_minutes()
     {
         var table = Tables.Of("ada", "bob");

@@ -28,7 +28,7 @@ public partial class QMBattleServer
         ListenForPhase(MessageType.OnEndBattle, OnEndBattle);
 
         Listen(MessageType.OnRoundResult, _ => SendResults(new S2C_RoundResult(match.RoundResult())));
-        Listen(MessageType.OnCooldown, tick => SendToPlaying(new S2C_CooldownGamePhase(tick)));
+        Listen(MessageType.OnCooldown, OnCooldown);
         Listen(MessageType.OnWattingPhaseServer, player => OnWaitingPhase(SeatOf(player)));
         Listen(MessageType.ServerSendChatToClient, OnChat);
         Listen(MessageType.OnChangeGold, (seat, _) => seat.Send(new S2C_SyncResource(seat.gameManager!.playerGold)));
@@ -42,6 +42,15 @@ public partial class QMBattleServer
         connector.timeIdleTimeout.Arm(World.Clock);
         relay();
     });
+
+    private void OnCooldown(CooldownData tick)
+    {
+        // A long phase is not an idle one.
+        if (tick.intCooldown > 0)
+            connector.timeIdleTimeout.Arm(World.Clock);
+
+        SendToPlaying(new S2C_CooldownGamePhase(tick));
+    }
 
     private void SendToPlaying(IVNUMessageSender message)
     {
