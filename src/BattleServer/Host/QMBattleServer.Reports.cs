@@ -13,7 +13,7 @@ public partial class QMBattleServer
     private void ListenForReports()
     {
         Listeners.Add(MessageType.OnUpdateUserBattleResultToAPI, _ => ReportResults());
-        Listeners.Add(MessageType.OnRoundChangedToAPI, _ => connector.SendMessageToServerAPI(new MsgRoundChanged(sessionId, match.round)));
+        Listeners.Add(MessageType.OnRoundChangedToAPI, _ => ReportRound());
         Listeners.Add(MessageType.OnEndBattleToAPI, _ => ReportEnd());
         Listeners.Add(MessageType.OnUserQuitGameViaServer, OnUserQuitGameViaServer);
         connector.OnConnectedAPI += RepeatReports;
@@ -25,12 +25,17 @@ public partial class QMBattleServer
         foreach (var quitter in listUsers.Values.Where(seat => seat.isQuited))
             connector.SendMessageToServerAPI(new MsgUserQuitGame(sessionId, quitter.PlayerId));
 
+        if (match.round > 0)
+            ReportRound();
+
         if (hasResults)
             ReportResults();
 
         if (hasEnded)
             ReportEnd();
     }
+
+    private void ReportRound() => connector.SendMessageToServerAPI(new MsgRoundChanged(sessionId, match.round));
 
     private void ReportEnd()
     {
@@ -41,6 +46,7 @@ public partial class QMBattleServer
     private void ReportResults()
     {
         hasResults = true;
+        var standings = matchLog.Standings();
 
         connector.SendMessageToServerAPI(new MsgRoundReward(new RoundRewardPacket
         {
@@ -48,6 +54,10 @@ public partial class QMBattleServer
             listUserId = match.GetAllUserIDs,
             userHPs = match.GetAllUserKingHPs,
             matchLength = match.matchLength,
+            listRound = [.. standings.Select(player => player.Round)],
+            listWinRound = [.. standings.Select(player => player.RoundsWon)],
+            listChess = [.. standings.Select(player => player.Pieces)],
+            listStarOfChess = [.. standings.Select(player => player.Stars)],
         }));
     }
 

@@ -56,7 +56,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         if (cachesInfoPacket is not { } info || match.round < 1)
             return null;
 
-        var lines = Standings(_ => true).ConvertAll(standing => LineOf(standing, info));
+        var lines = Standings().ConvertAll(standing => LineOf(standing, info));
         lines.FirstOrDefault()?.matchInfoID = curMatchInfoID;
         return snapshotRoundLogs[match.round] = new MatchInfoPacket { duration = match.matchLength, logs = lines };
     }
@@ -78,6 +78,9 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
 
         MatchInfoPacket? Known(int round) => snapshotRoundLogs.GetValueOrDefault(round);
     }
+
+    /// <summary>How far everybody has come until now, the first place first.</summary>
+    public List<MatchStanding> Standings() => Standings(_ => true);
 
     private void OnMatchMade(MakeMatchInfo2ESResponse answer)
     {

@@ -66,8 +66,17 @@ public sealed class MatchLogBook(Log log, Clock clock, Store store)
     /// <summary>Ends the lines that a battle server has left open. Without standings they never had a place, and go.</summary>
     internal void Close(int matchId, RoundRewardPacket? standings)
     {
-        foreach (var (place, playerId) in (standings?.listUserId ?? []).Index())
-            Change(matchId, playerId, standings!.matchLength, line => Place(line, place + 1));
+        foreach (var (index, playerId) in (standings?.listUserId ?? []).Index())
+        {
+            Change(matchId, playerId, standings!.matchLength, line =>
+            {
+                Place(line, standings.PlaceOf(index) + 1);
+
+                // The battle server has not come to it.
+                if (line.totalRound == 0)
+                    NoteArmy(line, standings, index);
+            });
+        }
 
         store.Run("DELETE FROM match_lines WHERE match = ?1 AND is_running", matchId);
     }
@@ -77,6 +86,14 @@ public sealed class MatchLogBook(Log log, Clock clock, Store store)
     {
         if (line.running)
             (line.rank, line.running, line.createTime) = (rank, false, (long)(clock.Utc - DateTime.UnixEpoch).TotalSeconds);
+    }
+
+    private static void NoteArmy(BattleLogPacket line, RoundRewardPacket standings, int index)
+    {
+        line.totalRound = standings.listRound?.ElementAtOrDefault(index) ?? 0;
+        line.winRound = standings.listWinRound?.ElementAtOrDefault(index) ?? 0;
+        line.chessPies = standings.listChess?.ElementAtOrDefault(index)?.ToList();
+        line.chessStars = standings.listStarOfChess?.ElementAtOrDefault(index)?.ToList();
     }
 
     private List<BattleLogPacket> LinesOf(int matchId) => [.. Lines("match = ?1 ORDER BY player", matchId).OrderBy(line => line.rank)];

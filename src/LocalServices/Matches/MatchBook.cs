@@ -144,12 +144,12 @@ public sealed class MatchBook(Services services)
     {
         foreach (var seat in SeatsOf(standings.sessionId).Where(seat => !seat.IsSettled && isOver(seat.PlayerId)))
         {
-            if (Array.IndexOf(standings.listUserId!, seat.PlayerId) is not (>= 0 and int place))
+            if (Array.IndexOf(standings.listUserId!, seat.PlayerId) is not (>= 0 and int index))
                 continue;
 
             try
             {
-                Store.Transaction(() => Settle(seat, place, standings));
+                Store.Transaction(() => Settle(seat, standings.PlaceOf(index), standings));
             }
             catch (Exception failure)
             {

@@ -137,7 +137,7 @@ public sealed class MatchmakingPacket : IRecord
     [Key(4)] public BattleServerConnectionInfoPacket? startServerPacket;
 }
 
-/// <summary>What the battle server reports after each round.</summary>
+/// <summary>What the battle server reports after each round: the players, the first place first.</summary>
 [MessagePackObject]
 public sealed class RoundRewardPacket : IRecord
 {
@@ -145,6 +145,15 @@ public sealed class RoundRewardPacket : IRecord
     [Key(1)] public string?[]? listUserId;
     [Key(2)] public short[]? userHPs;
     [Key(3)] public int matchLength;
+
+    // How far each of them has come, for the log of a match that is cut short.
+    [Key(4)] public int[]? listRound;
+    [Key(5)] public int[]? listWinRound;
+    [Key(6)] public int[][]? listChess;
+    [Key(7)] public int[][]? listStarOfChess;
+
+    /// <summary>From 0. Kings who stand equally well share the better place; those who have fallen keep their own.</summary>
+    public int PlaceOf(int index) => userHPs![index] > 0 ? Array.IndexOf(userHPs, userHPs[index]) : index;
 }
 
 /// <summary>The statistics of a match.</summary>
