@@ -1,6 +1,7 @@
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.UI;
 using Quellmark.Engine.Net;
+using Quellmark.Game.Account;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
@@ -89,6 +90,34 @@ public sealed class EveningTests : IDisposable
         ada.Wait(20);
         evening.Finish(ada, place: 8);
         Assert.False(ada.Sees("Message"));
+    }
+
+    [Fact]
+    public void A_match_that_ends_with_the_services_shows_its_result_when_they_are_back_with_shared_places_and_everybodys_rounds()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
+        ada.WaitUntil(() => ada.Table is { round: 3, IsPreparePhase: true }, "the third round", seconds: 200);
+        var rivals = evening.RivalsOf(ada);
+        (rivals[0].playerHP, rivals[1].playerHP, evening.SeatOf(ada).playerHP) = (99, 98, 50);
+        rivals[2..].ForEach(rival => rival.playerHP = 50);
+        evening.Retire(ada, rivals: 1);
+
+        using (evening.Services.World.Enter())
+            evening.Services.World.Quit();
+
+        ada.Wait(3);
+        evening.Services.Restart();
+        ada.WaitFor("Headline", seconds: 60);
+        Assert.Equal("Place 3", ada.TextOf("Headline"));
+
+        ada.WaitFor("Continue");
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        ada.Press("BattleLog");
+        ada.WaitFor("Match");
+        Assert.Equal("Place 3", ada.TextOf("Match/Result"));
+        Assert.StartsWith("Rounds 1", ada.TextOf("Match/Rounds"));
     }
 
     [Fact]

@@ -41,6 +41,9 @@ public sealed class NetworkConnectionHelper : Component, ILateUpdate
         StartRoutine(Wait.RealSeconds(SecondsBetweenRounds).Then(() => Rearm(null)));
     }
 
+    /// <summary>It is known that the game server is there.</summary>
+    internal void CallNow() => Rearm(null);
+
     public void LateUpdate()
     {
         if (netClient is not { Network: not null })

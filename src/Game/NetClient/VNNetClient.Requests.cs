@@ -129,14 +129,7 @@ public sealed partial class VNNetClient
             return false;
         }
 
-        writer.Reset();
-        writer.Put(IsConnectedServerAPI ? MessageHeader.OnRequestResponse : MessageHeader.OnUnconnectedRequest);
-        writer.Put(unit.Id);
-
-        if (!IsConnectedServerAPI)
-            writer.Put(PlayFabId);
-
-        unit.Request.Write(writer);
+        Write(unit);
 
         if (!AddRequest(unit))
             return false;
@@ -145,13 +138,59 @@ public sealed partial class VNNetClient
         return true;
     }
 
-    private void ReceiveResponse()
+    private void Write(VNURequestUnit unit)
+    {
+        unit.IsLoose = !IsConnectedServerAPI;
+        writer.Reset();
+        writer.Put(unit.IsLoose ? MessageHeader.OnUnconnectedRequest : MessageHeader.OnRequestResponse);
+        writer.Put(unit.Id);
+
+        if (unit.IsLoose)
+            writer.Put(PlayFabId);
+
+        unit.Request.Write(writer);
+    }
+
+    /// <summary>"Not yet": the game server has been restarted, say, and has not seen his ticket since.</summary>
+    private void Postpone(VNURequestUnit unit)
+    {
+        // A late answer may be to an earlier one, and this one is being dealt with.
+        if (!unit.IsLoose)
+            return;
+
+        unit.AwaitsLink = true;
+
+        if (IsConnectedServerAPI)
+            AskAgain();
+        else
+            CallNow();
+    }
+
+    /// <summary>The game server knows the player again, and is asked what it would not answer without a link.</summary>
+    private void AskAgain()
+    {
+        foreach (var unit in requests.Where(unit => unit.AwaitsLink))
+        {
+            unit.AwaitsLink = false;
+            Write(unit);
+            SendToGameServer(Delivery.ReliableOrdered);
+        }
+    }
+
+    /// <param name="isLoose">Question and answer have gone without a link.</param>
+    private void ReceiveResponse(bool isLoose)
     {
         int id = reader.GetInt();
 
         if (UnitOf(id) is not { } unit)
         {
             World.Log.Error($"Could not found request handler for requestType = {id}");
+            return;
+        }
+
+        if (isLoose && reader.IsNext((int)ErrorCode.REQUEST_UNCONNECTED))
+        {
+            Postpone(unit);
             return;
         }
 

@@ -126,9 +126,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
     /// <summary>The player has been told that the game server is gone, and stays where he is: it is called until it answers.</summary>
     public void CallOn()
     {
-        if (hasGivenUp)
-            Connecting = hasGivenUp = false;
-
+        TakeHeart();
         Get<NetworkConnectionHelper>()?.CallOn();
     }
 
@@ -230,8 +228,11 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
 
         Safely(() => OnConnected?.Invoke(peer));
 
-        if (isApi)
-            Safely(() => OnConnectedAPI?.Invoke(peer));
+        if (!isApi)
+            return;
+
+        Safely(() => OnConnectedAPI?.Invoke(peer));
+        Safely(AskAgain);
     }
 
     private void PeerDisconnected(Peer peer, DisconnectReason reason, ReadOnlySpan<byte> farewell)
@@ -279,6 +280,22 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         World.Bus.Post(this, MessageType.OnPeerDisconnected, World.Terms.Translate(term));
     }
 
+    /// <summary>The game server answers, and waits for his ticket.</summary>
+    private void CallNow()
+    {
+        if (IsReplaced)
+            return;
+
+        TakeHeart();
+        Get<NetworkConnectionHelper>()?.CallNow();
+    }
+
+    private void TakeHeart()
+    {
+        if (hasGivenUp)
+            Connecting = hasGivenUp = false;
+    }
+
     private void Receive(Peer from, ReadOnlySpan<byte> data)
     {
         try
@@ -301,7 +318,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
     {
         switch (kind)
         {
-            case MessageHeader.OnRequestResponse: ReceiveResponse(); break;
+            case MessageHeader.OnRequestResponse: ReceiveResponse(isLoose: false); break;
             case MessageHeader.OnServerEmit: ReceivePush(); break;
             case MessageHeader.OnPublicMessage: OnReceivedPublicMessage?.Invoke(reader); break;
             case MessageHeader.OnPrivateMessage: OnReceivedPrivateMessage?.Invoke(reader); break;
@@ -321,7 +338,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         if (kind == MessageHeader.OnPingPong && from.Equals(pinged))
             Safely(() => EndPing(isReached: true));
         else if (kind == MessageHeader.OnUnconnectedRequest && from.Equals(hostAPIConnected))
-            Safely(ReceiveResponse);
+            Safely(() => ReceiveResponse(isLoose: true));
     }
 
     private void SendToGameServer(Delivery delivery)

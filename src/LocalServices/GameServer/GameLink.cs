@@ -228,7 +228,7 @@ public sealed class GameLink
             else if (peer.Tag is string playerId)
                 ReceiveFromPlayer(peer, playerId, kind);
             else if (kind == MessageHeader.OnPeerSendMessage)
-                BattleServers?.Hear(from, reader);
+                BattleServers?.Hear(peer, from, reader);
         });
     }
 
@@ -261,7 +261,7 @@ public sealed class GameLink
         }
         else if (kind == MessageHeader.OnPeerSendMessage)
         {
-            BattleServers?.Hear(from, reader);
+            BattleServers?.Hear(null, from, reader);
         }
         else if (kind is MessageHeader.OnUnconnectedRequest or MessageHeader.OnUnconnectedMessage)
         {
@@ -276,10 +276,12 @@ public sealed class GameLink
         }
     }
 
-    /// <summary>An id proves nothing: everybody at a table knows everybody's. It counts from where his ticket was shown.</summary>
-    private bool IsAt(string playerId, IPEndPoint address) => players.TryGetValue(playerId, out var peer)
-        ? peer.Address.Equals(address)
-        : cutOff.TryGetValue(address, out var last) && last.PlayerId == playerId && last.Until >= services.World.Clock.Seconds;
+    /// <summary>
+    /// An id proves nothing: everybody at a table knows everybody's. And an address is easily forged. Together they count only for a
+    /// player who has lost his link, from where he last showed his ticket; any other shows it again.
+    /// </summary>
+    private bool IsAt(string playerId, IPEndPoint address) => !IsOnline(playerId)
+        && cutOff.TryGetValue(address, out var last) && last.PlayerId == playerId && last.Until >= services.World.Clock.Seconds;
 
     private void Safely(Action work)
     {
@@ -308,6 +310,6 @@ internal interface IBattleServers
 
     void Disconnected(Peer peer);
 
-    /// <summary>A one-way message, read up to behind its kind. It may come from anybody.</summary>
-    void Hear(IPEndPoint from, ByteReader reader);
+    /// <summary>A one-way message, read up to behind its kind. Without a link it may come from anybody.</summary>
+    void Hear(Peer? peer, IPEndPoint from, ByteReader reader);
 }

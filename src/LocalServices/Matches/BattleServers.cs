@@ -124,9 +124,10 @@ internal sealed class BattleServers : IBattleServers
 
     public void Disconnected(Peer peer) => running.Find(match => match.Link == peer)?.Link = null;
 
-    public void Hear(IPEndPoint from, ByteReader reader)
+    public void Hear(Peer? peer, IPEndPoint from, ByteReader reader)
     {
-        if (At(from) is not { IsReady: true } match)
+        // An address is easily forged: it counts only for a server that has no link.
+        if (At(from) is not { IsReady: true } match || match.Link != peer)
             return;
 
         var id = (MessageToServer)reader.GetInt();

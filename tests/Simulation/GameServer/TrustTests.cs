@@ -60,19 +60,26 @@ public sealed class TrustTests : Club
         });
 
         stranger.SendUnconnected(GameServer, buy);
+
+        // As from somebody who writes her address on his letter: as long as she has a link, she would have used it.
+        ada.Link.Network!.SendUnconnected(GameServer, buy);
         Simulation.Run(0.5);
         Assert.Equal([(int)ErrorCode.REQUEST_UNCONNECTED], codes);
         Assert.Equal(60, Stored(ada).Holds(GEM));
 
         ada.Link.Get<NetworkConnectionHelper>()!.useAutoReconnect = false;
         Simulation.Cut(ada.World);
-        Simulation.Run(6);
+        Simulation.Run(Simulation.Network.Timeout + 1);
         Simulation.Cut(ada.World, isCut: false);
 
         Assert.False(ada.Link.IsConnectedServerAPI);
         Assert.Equal(ErrorCode.OK, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
         Simulation.Run(61);
-        Assert.Equal(ErrorCode.REQUEST_UNCONNECTED, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
+
+        // From now on she has to show her ticket first. What she asks waits for that.
+        Assert.Equal(ErrorCode.REQUEST_TIME_OUT, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
+        ada.Link.Get<NetworkConnectionHelper>()!.useAutoReconnect = true;
+        Assert.Equal(ErrorCode.OK, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
     }
 
     [Fact]
@@ -95,8 +102,14 @@ public sealed class TrustTests : Club
         Assert.Equal(ErrorCode.SESSION_MATCH_NOT_FOUND, bob.Send<PingMatchMakingResponse>(new PingMatchMakingRequest(hers.Id)).ErrorCode);
         Assert.True(Services.Running.Matches.IsPlaying(ada.Id));
 
-        // Its own is believed without a link too.
+        // Its own is believed without a link too, but not beside one: its address can be forged.
         hers.World.Transport!.SendUnconnected(GameServer, victory);
+        Simulation.Run(0.5);
+        Assert.True(Services.Running.Matches.IsPlaying(ada.Id));
+        Simulation.Cut(hers.World);
+        Simulation.Run(Simulation.Network.Timeout + 1);
+        Simulation.Cut(hers.World, isCut: false);
+        hers.World.Transport.SendUnconnected(GameServer, victory);
         Simulation.Run(0.5);
         Assert.False(Services.Running.Matches.IsPlaying(ada.Id));
     }

@@ -155,15 +155,13 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
             isAsking = false;
             Prompts.HideLoading();
 
-            // The link may have come back while a request without it was under way.
-            bool isLost = state == VNURequestUnit.State.Timeout
-                || response.ErrorCode == ErrorCode.REQUEST_UNCONNECTED && VNNetClient.Instance?.IsConnectedServerAPI == true;
+            bool isLost = state == VNURequestUnit.State.Timeout;
 
             if (isJoining != IsSearching || isJoining && isLost && IsActive)
                 TellWish();
-            else if (state == VNURequestUnit.State.Completed && isJoining)
+            else if (!isLost && isJoining)
                 Joined(response);
-            else if (state == VNURequestUnit.State.Completed)
+            else if (!isLost)
                 Left(response);
         }
     }

@@ -18,6 +18,12 @@ public sealed class VNURequestUnit(IVNURequest request, Action<ByteReader?, VNUR
 
     public bool IsTimeOut => TimeOut <= TimeElapsed;
 
+    /// <summary>It has left without a link.</summary>
+    internal bool IsLoose { get; set; }
+
+    /// <summary>Nothing has been done yet: it is asked again over the next link, unless its time is up before.</summary>
+    internal bool AwaitsLink { get; set; }
+
     public State StateStatus { get; private set; } = State.Requesting;
 
     public void Requesting(float seconds) => TimeElapsed += seconds;

@@ -45,6 +45,10 @@ public sealed class ByteReader
 
     public int GetInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
 
+    /// <summary>Whether this number comes next. It is still to be read.</summary>
+    public bool IsNext(int number) =>
+        Left >= sizeof(int) && BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(position)) == number;
+
     public float GetFloat() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
 
     public string GetString() => Encoding.UTF8.GetString(Take(GetInt()));
