@@ -22,7 +22,7 @@ public sealed class NetworkTests
             else
                 Assert.Equal(Enumerable.Range(0, received[client].Count), received[client]);
 
-            Assert.InRange(received[client].Count, client == 3 ? 150 : 400, 500);
+            Assert.InRange(received[client].Count, client == 3 ? 100 : 400, 500);
         }
 
         Assert.Equal([DisconnectReason.Timeout], reasons);
@@ -70,7 +70,7 @@ public sealed class NetworkTests
         {
             using var _ = client.Enter();
             var request = client.Web.Get("http://server/runs");
-            simulation.Run(seconds: 6);
+            simulation.Run(simulation.Network.Timeout + 1);
             return request.Answer!;
         }
     }

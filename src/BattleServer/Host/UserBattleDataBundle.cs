@@ -41,9 +41,11 @@ public sealed class UserBattleDataBundle(QMBattleServer host, UserBattleAccountD
     /// <summary>This number only grows, whatever a later message says.</summary>
     public int HeardByPlayer { set => heardByPlayer = Math.Max(heardByPlayer, value); }
 
-    /// <summary>After the time-out he counts as knowing it, or he could act for ever as if a phase had not ended.</summary>
+    /// <summary>
+    /// A link can delay a message for so long. After that he counts as knowing it, or he could act for ever as if a phase had not ended.
+    /// </summary>
     public bool Knows(MessageFromBattleServer news) => !told.TryGetValue(news, out var last)
-        || heardByPlayer >= last.Number || host.World.Clock.Seconds - last.At > QMGameManager.HEART_BEAT_TIMEOUT;
+        || heardByPlayer >= last.Number || host.World.Clock.Seconds - last.At > Transport.SecondsOfPatience;
 
     public void Send(IVNUMessageSender message) => host.SendMessageToClient(message, this);
 

@@ -29,7 +29,7 @@ public sealed class MemoryNetwork(ulong seed = 1)
     public double Loss { get; set; }
 
     /// <summary>A connection that is silent for so many seconds ends on both sides.</summary>
-    public double Timeout { get; set; } = 5;
+    public double Timeout { get; set; } = Transport.SecondsOfPatience;
 
     public double Now { get; private set; }
 
@@ -118,11 +118,13 @@ public sealed class MemoryTransport : Transport
         byte[] greeting = payload.ToArray();
         peers.Add(peer);
 
-        if (network.At(port) is { } server)
-            server.arriving.Add(() => server.Answer(peer, greeting), network.Arrival(isReliable: true));
+        Greet(peer, greeting);
+
+        for (int i = 1; i < MostGreetings; i++)
+            arriving.Add(() => Greet(peer, greeting), network.Now + i * SecondsBetweenGreetings);
 
         // Nobody may be there, or nobody may answer.
-        arriving.Add(() => peer.GiveUp(), network.Now + network.Timeout);
+        arriving.Add(peer.GiveUp, network.Now + MostGreetings * SecondsBetweenGreetings);
         return peer;
     }
 
@@ -148,7 +150,6 @@ public sealed class MemoryTransport : Transport
 
     public override void Poll()
     {
-        // What arrives during a cut is lost; a greeting is answered by the caller's own patience.
         while (arriving.TryTake(network.Now, out var arrival))
             arrival();
 
@@ -164,10 +165,20 @@ public sealed class MemoryTransport : Transport
         network.Leave(this);
     }
 
+    private void Greet(MemoryPeer called, byte[] greeting)
+    {
+        if (!called.HasAnswer && !IsCut && !network.IsLost() && network.At(called.Address.Port) is { } server)
+            server.arriving.Add(() => server.Answer(called, greeting), network.Arrival(isReliable: false));
+    }
+
+    /// <summary>A greeting that arrives during a cut is lost, and the second one of a caller is none.</summary>
     private void Answer(MemoryPeer caller, byte[] greeting)
     {
-        if (!IsCut && !caller.Owner.IsCut)
-            OnRequested(new MemoryRequest(this, caller, greeting));
+        if (IsCut || caller.Owner.IsCut || caller.HasAnswer)
+            return;
+
+        caller.HasAnswer = true;
+        OnRequested(new MemoryRequest(this, caller, greeting));
     }
 
     /// <summary>One end of a connection. What the other end sends waits here until it is due.</summary>
@@ -193,11 +204,17 @@ public sealed class MemoryTransport : Transport
 
         public bool IsOver => state == State.Over;
 
+        /// <summary>The one who is called has said yes or no. The caller may not have heard it yet.</summary>
+        public bool HasAnswer { get; set; }
+
         public override IPEndPoint Address { get; } = new(IPAddress.Loopback, port);
 
         public override bool IsConnected => state == State.Connected;
 
         private bool IsCut => owner.IsCut || other is { Owner.IsCut: true };
+
+        /// <summary>The program there has died and been started again. It has never heard of this connection, and says so.</summary>
+        private bool IsUnknownThere => !owner.IsCut && owner.network.At(port) is { IsCut: false } there && there != other?.Owner;
 
         public void Join(MemoryPeer caller)
         {
@@ -251,7 +268,7 @@ public sealed class MemoryTransport : Transport
                 double since = Math.Min(owner.cutSince ?? owner.network.Now, other?.Owner.cutSince ?? owner.network.Now);
 
                 // A call that was taken by somebody who has fallen silent since has no other end than this.
-                if (other is not null && owner.network.Now - since >= owner.network.Timeout)
+                if (other is not null && (IsUnknownThere || owner.network.Now - since >= owner.network.Timeout))
                     End(state == State.Calling ? DisconnectReason.ConnectionFailed : DisconnectReason.Timeout);
 
                 return;

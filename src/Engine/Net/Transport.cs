@@ -70,6 +70,14 @@ public delegate void UnconnectedHandler(IPEndPoint from, ReadOnlySpan<byte> data
 /// </summary>
 public abstract class Transport : IDisposable
 {
+    /// <summary>Seconds of silence after which a connection ends on both sides. A shorter one only delays what is reliable.</summary>
+    public const int SecondsOfPatience = 10;
+
+    /// <summary>A connection request is repeated so many times before it fails.</summary>
+    protected const int MostGreetings = 10;
+
+    protected const float SecondsBetweenGreetings = 0.2f;
+
     /// <summary>Without a listener, every request is rejected.</summary>
     public event Action<ConnectionRequest>? Requested;
 

@@ -43,8 +43,9 @@ public sealed class UdpTransport : Transport, INetEventListener
             // Milliseconds
             UpdateTime = 15,
             PingInterval = 1000,
-            ReconnectDelay = 200,
-            DisconnectTimeout = 10_000,
+            ReconnectDelay = (int)(SecondsBetweenGreetings * 1000),
+            DisconnectTimeout = SecondsOfPatience * 1000,
+            MaxConnectAttempts = MostGreetings,
         };
     }
 

@@ -88,8 +88,8 @@ public sealed class MatchAudit
         var merges = seat.UpgradeCharacterController.QueueRequest;
 
         var pieces = seat.OwnPieces.Except(merges.SelectMany(merge => merge.AIBeStacked))
-            .Concat(merges.Select(merge => merge.ModelUpgade)).Append(seat.HeldPiece).Where(piece => piece.Exists());
+            .Concat(merges.Select(merge => merge.ModelUpgade)).Concat(seat.Unplaced).Where(piece => piece.Exists());
 
-        return [.. seat.roundInfo.drawChesses.Select(id => (id, 1)), .. pieces.Select(piece => (piece!.Home.Id, piece.Copies))];
+        return [.. seat.roundInfo.drawChesses.Select(id => (id, 1)), .. pieces.Select(piece => (piece.Home.Id, piece.Copies))];
     }
 }

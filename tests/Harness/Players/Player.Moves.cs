@@ -28,7 +28,12 @@ public sealed partial class Player : IHand
     public void Sell(AIController piece)
     {
         HideShop();
-        Drag(PointOf(piece), Screen.Sell.Bounds.Center);
+        Drag(PointOf(piece), Cell(3, 2), letsGo: false);
+
+        // It shows itself, and where it is, when a piece is in the hand.
+        Wait(0.1);
+        Move(Screen.Sell.Bounds.Center);
+        Up(Screen.Sell.Bounds.Center);
     }
 
     private void PressInShop(string button)

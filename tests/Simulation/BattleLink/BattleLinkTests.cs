@@ -431,7 +431,7 @@ public class BattleLinkTests
         Simulation.Cut(ada.World);
         ada.Do(table => table.Buy(table.roundInfo.drawChesses[0]));
         ada.Do(table => table.playerHP = 40);
-        match.Run(6);
+        match.Run(match.Simulation.Network.Timeout + 1);
         Simulation.Cut(ada.World, isCut: false);
         match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
         match.Run(1);

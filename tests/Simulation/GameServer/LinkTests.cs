@@ -117,7 +117,7 @@ public sealed class LinkTests : Club
         Assert.Equal("near", ada.Link.host);
 
         Simulation.Cut(ada.World);
-        Simulation.Run(5.05);
+        Simulation.Run(Simulation.Network.Timeout + 0.05);
         Simulation.Cut(ada.World, isCut: false);
         Simulation.Run(20);
 

@@ -88,10 +88,10 @@ public sealed class PartyTests : Club
         ada.Do(hers.BeginSearch);
         bob.WaitUntil(() => his.isMatchMaking, "the search");
 
-        // Cleo could come too, so the table waits for ten seconds. The game server takes five to miss him.
+        // Cleo could come too, so the table waits for ten seconds.
         Simulation.Run(8);
         Simulation.Cut(bob.World);
-        Simulation.Run(6);
+        Simulation.Run(Simulation.Network.Timeout + 1);
         Assert.True(Services.Running.Matches.IsPlaying(bob.Id));
         Assert.Empty(tickets);
 
@@ -131,7 +131,7 @@ public sealed class PartyTests : Club
         if (isCutOff)
         {
             Simulation.Cut(ada.World);
-            Simulation.Run(5.05);
+            Simulation.Run(Simulation.Network.Timeout + 0.05);
             Simulation.Cut(ada.World, isCut: false);
         }
         else

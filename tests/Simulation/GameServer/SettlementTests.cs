@@ -277,7 +277,7 @@ public sealed class SettlementTests : Club
         Services.Restart();
         Simulation.Run(7);
         Assert.True(ada.Link.IsConnectedServerAPI);
-        Assert.Equal(Services.Running.Matches.IsPlaying(ada.Id), match.IsLinked);
+        Assert.True(match.IsLinked);
     }
 
     private void AssertPaidOnce(BattleServerDouble match, int place, bool isPlayed = true)

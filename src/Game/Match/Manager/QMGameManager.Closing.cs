@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
@@ -13,6 +14,13 @@ public partial class QMGameManager
     // Who stood where before the board was closed, in the order in which they came.
     private List<(AIController Piece, Cell Cell)> boardBeforeClosing = [];
     private List<SceneObject?> benchBeforeClosing = [];
+
+    // On a battle server: pieces beyond the king's level that found the bench full. Their owner's client has sold them or made room, and
+    // its message is still on the way. They take no part in the fight.
+    private readonly List<AIController> undecided = [];
+
+    /// <summary>Pieces that stand neither on the board nor on the bench, until the player's client reports what becomes of them.</summary>
+    public IEnumerable<AIController> Unplaced => undecided.Where(StandsNowhere).Append(HeldPiece).OfType<AIController>();
 
     /// <summary>Takes pieces off the board, or fills it from the bench, until there are as many as the king has levels.</summary>
     public void CloseBoard()
@@ -59,6 +67,36 @@ public partial class QMGameManager
         foreach (var (piece, cell) in boardBeforeClosing)
             chessBoard.PutFromOutSideToBoard(piece.Object, cell);
 
+        undecided.Clear();
         piecesManager.SaveChessPlayerOwned();
     }
+
+    private void SetAside(AIController piece)
+    {
+        chessBoard.ReleasePiece(piece);
+        piecesManager.ReleaseChess(piece);
+        piecesManager.SaveChessPlayerOwned();
+        undecided.Add(piece);
+    }
+
+    /// <summary>
+    /// The next preparation begins. Undecided pieces of which nothing was reported go to the bench or back to the board, or are sold.
+    /// </summary>
+    private void PutUndecidedAway()
+    {
+        foreach (var piece in undecided.Where(StandsNowhere).ToList())
+        {
+            var cell = piece.Character.Cell;
+
+            if (chessBoard.IsFull && piecesManager.OwnOnBoard().Count < playerLevel && chessBoard.IsFreeGrid(cell))
+                Post(MessageType.OnPutChessToBoard, new PutPieceInfo(piece.Object, cell, BoardGeometryHexagon.EMPTY_GRID));
+            else
+                TakeOffBoard(piece, isUpgrade: true);
+        }
+
+        undecided.Clear();
+    }
+
+    private bool StandsNowhere(AIController piece) => piece.Exists() && piece.Object.Tag == GameTag.Player
+        && piece.indexPlace == AIController.NotOnBench && !piecesManager.listChessOnBoard.Contains(piece);
 }

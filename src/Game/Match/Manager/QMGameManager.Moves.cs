@@ -83,7 +83,9 @@ public partial class QMGameManager
 
         foreach (var piece in ExcessPieces())
         {
-            if (!chessBoard.IsFull || !IsRemote || IsUnattended)
+            if (chessBoard.IsFull && MayStillReport)
+                SetAside(piece);
+            else
                 TakeOffBoard(piece, isUpgrade: false);
         }
     }
@@ -142,7 +144,8 @@ public partial class QMGameManager
 
     private bool CanTouch(AIController piece) =>
         !isEndGame && piece.Exists() && !piece.IsWaittingUpgrade
-        && (chessBoard.GetAffected().Contains(piece) || (IsBoardOpen && piecesManager.OwnOnBoard().Contains(piece)));
+        && (chessBoard.GetAffected().Contains(piece) || undecided.Contains(piece)
+            || (IsBoardOpen && piecesManager.OwnOnBoard().Contains(piece)));
 
     private bool CanMakeWay(SceneObject? occupant) => occupant?.Get<AIController>() is not { } piece || CanTouch(piece);
 

@@ -8,10 +8,10 @@ namespace Quellmark.Game.Match;
 // The numbers by which both ends of a link name the pieces of this seat. Other seats may have the same, by chance or on purpose.
 public partial class QMGameManager
 {
-    /// <summary>The piece with a number, on the bench, on the board or held for a merge, or null.</summary>
+    /// <summary>The piece with a number, on the bench, on the board or nowhere yet, or null.</summary>
     public SceneObject? FindChessByInstanceId(int id) =>
         chessBoard.FindPutObjectWithNetInstanceId(id) ?? piecesManager.GetChessByNetworkInstanceId(id)?.Object
-        ?? (HeldPiece?.Object is { } held && held.GetNetId() == id ? held : null);
+        ?? Unplaced.FirstOrDefault(piece => piece.Object.GetNetId() == id)?.Object;
 
     /// <summary>The same among the pieces that the player owns: no enemy, and nothing that a skill has called.</summary>
     public AIController? FindOwnPiece(int id) =>

@@ -106,9 +106,10 @@ public partial class QMGameManager
         UpgradeCharacterController.ExecuteRequest();
 
         // The client of a connected player is about to report the merge for which the held piece was bought.
-        if (!IsRemote || IsUnattended)
+        if (!MayStillReport)
             PutHeldPieceAway();
 
+        PutUndecidedAway();
         RedHighlightExcessChessPiece();
         SuddenDeath();
     }

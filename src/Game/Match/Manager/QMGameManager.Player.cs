@@ -22,6 +22,11 @@ public partial class QMGameManager
     /// <summary>On a battle server: whether the player has a link at present.</summary>
     public Func<bool>? IsPeerConnected { get; set; }
 
+    /// <summary>
+    /// On a battle server: the player is connected. Even when nothing has come from him for seconds, his client's messages still arrive.
+    /// </summary>
+    internal bool MayStillReport => IsRemote && IsPeerConnected?.Invoke() == true;
+
     /// <summary>When the battle server last heard from the player, in <see cref="Engine.Clock.Seconds"/>.</summary>
     public double timeHeartBeat { get; set; }
 

@@ -171,7 +171,7 @@ public partial class QMGameManager
 
         HeldPiece = null;
 
-        if (piece.indexPlace == AIController.NotOnBench && !piecesManager.listChessOnBoard.Contains(piece))
+        if (StandsNowhere(piece))
             TakeOffBoard(piece, isUpgrade: true);
     }
 

@@ -185,7 +185,7 @@ public sealed partial class QMGameManager : Component, IUpdate
         // A fallen king has ended the recording already. For a winner, or somebody who leaves, it ends here.
         replayRecorder?.EndRecord();
         piecesManager?.ClearListChessOnBoard();
-        HeldPiece?.Object.Destroy();
+        Unplaced.ToList().ForEach(piece => piece.Object.Destroy());
     }
 
     private void Subscribe()
