@@ -102,6 +102,7 @@ public sealed class ClientProgramTests
 
     private static FigurineView Stand(World world, Vector3 place, SceneObject? parent = null)
     {
+        using var _ = world.Enter();
         var view = new SceneObject(world, "piece", parent) { Transform = { Position = place } }.Add<FigurineView>();
         view.Model = FigurineModel.Find("SirPip");
         return view;

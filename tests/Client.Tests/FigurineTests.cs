@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Client.UI.Pictures;
+using Quellmark.Engine;
 using Quellmark.Game.Resources.Figurines;
 using Quellmark.Game.Wire;
 
@@ -11,6 +12,8 @@ public class FigurineTests
 {
     /// <summary>Corners and triangles are the larger half of a frame on a software renderer; 22 pieces share it.</summary>
     private const int MostTriangles = 2600;
+
+    private static readonly World world = new(new WorldOptions { Content = TextFolder.ProgramContent });
 
     public static TheoryData<string> Names => [.. FigurineBook.Names, .. FigurineBook.KingNames, .. FigurineBook.ThingNames];
 
@@ -24,7 +27,7 @@ public class FigurineTests
         // There are never more than two kings, and things are shown alone.
         int most = recipe.Rank == Rank.Piece ? MostTriangles : MostTriangles * 2;
         float size = (float)recipe.Size;
-        var mesh = FigurineMesh.Build(recipe, star: 1, Detail.Board);
+        var mesh = FigurineMesh.Build(recipe, ItemRarity.Common, star: 1, Detail.Board);
         Assert.True(mesh.Indices.Length / 3 <= most, $"{name} has {mesh.Indices.Length / 3} triangles, more than {most}.");
 
         // Nothing is lost in the ground, floats away or reaches beyond the neighbouring cell.
@@ -39,6 +42,7 @@ public class FigurineTests
     [MemberData(nameof(Names))]
     public void Whoever_shows_off_in_a_dialog_is_not_cut_by_the_upper_edge_of_his_picture(string name)
     {
+        using var _ = world.Enter();
         var figurine = new LiveFigurine(name);
         var drawing = new Drawing();
         var size = new Vector2(100, 100 * (1 + LiveFigurine.Headroom));

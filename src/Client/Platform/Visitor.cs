@@ -244,6 +244,7 @@ public sealed class Visitor : IDisposable
         double wall = (DateTime.Now - self.StartTime).TotalMilliseconds, busy = self.TotalProcessorTime.TotalMilliseconds;
         World.Log.Info($"first frame after {wall:F0} ms, {busy:F0} ms of processor time");
 
+        using var _ = World.Enter();
         using var target = new PictureTarget(128, 128);
         renderer.DrawPicture(new Portrait("SirPip", Framing: Framing.Head), target, default, target.Size);
         var icon = target.Read();

@@ -16,12 +16,6 @@ public static class FigurineRules
         where !FigurineBook.TryFind(SpriteBook.ModelOf(unit.name), out _)
         select army.FaultIn(unit, unit.name, "has no figurine, so nobody will see the unit", "name");
 
-    public static IEnumerable<ContentFault> EveryFigurineStandsOnTheColorOfItsRarity() =>
-        from army in Armies
-        from unit in army.Records
-        where FigurineBook.TryFind(SpriteBook.ModelOf(unit.name), out var figurine) && figurine.Rarity.ToString() != unit.rarity
-        select army.FaultIn(unit, unit.rarity, $"is not the rarity that the figurine of {unit.name} shows", "rarity");
-
     public static IEnumerable<ContentFault> EveryFigurineIsSomebody()
     {
         HashSet<string> models =
@@ -36,12 +30,10 @@ public static class FigurineRules
                 "is the model of no unit and no king, so nobody will see it"));
     }
 
-    public static IEnumerable<ContentFault> EveryKingHasAFigurineOfHisRarity() =>
+    public static IEnumerable<ContentFault> EveryKingHasAFigurine() =>
         from king in Tables.configKing.Records
-        let isCrowned = FigurineBook.TryFind(king.pathModel, out var figurine)
-            && figurine.Rank == Rank.King && (int)figurine.Rarity == king.rarity
-        where !isCrowned
-        select Tables.configKing.FaultIn(king, king.pathModel, "is the figurine of no king of this rarity", "pathModel");
+        where !FigurineBook.TryFind(king.pathModel, out var figurine) || figurine.Rank != Rank.King
+        select Tables.configKing.FaultIn(king, king.pathModel, "is the figurine of no king", "pathModel");
 
     public static IEnumerable<ContentFault> EveryChestAndEmoteIsMade() =>
     [

@@ -1,16 +1,17 @@
 using System.Numerics;
 using Quellmark.Game.Resources.Figurines;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Graphics.Meshes;
 
 /// <summary>Cooks a recipe: pedestal, growth and trims of a star, all solids in one mesh.</summary>
 public static class FigurineMesh
 {
-    public static MeshData Build(Figurine figurine, int star, Detail detail)
+    public static MeshData Build(Figurine figurine, ItemRarity rarity, int star, Detail detail)
     {
         var builder = new MeshBuilder(detail);
 
-        Add(Pedestals.For(figurine.Rank, figurine.Rarity, star), Joint.Root, Matrix4x4.CreateScale((float)figurine.Size));
+        Add(Pedestals.For(figurine.Rank, rarity, star), Joint.Root, Matrix4x4.CreateScale((float)figurine.Size));
 
         var standing = figurine.Standing(star);
 

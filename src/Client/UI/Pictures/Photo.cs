@@ -62,6 +62,6 @@ internal static class Photo
         drawing.Add(model.At(Detail.Fine), joints, new Look(), model.At(Detail.Board));
 
         if (framing == Framing.Head)
-            drawing.Background = new Vector4(Pedestals.Color(model.Recipe.Rarity).Darker(0.3).Color, 1);
+            drawing.Background = new Vector4(Pedestals.Color(model.Rarity).Darker(0.3).Color, 1);
     }
 }

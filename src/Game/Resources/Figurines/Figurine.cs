@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Resources.Figurines;
 
@@ -40,7 +39,7 @@ public enum Rank : byte
 /// The recipe of one piece: a body and what it wears and carries. It stands on the origin, looks along z and is about
 /// 1 high; the pedestal in the colour of its rarity and the trims of its stars come by themselves. Written as
 /// <code>
-/// new Figurine("SirPip", ItemRarity.Common, Bodies.Human(...))
+/// new Figurine("SirPip", Bodies.Human(...))
 /// {
 ///     { Joint.Head, Faces.Eyes(), Helmets.Bucket(Paints.Tin) },
 ///     { Joint.RightHand, Weapons.Sword(0.4) },
@@ -52,7 +51,7 @@ public enum Rank : byte
 /// <param name="top">The height above the pedestal at which bars and marks float.</param>
 /// <param name="launch">Where shots and spells leave; the right hand unless said otherwise.</param>
 public sealed class Figurine(
-    string name, ItemRarity rarity, Body body, FightingStyle style = FightingStyle.Strike,
+    string name, Body body, FightingStyle style = FightingStyle.Strike,
     double top = 1.15, Spot? launch = null, Rank rank = Rank.Piece) : IEnumerable<(Joint Joint, Part Part)>
 {
     // At board scale a piece of the recipe's own size would look lost on its cell.
@@ -61,8 +60,6 @@ public sealed class Figurine(
     private readonly List<(Joint Joint, Part Part)> parts = [.. body.Parts];
 
     public string Name { get; } = name;
-
-    public ItemRarity Rarity { get; } = rarity;
 
     public Body Body { get; } = body;
 

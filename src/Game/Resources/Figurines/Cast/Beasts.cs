@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -8,8 +7,7 @@ internal static class Beasts
 {
     /// <summary>A squat badger who went to war with half the kitchen.</summary>
     public static Figurine Potlid() => new(
-        "Potlid", ItemRarity.Common,
-        (Bodies.Beast(0x85828F, Coal, width: 1.2, face: White) with { LeftHand = (-0.27, 0.33, 0.22) }).Sized(0.92))
+        "Potlid", (Bodies.Beast(0x85828F, Coal, width: 1.2, face: White) with { LeftHand = (-0.27, 0.33, 0.22) }).Sized(0.92))
     {
         { Joint.Head, Faces.Snout(White), Stripe().Pair() },
         { Joint.Head, Faces.WideEyes(Walnut, apart: 0.06, size: 0.72, height: 0.028).At(0, 0, 0.032) },
@@ -20,8 +18,7 @@ internal static class Beasts
 
     /// <summary>A round bear who put his paw into the honey pot and is not sorry; three bees are.</summary>
     public static Figurine Bumblepaw() => new(
-        "Bumblepaw", ItemRarity.Rare,
-        Bodies.Beast(0x8E5B35, 0xD2A06A, width: 1.28) with { LeftHand = (-0.3, 0.36, 0.22), RightHand = (0.36, 0.5, 0.12) })
+        "Bumblepaw", Bodies.Beast(0x8E5B35, 0xD2A06A, width: 1.28) with { LeftHand = (-0.3, 0.36, 0.22), RightHand = (0.36, 0.5, 0.12) })
     {
         { Joint.Head, Faces.Snout(0xD2A06A, 0.08), Faces.Eyes(apart: 0.065), Faces.RoundEars(0x8E5B35, 0xD2A06A).Scale(1.15) },
         { Joint.Head, Daisy().At(0, 0, 0.14).Ring(7).Turn(pitch: -10).At(0, 0.075, 0) },
@@ -32,7 +29,7 @@ internal static class Beasts
 
     /// <summary>A fox of good manners; the bouquet comes back when it is thrown.</summary>
     public static Figurine Foxglove() => new(
-        "Foxglove", ItemRarity.Epic, Bodies.Beast(0xE57A30, White, width: 0.85) with { RightHand = (0.3, 0.42, 0.14) }, FightingStyle.Shoot)
+        "Foxglove", Bodies.Beast(0xE57A30, White, width: 0.85) with { RightHand = (0.3, 0.42, 0.14) }, FightingStyle.Shoot)
     {
         { Joint.Body, Turned(Violet, (0.222, 0.17), (0.218, 0.25), (0.2, 0.35), (0.163, 0.45), (0.11, 0.54)) },
         { Joint.Body, Ball(White, 0.055, 0.16, 0.05).At(0, 0.42, 0.145), Ball(Gold.Trim, 0.018).At(0.075, 0.3, 0.2) },
@@ -47,7 +44,7 @@ internal static class Beasts
 
     /// <summary>A round owl on a pile of books, who has read them all and will say so.</summary>
     public static Figurine ProfHoot() => new(
-        "ProfHoot", ItemRarity.Epic,
+        "ProfHoot",
         new Body
         {
             Head = (0, 0.68, 0.03), HeadSize = 1.2, Shoulder = (0.22, 0.5, 0),
@@ -69,7 +66,7 @@ internal static class Beasts
 
     /// <summary>A cat who was never here. The sack is full of something golden.</summary>
     public static Figurine Velvetoe() => new(
-        "Velvetoe", ItemRarity.Legendary,
+        "Velvetoe",
         new Body { Head = (0, 0.76, 0.08), HeadSize = 1.02, Shoulder = (0.12, 0.55, 0.02), RightHand = (0.25, 0.42, 0.2),
             LeftHand = (-0.17, 0.62, 0.03), Tail = (0.02, 0.24, -0.13) }
         .With(Joint.Body, Cone(Coal, (0.09, 0.02, 0.06), (0.07, 0.24, -0.02), 0.035, 0.06).Pair(),
@@ -93,7 +90,7 @@ internal static class Beasts
 
     /// <summary>An upright tortoise: a steel cross on the shell, a visor over the eyes, and no legs to be seen.</summary>
     public static Figurine Tuckshell() => new(
-        "Tuckshell", ItemRarity.Common,
+        "Tuckshell",
         new Body { Head = (0, 0.68, 0.1), Shoulder = (0.2, 0.4, 0.08), RightHand = (0.3, 0.3, 0.18), LeftHand = (-0.3, 0.3, 0.18) }
         .With(Joint.Body, Turned(Cream, (0.16, 0), (0.21, 0.05), (0.22, 0.2), (0.17, 0.42), (0.1, 0.52)).At(0, 0, 0.05),
             Tail(Olive.Lighter(), 0.085, 0.08, (0, 0.42, 0.02), (0, 0.56, 0.07), (0, 0.66, 0.09)))

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -7,7 +6,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Demons
 {
     /// <summary>A small imp with his tongue out: a pastry fork in each hand, a napkin as a cape.</summary>
-    public static Figurine Impolite() => new("Impolite", ItemRarity.Rare, Bodies.Demon(Crimson.Darker(0.35)))
+    public static Figurine Impolite() => new("Impolite", Bodies.Demon(Crimson.Darker(0.35)))
     {
         { Joint.Head, Faces.WideEyes(Yellow), Faces.Brows(Coal, slant: 20, height: 0.085), Faces.Horn(Ivory).Pair(),
             Ball(Rose, 0.028, 0.045, 0.018).Turn(pitch: -20).At(0.02, -0.09, 0.15) },
@@ -17,7 +16,7 @@ internal static class Demons
     };
 
     /// <summary>He is trying. The halo is only tied on, but it shines.</summary>
-    public static Figurine Halfhalo() => new("Halfhalo", ItemRarity.Legendary, Bodies.Demon(Coal, deepRed, width: 1.3)
+    public static Figurine Halfhalo() => new("Halfhalo", Bodies.Demon(Coal, deepRed, width: 1.3)
         with { RightHand = (0.42, 0.62, 0.12) })
     {
         { Joint.Head, Faces.WideEyes(Yellow), Faces.Brows(Coal, slant: -14, height: 0.1),

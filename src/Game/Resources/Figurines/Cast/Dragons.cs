@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -7,7 +6,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Dragons
 {
     /// <summary>He sits on his coins, and they stick to his belly.</summary>
-    public static Figurine Hoardley() => new("Hoardley", ItemRarity.Legendary, Bodies.Dragon(Leaf.Shiny(0.3), Straw), FightingStyle.Ram)
+    public static Figurine Hoardley() => new("Hoardley", Bodies.Dragon(Leaf.Shiny(0.3), Straw), FightingStyle.Ram)
     {
         { Joint.Body, Hoard() },
         { Joint.Head, Faces.Eyes(apart: 0.075, size: 1.1, height: 0.05), Faces.Brows(Leaf.Darker(), slant: 12, height: 0.105) },
@@ -17,7 +16,7 @@ internal static class Dragons
 
     /// <summary>Hatched this morning, as far as the knees.</summary>
     public static Figurine Yolkin() => new(
-        "Yolkin", ItemRarity.Rare,
+        "Yolkin",
         Bodies.Dragon(0xF08A2C, Cream).Sized(0.84) with { RightHand = (0.19, 0.37, 0.22), LeftHand = (-0.19, 0.37, 0.22) },
         FightingStyle.Conjure, launch: (0, 0.6, 0.3))
     {
@@ -28,8 +27,7 @@ internal static class Dragons
 
     /// <summary>A dragon in service. Dinner is served; so is anyone who comes without an invitation.</summary>
     public static Figurine Singeworth() => new(
-        "Singeworth", ItemRarity.Epic,
-        Bodies.Dragon(Red, Straw).WithArms(Coal, White, shoulder: 0.06, wrist: 0.05, palm: 0.06)
+        "Singeworth", Bodies.Dragon(Red, Straw).WithArms(Coal, White, shoulder: 0.06, wrist: 0.05, palm: 0.06)
             with { LeftHand = (-0.26, 0.4, 0.24), RightHand = (0.28, 0.34, 0.16) })
     {
         { Joint.Body, Tailcoat() },

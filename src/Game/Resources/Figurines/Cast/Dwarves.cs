@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -7,7 +6,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Dwarves
 {
     /// <summary>His beard reaches the floor, his pop gun the next cell; the cork is on a string.</summary>
-    public static Figurine Popcork() => new("Popcork", ItemRarity.Rare, Bodies.Dwarf(Brick), FightingStyle.Shoot)
+    public static Figurine Popcork() => new("Popcork", Bodies.Dwarf(Brick), FightingStyle.Shoot)
     {
         { Joint.Body, Hoop(Leather, 0.285, 0.025).At(0, 0.13, 0) },
         { Joint.Head, Faces.Eyes(apart: 0.062), Faces.Beard(0x8A5430, 0.42, width: 1.15), Faces.Brows(0x8A5430, slant: -6, height: 0.066) },
@@ -18,7 +17,7 @@ internal static class Dwarves
 
     /// <summary>His beard is a boiler. When he is cross, the moustache smokes.</summary>
     public static Figurine Boilbeard() => new(
-        "Boilbeard", ItemRarity.Legendary,
+        "Boilbeard",
         Bodies.Dwarf(Night, gloves: Leather) with { RightHand = (0.4, 0.25, 0.12), LeftHand = (-0.4, 0.22, 0.12) },
         FightingStyle.Shoot, launch: (0, 0.28, 0.35))
     {

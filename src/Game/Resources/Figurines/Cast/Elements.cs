@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -8,7 +7,7 @@ internal static class Elements
 {
     /// <summary>A short candle with a large flame for hair, standing in a brass holder.</summary>
     public static Figurine Wickling() => new(
-        "Wickling", ItemRarity.Common,
+        "Wickling",
         new Body { Head = (0, 0.5, 0), RightHand = (0.25, 0.3, 0.1), LeftHand = (-0.25, 0.3, 0.1), Shoulder = (0.15, 0.34, 0) }
         .WithArms(Cream, Cream, shoulder: 0.035, wrist: 0.04, palm: 0.055), FightingStyle.Conjure)
     {
@@ -25,7 +24,7 @@ internal static class Elements
 
     /// <summary>A heap of cobblestones that got up. He does not blink; he has no lids.</summary>
     public static Figurine Cobble() => new(
-        "Cobble", ItemRarity.Epic,
+        "Cobble",
         new Body
         {
             Head = (0, 0.8, 0.05), HeadSize = 0.95, Shoulder = (0.29, 0.6, 0),
@@ -48,7 +47,7 @@ internal static class Elements
 
     /// <summary>The one who slams doors at night. The key is not his.</summary>
     public static Figurine Draught() => new(
-        "Draught", ItemRarity.Legendary,
+        "Draught",
         new Body
         {
             Head = (0, 0.76, 0.03), HeadSize = 0.95, Shoulder = (0.12, 0.56, 0),
@@ -75,7 +74,7 @@ internal static class Elements
     };
 
     /// <summary>A glass marble with a twist and a crown. She has never stood still in her life.</summary>
-    public static Figurine Marbelline() => new("Marbelline", ItemRarity.Ultimate,
+    public static Figurine Marbelline() => new("Marbelline",
         new Body { Head = (0, 0.37, 0), Shoulder = (0.3, 0.4, 0), RightHand = (0.36, 0.4, 0.14), LeftHand = (-0.36, 0.4, 0.14) },
         FightingStyle.Ram, top: 1.1)
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -8,7 +7,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Elves
 {
     /// <summary>Her bow is a pair of open wings, and a lark sits on her head.</summary>
-    public static Figurine Larkshot() => new("Larkshot", ItemRarity.Common, Bodies.Elf(Sky), FightingStyle.Shoot)
+    public static Figurine Larkshot() => new("Larkshot", Bodies.Elf(Sky), FightingStyle.Shoot)
     {
         { Joint.Body, Hoop(Leather.Trim, 0.1, 0.018).At(0, 0.345, 0),
             Cone(Leather, (0.09, 0.28, -0.13), (-0.08, 0.55, -0.14), 0.045, 0.055) },
@@ -21,7 +20,7 @@ internal static class Elves
     };
 
     /// <summary>Nobody has ever seen her in the rain: the fern is larger than she is.</summary>
-    public static Figurine Fernby() => new("Fernby", ItemRarity.Common, Bodies.Elf(White).Sized(0.78), FightingStyle.Conjure)
+    public static Figurine Fernby() => new("Fernby", Bodies.Elf(White).Sized(0.78), FightingStyle.Conjure)
     {
         { Joint.Body, Folded(Leaf.Lighter(0.3), 6, 0.1, (0.135, 0.22), (0.1, 0.36), (0.06, 0.44)), Fern().Turn(yaw: 25) },
         { Joint.Head, Faces.Eyes(size: 1.1), Faces.Cheeks(), Faces.Hair(0xA8C85A) },
@@ -31,8 +30,7 @@ internal static class Elves
 
     /// <summary>Pst. One leaf is all she wears, and nobody has heard her coming.</summary>
     public static Figurine Hushleaf() => new(
-        "Hushleaf", ItemRarity.Rare,
-        Bodies.Elf(Moss, dress: OneLeaf()) with { LeftHand = (-0.015, 0.645, 0.205), RightHand = (0.29, 0.4, 0.1) })
+        "Hushleaf", Bodies.Elf(Moss, dress: OneLeaf()) with { LeftHand = (-0.015, 0.645, 0.205), RightHand = (0.29, 0.4, 0.1) })
     {
         { Joint.Head, Faces.Eyes(), Helmets.Hood(Leaf.Darker(0.45)), Veins() },
         { Joint.Head, Tail(Leaf.Darker(0.45), 0.09, 0.004, (0, 0.14, -0.06), (0, 0.27, -0.06), (0.04, 0.36, 0.02), (0.06, 0.36, 0.1)) },
@@ -43,8 +41,7 @@ internal static class Elves
 
     /// <summary>A dancer caught in the middle of a turn, with her skirt of reeds standing out.</summary>
     public static Figurine Reedwhirl() => new(
-        "Reedwhirl", ItemRarity.Rare,
-        Bodies.Elf(Leaf, dress: Dancer()) with { RightHand = (0.24, 0.72, 0.06), LeftHand = (-0.36, 0.48, 0.04) })
+        "Reedwhirl", Bodies.Elf(Leaf, dress: Dancer()) with { RightHand = (0.24, 0.72, 0.06), LeftHand = (-0.36, 0.48, 0.04) })
     {
         { Joint.Head, Faces.Eyes(), Faces.Cheeks(), Faces.Hair(0xC97B35), Hoop(Leaf, 0.16, 0.02).Turn(pitch: -25).At(0, 0.075, 0) },
         { Joint.Head, Tail(0xC97B35, 0.06, 0.012, (0, 0.08, -0.14), (0.12, 0.1, -0.26), (0.3, 0.04, -0.26)) },
@@ -54,8 +51,7 @@ internal static class Elves
 
     /// <summary>The oldest gardener of the windowsill, potted up to the hips.</summary>
     public static Figurine NanaRoot() => new(
-        "NanaRoot", ItemRarity.Epic,
-        Bodies.Elf(Leaf, Peach.Lighter(0.1), dress: FlowerPot()).Sized(0.92)
+        "NanaRoot", Bodies.Elf(Leaf, Peach.Lighter(0.1), dress: FlowerPot()).Sized(0.92)
             with { RightHand = (0.3, 0.46, 0.15), LeftHand = (-0.2, 0.4, 0.2) },
         FightingStyle.Conjure)
     {
@@ -67,7 +63,7 @@ internal static class Elves
 
     /// <summary>She carries her own moon and looks at it through a telescope.</summary>
     public static Figurine Lunette() => new(
-        "Lunette", ItemRarity.Epic, Bodies.Elf(0x2B3C96) with { RightHand = (0.25, 0.5, 0.16) }, FightingStyle.Conjure, top: 1.25)
+        "Lunette", Bodies.Elf(0x2B3C96) with { RightHand = (0.25, 0.5, 0.16) }, FightingStyle.Conjure, top: 1.25)
     {
         { Joint.Body, Crescent().At(0, 0.8, -0.21), Helmets.Cape(Night.Darker(), 0.5).At(0, 0.54, 0),
             Hoop(Silver.Trim, 0.1, 0.018).At(0, 0.345, 0) },
@@ -79,7 +75,7 @@ internal static class Elves
 
     /// <summary>He hunts what hides in the dark, and needs no eyes for it: the lantern looks for him.</summary>
     public static Figurine Lanthorn() => new(
-        "Lanthorn", ItemRarity.Epic, Bodies.Elf(Leather, dress: LongCoat()) with { LeftHand = (-0.3, 0.45, 0.1) }, FightingStyle.Shoot)
+        "Lanthorn", Bodies.Elf(Leather, dress: LongCoat()) with { LeftHand = (-0.3, 0.45, 0.1) }, FightingStyle.Shoot)
     {
         { Joint.Head, Faces.Hair(Coal), Turned(Red, (0.15, -0.03), (0.163, -0.02), (0.163, 0.045), (0.15, 0.055)) },
         { Joint.Head, Cone(Red, (-0.03, 0.02, -0.15), (0.16, -0.06, -0.28), 0.02, 0.04) },
@@ -90,7 +86,7 @@ internal static class Elves
 
     /// <summary>Her harp shoots further than any bow; the songbook cannot keep up with her.</summary>
     public static Figurine Harpwyn() => new(
-        "Harpwyn", ItemRarity.Legendary, Bodies.Elf(White, dress: Gown()) with { RightHand = (0.27, 0.44, 0.14) }, FightingStyle.Shoot)
+        "Harpwyn", Bodies.Elf(White, dress: Gown()) with { RightHand = (0.27, 0.44, 0.14) }, FightingStyle.Shoot)
     {
         { Joint.Head, Faces.Eyes(), Faces.Cheeks(), Faces.Hair(0xC6D4EC), Hoop(Gold.Trim, 0.158, 0.014).Turn(pitch: -24).At(0, 0.08, 0) },
         { Joint.Head, Ball(Sky.Shiny(1), 0.024).At(0, 0.13, 0.14) },
@@ -101,7 +97,8 @@ internal static class Elves
 
     /// <summary>An elder with real antlers; the young ones hang their lanterns in them.</summary>
     public static Figurine Hartwood() => new(
-        "Hartwood", ItemRarity.Legendary, Bodies.Elf(Walnut, Peach.Darker(0.08), dress: BarkCoat()) with { RightHand = (0.27, 0.42, 0.14) },
+        "Hartwood",
+        Bodies.Elf(Walnut, Peach.Darker(0.08), dress: BarkCoat()) with { RightHand = (0.27, 0.42, 0.14) },
         FightingStyle.Conjure, top: 1.3)
     {
         { Joint.Head, Faces.Eyes(height: 0.025), Faces.Brows(Moss, slant: -10, height: 0.085),
@@ -112,7 +109,7 @@ internal static class Elves
     };
 
     /// <summary>What Hartwood turns into when he is needed in a hurry.</summary>
-    public static Figurine GreatStag() => new("GreatStag", ItemRarity.Common,
+    public static Figurine GreatStag() => new("GreatStag",
         new Body { Head = (0, 0.86, 0.25), HeadSize = 0.95, Shoulder = (0.13, 0.4, 0.12), RightHand = (0.1, 0.75, 0.4),
             LeftHand = (-0.1, 0.75, 0.4), Tail = (0, 0.5, -0.28) }
         .With(Joint.Body, StagBody()).With(Joint.Head, Ball(fur, 0.115, 0.115, 0.13).At(0, 0.86, 0.25),
@@ -126,7 +123,7 @@ internal static class Elves
     };
 
     /// <summary>A seedling with a temper, in pots that are too large for it.</summary>
-    public static Figurine Sapling() => new("Sapling", ItemRarity.Common,
+    public static Figurine Sapling() => new("Sapling",
         new Body { Head = (0, 0.34, 0), HeadSize = 0.95, Shoulder = (0.11, 0.3, 0), RightHand = (0.26, 0.36, 0.1),
             LeftHand = (-0.26, 0.3, 0.12) }
         .With(Joint.Body, SmallPot().At(0.115, 0, 0.02).Pair(), Cone(Oak, (0.1, 0.1, 0.02), (0.05, 0.24, 0), 0.045, 0.05).Pair())
@@ -141,7 +138,7 @@ internal static class Elves
 
     /// <summary>The queen of the rose bed. Her dress is one flower, her swords were meant for it.</summary>
     public static Figurine Thornelle() => new(
-        "Thornelle", ItemRarity.Immortal,
+        "Thornelle",
         Bodies.Elf(Leaf.Darker(0.2), dress: RoseDress()) with { RightHand = (0.29, 0.47, 0.14), LeftHand = (-0.29, 0.47, 0.14) })
     {
         { Joint.Head, Faces.Eyes(), Faces.Brows(Coal, slant: 14), Ball(Red, 0.026, 0.014, 0.01).At(0, -0.07, 0.142), Faces.Hair(Coal) },
@@ -154,7 +151,7 @@ internal static class Elves
 
     /// <summary>Half red, half black, wholly unreliable: a playing card from some other box.</summary>
     public static Figurine WildCard() => new(
-        "WildCard", ItemRarity.Ultimate,
+        "WildCard",
         new Body
         {
             Head = (0, 0.68, 0.05), HeadSize = 0.9, Shoulder = (0.22, 0.5, 0),

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -7,7 +6,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Goblins
 {
     /// <summary>A tailor's nightmare: one half of a pair of scissors in each hand, red thread on the back.</summary>
-    public static Figurine Snipkin() => new("Snipkin", ItemRarity.Common, Bodies.Goblin(Coal))
+    public static Figurine Snipkin() => new("Snipkin", Bodies.Goblin(Coal))
     {
         { Joint.Body, Hoop(Red, 0.15, 0.017).At(0, 0.2, 0), ThreadReel().At(0, 0.22, -0.2) },
         { Joint.Head, Faces.WideEyes(Yellow, apart: 0.065, size: 0.95), Helmets.Hood(Coal).Scale(1.1, 1.06, 1.06) },
@@ -16,7 +15,7 @@ internal static class Goblins
     };
 
     /// <summary>He moved into the kettle for the winter. It boils whenever he thinks.</summary>
-    public static Figurine Kettlewick() => new("Kettlewick", ItemRarity.Common,
+    public static Figurine Kettlewick() => new("Kettlewick",
         new Body { Head = (0, 0.66, 0.02), HeadSize = 1.05, RightHand = (0.46, 0.58, 0.1), LeftHand = (-0.4, 0.42, 0) }
         .With(Joint.Body, Kettle(), Bodies.Legs(Tin, Tin, (0.11, 0.2, 0), (0.12, 0.035, 0.01))), FightingStyle.Ram, top: 1.05)
     {
@@ -27,7 +26,7 @@ internal static class Goblins
     };
 
     /// <summary>Turn the crank, and he comes out. Nobody has found out how to turn him in again.</summary>
-    public static Figurine Boxley() => new("Boxley", ItemRarity.Rare,
+    public static Figurine Boxley() => new("Boxley",
         new Body { Head = (0, 0.82, 0.02), HeadSize = 1.02, RightHand = (0.27, 0.2, 0), LeftHand = (-0.27, 0.2, 0) }
         .With(Joint.Body, ToyBox(),
             Curve(Tin.Trim, 0.02, 0.02, 22, t => (Math.Sin(t * 20) * 0.085, 0.36 + t * 0.33, Math.Cos(t * 20) * 0.085))), FightingStyle.Ram)
@@ -41,7 +40,7 @@ internal static class Goblins
     };
 
     /// <summary>The post by air. He has not touched the ground since he found the umbrella.</summary>
-    public static Figurine Whirligob() => new("Whirligob", ItemRarity.Epic, Bodies.Goblin(Leather).Sized(0.85).Moved((0, 0.2, 0))
+    public static Figurine Whirligob() => new("Whirligob", Bodies.Goblin(Leather).Sized(0.85).Moved((0, 0.2, 0))
         with { Wing = (0, 0.8, 0.02) }, FightingStyle.Conjure, top: 1.32)
     {
         { Joint.Body, Bodies.Legs(Night, Leather.Darker(), (0.07, 0.22, 0), (0.09, 0.105, 0)) },
@@ -55,7 +54,7 @@ internal static class Goblins
     };
 
     /// <summary>A clerk of the old school: the stool is high, the fine is higher.</summary>
-    public static Figurine Ledgerkin() => new("Ledgerkin", ItemRarity.Legendary,
+    public static Figurine Ledgerkin() => new("Ledgerkin",
         Bodies.Goblin(Night).WithArms(White, GoblinGreen, shoulder: 0.045, wrist: 0.045, palm: 0.052).Sized(0.84).Moved((0, 0.5, 0))
         with { RightHand = (0.27, 0.74, 0.14) }, FightingStyle.Conjure, top: 1.25)
     {
@@ -69,7 +68,7 @@ internal static class Goblins
     };
 
     /// <summary>A clockwork hen with a pilot. The eggs are classified.</summary>
-    public static Figurine BrassHen() => new("BrassHen", ItemRarity.Immortal,
+    public static Figurine BrassHen() => new("BrassHen",
         new Body { Head = (0, 0.76, 0.16), HeadSize = 1, Shoulder = (0.27, 0.42, -0.03), RightHand = (0.42, 0.42, -0.03),
             LeftHand = (-0.28, 0.4, 0), Wing = (0.26, 0.46, 0.02), Tail = (0, 0.45, -0.26) }
         .With(Joint.Body, HenBody()), FightingStyle.Ram, top: 1.3, launch: (0, 0.74, 0.36))
@@ -83,7 +82,7 @@ internal static class Goblins
     };
 
     /// <summary>A tiddlywink of noble birth. He winks first and jumps afterwards.</summary>
-    public static Figurine BaronWink() => new("BaronWink", ItemRarity.Ultimate,
+    public static Figurine BaronWink() => new("BaronWink",
         new Body { Head = (0, 0.56, 0), HeadSize = 1, Shoulder = (0.31, 0.5, 0), RightHand = (0.43, 0.44, 0.14),
             LeftHand = (-0.42, 0.36, 0.1) }
         .With(Joint.Body, Bodies.Legs(GoblinGreen, Coal.Shiny(0.7), (0.1, 0.25, 0), (0.13, 0.08, 0.01)))
@@ -100,7 +99,7 @@ internal static class Goblins
     };
 
     /// <summary>A summoned chick that believes in its helmet.</summary>
-    public static Figurine TinChick() => new("TinChick", ItemRarity.Common,
+    public static Figurine TinChick() => new("TinChick",
         new Body { Head = (0, 0.5, 0.05), HeadSize = 0.95, Shoulder = (0.19, 0.3, 0), RightHand = (0.25, 0.24, 0.04),
             LeftHand = (-0.25, 0.24, 0.04), Tail = (0, 0.3, -0.18) }
         .With(Joint.Body, Ball(Yellow.Shiny(0.8), 0.21, 0.2, 0.2).At(0, 0.27, 0),

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -7,7 +6,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Gods
 {
     /// <summary>A sundial for a halo, eyes closed, and the straw hat in his hand.</summary>
-    public static Figurine Noonday() => new("Noonday", ItemRarity.Immortal, Bodies.God(), FightingStyle.Conjure, top: 1.3)
+    public static Figurine Noonday() => new("Noonday", Bodies.God(), FightingStyle.Conjure, top: 1.3)
     {
         { Joint.Head, Sundial(), ClosedEyes(), Faces.Nose(Marble, 0.024), Curls() },
         { Joint.Body, Tail(Gold, 0.022, 0.016, (0.13, 0.62, 0.06), (0.03, 0.56, 0.15), (-0.08, 0.48, 0.13), (-0.13, 0.42, 0.04)) },
@@ -18,7 +17,7 @@ internal static class Gods
 
     /// <summary>She plays with the world, and her dice fall as she likes. Do not trust the wink.</summary>
     public static Figurine LadySix() => new(
-        "LadySix", ItemRarity.Immortal,
+        "LadySix",
         Bodies.God() with { RightHand = (0.3, 0.52, 0.16), LeftHand = (-0.3, 0.52, 0.16) }, FightingStyle.Conjure,
         top: 1.25)
     {

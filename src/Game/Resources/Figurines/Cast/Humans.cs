@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -23,7 +22,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Humans
 {
     /// <summary>A classic white pawn under a tin bucket, his shield as tall as himself, his sword tiny.</summary>
-    public static Figurine SirPip() => new("SirPip", ItemRarity.Common, Bodies.Human(Ivory, Ivory))
+    public static Figurine SirPip() => new("SirPip", Bodies.Human(Ivory, Ivory))
     {
         { Joint.Body, Hoop(Brass.Trim, 0.25, 0.014).At(0, 0.055, 0), Hoop(Red, 0.145, 0.02).At(0, 0.33, 0) },
         { Joint.Head, Helmets.Bucket(Tin), Helmets.Plume(Red) },
@@ -33,8 +32,7 @@ internal static class Humans
 
     /// <summary>A woodcutter like a barrel, with an axe that could fell the table.</summary>
     public static Figurine Chopwell() => new(
-        "Chopwell", ItemRarity.Common,
-        Bodies.Human(Red, gloves: Peach, dress: Lumberjack())
+        "Chopwell", Bodies.Human(Red, gloves: Peach, dress: Lumberjack())
             with { Shoulder = (0.21, 0.47, 0), RightHand = (0.35, 0.33, 0.12), LeftHand = (-0.33, 0.3, 0.14) })
     {
         { Joint.Head, Faces.Eyes(), Faces.Nose(Peach.Mix(Red, 0.2), 0.034), Faces.Beard(0xCF6426, 0.27), Helmets.KnittedCap(Blue) },
@@ -43,8 +41,7 @@ internal static class Humans
 
     /// <summary>She lives in her ink bottle up to the chest and writes with the largest quill of the house.</summary>
     public static Figurine Inkwell() => new(
-        "Inkwell", ItemRarity.Rare,
-        Bodies.Human(Night.Lighter(0.15), dress: InkBottle())
+        "Inkwell", Bodies.Human(Night.Lighter(0.15), dress: InkBottle())
             with { Shoulder = (0.13, 0.5, 0), RightHand = (0.33, 0.55, 0.14), LeftHand = (-0.26, 0.46, 0.2) },
         FightingStyle.Conjure)
     {
@@ -56,7 +53,7 @@ internal static class Humans
 
     /// <summary>A fisherman dressed for the rain that never comes in here.</summary>
     public static Figurine Castwell() => new(
-        "Castwell", ItemRarity.Rare,
+        "Castwell",
         Bodies.Human(Yellow.Shiny(0.5), gloves: Peach,
             dress: Turned(Yellow.Shiny(0.5), (0.2, 0), (0.2, 0.07), (0.27, 0.075), (0.275, 0.09), (0.2, 0.28), (0.17, 0.45), (0.1, 0.55))),
         FightingStyle.Shoot)
@@ -70,7 +67,7 @@ internal static class Humans
 
     /// <summary>Half here and half elsewhere, she reads the future for anyone who does not ask twice.</summary>
     public static Figurine MadamWisp() => new(
-        "MadamWisp", ItemRarity.Epic,
+        "MadamWisp",
         Bodies.Human(ghost, ghost, dress: Wisp()) with { RightHand = (0.2, 0.49, 0.17), LeftHand = (-0.2, 0.49, 0.17) },
         FightingStyle.Conjure, launch: (0, 0.45, 0.2))
     {
@@ -80,8 +77,7 @@ internal static class Humans
 
     /// <summary>A knight behind bars: her shield was the castle's gate, and she kept the key.</summary>
     public static Figurine DameLatch() => new(
-        "DameLatch", ItemRarity.Legendary,
-        Bodies.Human(Iron, gloves: Iron.Darker(), dress: PlateSkirt()).Sized(1.14)
+        "DameLatch", Bodies.Human(Iron, gloves: Iron.Darker(), dress: PlateSkirt()).Sized(1.14)
             with { LeftHand = (-0.29, 0.42, 0.2), RightHand = (0.33, 0.42, 0.12) }, top: 1.25)
     {
         { Joint.Head, KeyholeHelmet(), Helmets.Plume(rust) },

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -17,7 +16,7 @@ internal static class Kings
     private static readonly Paint mahogany = new(0x8E3B2C, 0.6f), silver = new(0xBFCBDA, 0.95f);
 
     /// <summary>The king of the old chess set. His varnish has seen better days; he has not.</summary>
-    public static Figurine Aldwin() => new("Aldwin", ItemRarity.Common,
+    public static Figurine Aldwin() => new("Aldwin",
         new Body { Head = (0, 0.72, 0.02), HeadSize = 1.1, Shoulder = (0.17, 0.5, 0), RightHand = (0.34, 0.37, 0.17),
             LeftHand = (-0.25, 0.33, 0.2) }
         .With(Joint.Body, TurnedKing())
@@ -31,7 +30,7 @@ internal static class Kings
     };
 
     /// <summary>He has been standing to attention since he was unpacked. Someone should tell him.</summary>
-    public static Figurine Tinwald() => new("Tinwald", ItemRarity.Rare,
+    public static Figurine Tinwald() => new("Tinwald",
         new Body { Head = (0, 0.71, 0.01), HeadSize = 0.98, Shoulder = (0.19, 0.53, 0), RightHand = (0.28, 0.31, 0.13),
             LeftHand = (-0.25, 0.25, 0.03) }
         .With(Joint.Body, Uniform(), WindingKey().At(0, 0.44, -0.17))
@@ -44,7 +43,7 @@ internal static class Kings
     };
 
     /// <summary>A salt cellar of the old silver. The pepper mill was a gift, and a mistake: he is always about to sneeze.</summary>
-    public static Figurine Saltimond() => new("Saltimond", ItemRarity.Epic,
+    public static Figurine Saltimond() => new("Saltimond",
         new Body { Head = (0, 0.62, 0), HeadSize = 1.55, Shoulder = (0.29, 0.36, 0.02), RightHand = (0.41, 0.3, 0.18),
             LeftHand = (-0.33, 0.42, 0.25) }
         .With(Joint.Body, SaltCellar())
@@ -57,7 +56,7 @@ internal static class Kings
     };
 
     /// <summary>A stove that swallowed a dragon, or the other way round. It is warm near him, and one stays for supper.</summary>
-    public static Figurine Stovius() => new("Stovius", ItemRarity.Epic,
+    public static Figurine Stovius() => new("Stovius",
         Bodies.Dragon(stove, Copper) with { RightHand = (0.36, 0.36, 0.2), LeftHand = (-0.36, 0.36, 0.2), Shoulder = (0.26, 0.44, 0.04) },
         FightingStyle.Conjure, launch: (0, 0.3, 0.4), top: 1.45, rank: Rank.King)
     {
@@ -68,7 +67,7 @@ internal static class Kings
     };
 
     /// <summary>He was folded from the last chapter, so he knows how it ends, and asks for silence until then.</summary>
-    public static Figurine Quillam() => new("Quillam", ItemRarity.Legendary,
+    public static Figurine Quillam() => new("Quillam",
         new Body { Head = (0, 0.77, 0.02), HeadSize = 0.95, Shoulder = (0.13, 0.55, 0), RightHand = (0.08, 0.63, 0.23),
             LeftHand = (-0.25, 0.38, 0.12) }
         .With(Joint.Body, FoldedPages())
@@ -81,7 +80,7 @@ internal static class Kings
     };
 
     /// <summary>He is always right twice a day, and insists on it the rest of the time.</summary>
-    public static Figurine Tickmund() => new("Tickmund", ItemRarity.Immortal,
+    public static Figurine Tickmund() => new("Tickmund",
         new Body { Head = (0, 0.8, 0), HeadSize = 1.15, Shoulder = (0.2, 0.56, 0.06), RightHand = (0.44, 0.72, 0.12),
             LeftHand = (-0.37, 0.36, 0.12), Tail = (0, 0.62, 0.17) }
         .With(Joint.Body, ClockCase()), FightingStyle.Conjure, top: 1.45, rank: Rank.King)

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -7,7 +6,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Nagas
 {
     /// <summary>Coiled like a snail around a glowing jar that is larger than its head.</summary>
-    public static Figurine Murkle() => new("Murkle", ItemRarity.Common, Bodies.Naga(Violet, Rose.Lighter(0.3)), FightingStyle.Conjure)
+    public static Figurine Murkle() => new("Murkle", Bodies.Naga(Violet, Rose.Lighter(0.3)), FightingStyle.Conjure)
     {
         { Joint.Head, Faces.WideEyes(Leaf, apart: 0.07, height: 0.05),
             Turned(Oak, (0.07, 0), (0.08, 0.01), (0.085, 0.09), (0.075, 0.1), (0.03, 0.105)).Turn(pitch: -8).At(0, 0.11, -0.02) },
@@ -17,7 +16,7 @@ internal static class Nagas
     };
 
     /// <summary>He came for dinner, with his own fork.</summary>
-    public static Figurine Forkfin() => new("Forkfin", ItemRarity.Rare, Bodies.Naga(coral, Cream) with { RightHand = (0.29, 0.42, 0.18) },
+    public static Figurine Forkfin() => new("Forkfin", Bodies.Naga(coral, Cream) with { RightHand = (0.29, 0.42, 0.18) },
         top: 1.2)
     {
         { Joint.Head, Faces.WideEyes(Night, apart: 0.075, height: 0.05), Fin().Turn(yaw: -90).At(0, 0.04, -0.06),
@@ -27,7 +26,7 @@ internal static class Nagas
     };
 
     /// <summary>A knight who is never quite discharged.</summary>
-    public static Figurine SirEel() => new("SirEel", ItemRarity.Epic,
+    public static Figurine SirEel() => new("SirEel",
         new Body { Head = (0, 0.78, 0.06), HeadSize = 0.95, Shoulder = (0.13, 0.5, 0.01), RightHand = (0.3, 0.42, 0.14),
             LeftHand = (-0.29, 0.42, 0.16) }
         .With(Joint.Body,
@@ -52,7 +51,7 @@ internal static class Nagas
     };
 
     /// <summary>Her hair was done at high tide. The ship is real, the crew has not noticed.</summary>
-    public static Figurine DuchessBrine() => new("DuchessBrine", ItemRarity.Legendary, Bodies.Naga(seaGreen, Cream)
+    public static Figurine DuchessBrine() => new("DuchessBrine", Bodies.Naga(seaGreen, Cream)
         with { RightHand = (0.31, 0.44, 0.18) }, FightingStyle.Conjure, top: 1.45)
     {
         { Joint.Head, Faces.Eyes(apart: 0.07, height: 0.04),
@@ -66,7 +65,7 @@ internal static class Nagas
     };
 
     /// <summary>A storm in a teacup. She asks not to be stirred.</summary>
-    public static Figurine Tempestea() => new("Tempestea", ItemRarity.Immortal,
+    public static Figurine Tempestea() => new("Tempestea",
         new Body { Head = (0, 0.72, 0.06), HeadSize = 0.85, Shoulder = (0.1, 0.5, 0), RightHand = (0.24, 0.42, 0.14),
             LeftHand = (-0.24, 0.42, 0.14) }
         .With(Joint.Body, Teacup(), Tail(eelBlue, 0.1, 0.08, (-0.04, 0.28, -0.06), (-0.05, 0.44, -0.07), (0, 0.58, -0.02), (0, 0.7, 0.04)),

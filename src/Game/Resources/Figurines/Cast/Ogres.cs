@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -7,7 +6,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Ogres
 {
     /// <summary>Pleated on top like the dumpling that he is named after, with a bamboo steamer for a belt.</summary>
-    public static Figurine Dumpling() => new("Dumpling", ItemRarity.Epic, Bodies.Ogre(Straw, Cream.Lighter(0.3)), FightingStyle.Slam)
+    public static Figurine Dumpling() => new("Dumpling", Bodies.Ogre(Straw, Cream.Lighter(0.3)), FightingStyle.Slam)
     {
         { Joint.Body, Hoop(Oak, 0.325, 0.03).At(0, 0.29, 0), Hoop(Oak, 0.29, 0.03).At(0, 0.11, 0),
             Hoop(Oak.Trim, 0.33, 0.014).At(0, 0.2, 0) },

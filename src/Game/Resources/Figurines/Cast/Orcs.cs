@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -7,7 +6,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Orcs
 {
     /// <summary>He fights with his forehead: an iron plate over a white bandage.</summary>
-    public static Figurine Grumbold() => new("Grumbold", ItemRarity.Common, Bodies.Orc(Leather), FightingStyle.Ram)
+    public static Figurine Grumbold() => new("Grumbold", Bodies.Orc(Leather), FightingStyle.Ram)
     {
         { Joint.Body, Hoop(Iron.Trim, 0.232, 0.022).At(0, 0.2, 0), Box(Brass.Trim, 0.1, 0.075, 0.04).At(0, 0.2, 0.235) },
         { Joint.Head, Faces.Eyes(apart: 0.06, size: 0.95, height: 0.01) },
@@ -20,7 +19,7 @@ internal static class Orcs
     };
 
     /// <summary>One hears him before one sees him, and one sees him from far away.</summary>
-    public static Figurine Drumbelly() => new("Drumbelly", ItemRarity.Rare, Bodies.Orc(Leather, 0x6FA046)
+    public static Figurine Drumbelly() => new("Drumbelly", Bodies.Orc(Leather, 0x6FA046)
         with { RightHand = (0.4, 0.55, 0.22), LeftHand = (-0.38, 0.4, 0.3) }, FightingStyle.Conjure)
     {
         { Joint.Body, Drum().Turn(pitch: -12).At(0, 0.29, 0.25) },
@@ -30,7 +29,7 @@ internal static class Orcs
     };
 
     /// <summary>A smith who takes her anvil along and sees no reason to put it down first.</summary>
-    public static Figurine Anvilda() => new("Anvilda", ItemRarity.Epic, Bodies.Orc(Night) with { RightHand = (0.38, 0.52, 0.14) },
+    public static Figurine Anvilda() => new("Anvilda", Bodies.Orc(Night) with { RightHand = (0.38, 0.52, 0.14) },
         FightingStyle.Slam)
     {
         { Joint.Body, Apron(), Star().At(0.2, 0.06, 0.26), Star().Scale(0.7).At(0.29, 0.13, 0.13), Star().Scale(0.8).At(-0.24, 0.05, 0.24),
@@ -41,7 +40,7 @@ internal static class Orcs
     };
 
     /// <summary>He forgives nothing. It is all written down.</summary>
-    public static Figurine Grudge() => new("Grudge", ItemRarity.Legendary, Bodies.Orc(Coal, ashen)
+    public static Figurine Grudge() => new("Grudge", Bodies.Orc(Coal, ashen)
         with { RightHand = (0.33, 0.36, 0.16), LeftHand = (-0.33, 0.33, 0.16) })
     {
         { Joint.Body, Hoop(Brass.Trim, 0.232, 0.022).At(0, 0.2, 0), Cloth(Cream, 1, 14, List), Rod(Cream, List(0, 1), List(1, 1), 0.032),

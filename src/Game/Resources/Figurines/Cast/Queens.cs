@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -13,7 +12,7 @@ internal static class Queens
     private static readonly Paint moth = 0xB3ABA9, shade = new(0xF0B27C, 0, 0.12f);
 
     /// <summary>The queen of all sweets. Somebody has tasted her sceptre, and she has not found out who.</summary>
-    public static Figurine Marzipanna() => new("Marzipanna", ItemRarity.Rare,
+    public static Figurine Marzipanna() => new("Marzipanna",
         new Body { Head = (0, 0.71, 0.02), HeadSize = 1.12, Shoulder = (0.18, 0.49, 0), RightHand = (0.34, 0.42, 0.16),
             LeftHand = (-0.3, 0.36, 0.18) }
         .With(Joint.Body, SugarDress())
@@ -28,7 +27,7 @@ internal static class Queens
     };
 
     /// <summary>Carved from one ice cube, glove and all. She wears the other one and has never asked whose they are.</summary>
-    public static Figurine Glacinda() => new("Glacinda", ItemRarity.Epic,
+    public static Figurine Glacinda() => new("Glacinda",
         new Body { Head = (0, 0.83, 0.02), HeadSize = 0.98, Shoulder = (0.17, 0.62, 0), RightHand = (0.33, 0.6, 0.15),
             LeftHand = (-0.27, 0.43, 0.19) }
         .With(Joint.Body, IceBucket(), IceBlock())
@@ -43,7 +42,7 @@ internal static class Queens
     };
 
     /// <summary>She has found her light and wears it. The moths of the house have been hers ever since.</summary>
-    public static Figurine Mothilda() => new("Mothilda", ItemRarity.Legendary,
+    public static Figurine Mothilda() => new("Mothilda",
         Bodies.Beast(moth, White, width: 0.9, face: White) with { HeadSize = 1.12, RightHand = (0.33, 0.52, 0.17),
             LeftHand = (-0.24, 0.33, 0.19), Wing = (0.06, 0.5, -0.15) }, FightingStyle.Conjure, top: 1.3, rank: Rank.King)
     {

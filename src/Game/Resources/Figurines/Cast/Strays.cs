@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -8,7 +7,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Strays
 {
     /// <summary>A coat button on a borrowed foot. It hopes to pass for a pawn.</summary>
-    public static Figurine Button() => new("Button", ItemRarity.Rare,
+    public static Figurine Button() => new("Button",
         new Body { Head = (0, 0.53, 0), Shoulder = (0.2, 0.4, 0), RightHand = (0.3, 0.42, 0.1), LeftHand = (-0.3, 0.42, 0.1) }
         .With(Joint.Body, Turned(Ivory, (0.21, 0), (0.225, 0.025), (0.2, 0.06), (0.115, 0.13), (0.095, 0.21), (0.15, 0.235), (0.14, 0.26))),
         FightingStyle.Ram, top: 0.95)
@@ -20,7 +19,7 @@ internal static class Strays
     };
 
     /// <summary>What a hexed piece becomes for a while: a draughts counter that would like to speak to somebody.</summary>
-    public static Figurine Counter() => new("Counter", ItemRarity.Common,
+    public static Figurine Counter() => new("Counter",
         new Body { Head = (0, 0.36, 0.06), Shoulder = (0.3, 0.36, 0), RightHand = (0.36, 0.3, 0.1), LeftHand = (-0.36, 0.3, 0.1) },
         FightingStyle.Ram, top: 0.9)
     {

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -7,14 +6,14 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Trolls
 {
     /// <summary>Bent like a hairpin, with a slingshot taller than himself.</summary>
-    public static Figurine Twangle() => new("Twangle", ItemRarity.Common, Bodies.Troll(Leather), FightingStyle.Shoot)
+    public static Figurine Twangle() => new("Twangle", Bodies.Troll(Leather), FightingStyle.Shoot)
     {
         { Joint.Head, Faces.Eyes(apart: 0.05, height: 0.035), Tuft(Orange) },
         { Joint.RightHand, Slingshot().At(0, -0.12, 0) },
     };
 
     /// <summary>The soup is purple, and it is ready when it says so.</summary>
-    public static Figurine Simmer() => new("Simmer", ItemRarity.Rare, Bodies.Troll(White).Moved((0, 0, -0.17))
+    public static Figurine Simmer() => new("Simmer", Bodies.Troll(White).Moved((0, 0, -0.17))
         with { RightHand = (0.32, 0.6, 0.14), LeftHand = (-0.235, 0.4, 0.08) }, FightingStyle.Conjure, top: 1.3)
     {
         { Joint.Body, Cauldron().At(0, 0, 0.15) },
@@ -24,7 +23,7 @@ internal static class Trolls
     };
 
     /// <summary>The bridge goes where she goes, and nobody crosses it without a ticket.</summary>
-    public static Figurine MissToll() => new("MissToll", ItemRarity.Epic,
+    public static Figurine MissToll() => new("MissToll",
         new Body { Head = (0, 0.72, 0.05), HeadSize = 1.05, Shoulder = (0.2, 0.5, 0), RightHand = (0.35, 0.42, 0.12),
             LeftHand = (-0.25, 0.34, 0.24) }
         .With(Joint.Body, Uniform())
@@ -38,7 +37,7 @@ internal static class Trolls
     };
 
     /// <summary>She sees the whole board, and it had better behave.</summary>
-    public static Figurine Stiltabel() => new("Stiltabel", ItemRarity.Legendary, Bodies.Troll(Leather).Sized(0.82).Moved((0, 0.68, -0.03))
+    public static Figurine Stiltabel() => new("Stiltabel", Bodies.Troll(Leather).Sized(0.82).Moved((0, 0.68, -0.03))
         with { RightHand = (0.3, 1.12, 0.16) }, FightingStyle.Conjure, top: 1.68)
     {
         { Joint.Body, Part.Of(Rod(Walnut, (0.13, 0, 0), (0.1, 0.86, -0.02), 0.026), Box(Oak, 0.1, 0.035, 0.14).At(0.1, 0.66, 0.01),

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -7,7 +6,7 @@ namespace Quellmark.Game.Resources.Figurines.Cast;
 internal static class Undead
 {
     /// <summary>One can see right through him; the bow used to be a rib.</summary>
-    public static Figurine Clatter() => new("Clatter", ItemRarity.Common, Bodies.Undead(), FightingStyle.Shoot)
+    public static Figurine Clatter() => new("Clatter", Bodies.Undead(), FightingStyle.Shoot)
     {
         { Joint.Head, Skull() },
         { Joint.Body, Turned(Red, (0.06, 0.53), (0.135, 0.525), (0.14, 0.545), (0.08, 0.59)),
@@ -16,7 +15,7 @@ internal static class Undead
     };
 
     /// <summary>He lost the house and kept the door. He opens it to friends, with some noise.</summary>
-    public static Figurine Hingebone() => new("Hingebone", ItemRarity.Rare, Bodies.Undead(Night) with { LeftHand = (-0.27, 0.38, 0.2) },
+    public static Figurine Hingebone() => new("Hingebone", Bodies.Undead(Night) with { LeftHand = (-0.27, 0.38, 0.2) },
         FightingStyle.Slam, top: 1.42)
     {
         { Joint.Head, Skull(), Part.Of(Helmets.TopHat(Coal, Leaf), HatLid()).Turn(roll: 8, pitch: -8) },
@@ -26,7 +25,7 @@ internal static class Undead
     };
 
     /// <summary>Washed at sixty degrees and still not gone. She puts out candles, among others.</summary>
-    public static Figurine LadyLinen() => new("LadyLinen", ItemRarity.Epic,
+    public static Figurine LadyLinen() => new("LadyLinen",
         new Body { Head = (0, 0.72, 0.01), Shoulder = (0.14, 0.5, 0), RightHand = (0.31, 0.46, 0.14), LeftHand = (-0.31, 0.52, 0.1) }
         .With(Joint.Body, Folded(White, 9, 0.07, (0.265, 0.07), (0.26, 0.09), (0.205, 0.26), (0.17, 0.42), (0.16, 0.56), (0.13, 0.62)),
             Ball(Red, 0.07, 0.05, 0.11).At(0.09, 0.035, 0.2).Pair())
@@ -41,7 +40,7 @@ internal static class Undead
     };
 
     /// <summary>Here he lies, it says on the stone. He has been meaning to correct it.</summary>
-    public static Figurine Epitaph() => new("Epitaph", ItemRarity.Immortal, Bodies.Undead(Iron)
+    public static Figurine Epitaph() => new("Epitaph", Bodies.Undead(Iron)
         with { RightHand = (0.31, 0.38, 0.14), LeftHand = (-0.2, 0.4, 0.2) }, top: 1.25)
     {
         { Joint.Head, Skull(), Helmets.Visor(Iron).Turn(pitch: -24).At(0, 0.05, -0.03),
@@ -54,7 +53,7 @@ internal static class Undead
     };
 
     /// <summary>He has been about to fall for as long as anyone remembers. It is a matter of style.</summary>
-    public static Figurine DukeDomino() => new("DukeDomino", ItemRarity.Ultimate,
+    public static Figurine DukeDomino() => new("DukeDomino",
         new Body { Head = (0.085, 0.82, 0), Shoulder = (0.24, 0.5, 0), RightHand = (0.42, 0.42, 0.14), LeftHand = (-0.3, 0.34, 0.2) }
         .With(Joint.Body, Domino().Turn(roll: 7).At(0, 0.03, 0))
         .WithArms(Coal, White, shoulder: 0.026, wrist: 0.026, palm: 0.052), top: 1.35)

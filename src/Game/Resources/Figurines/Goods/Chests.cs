@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -15,7 +14,7 @@ internal static class Chests
     private static readonly Paint glass = new(0xA9DCEF, 1, 0.15f), light = new(0xFFD76A, 0.9f, 0.35f);
 
     /// <summary>A cigar box. The rubber band makes it a chest.</summary>
-    public static Figurine Wooden() => new("sp_chest_wooden", ItemRarity.Common, Hinged(height: 0.36, depth: 0.3), rank: Rank.Thing)
+    public static Figurine Wooden() => new("sp_chest_wooden", Hinged(height: 0.36, depth: 0.3), rank: Rank.Thing)
     {
         { Joint.Body, Box(cedar, 0.94, 0.36, 0.6, 0.015).At(0, 0.18, 0), Box(Cream, 0.955, 0.035, 0.615, 0.01).At(0, 0.02, 0),
             Box(Cream, 0.955, 0.03, 0.615, 0.01).At(0, 0.335, 0) },
@@ -27,7 +26,7 @@ internal static class Chests
     };
 
     /// <summary>A biscuit tin. The lion on the lid has counted the biscuits.</summary>
-    public static Figurine Golden() => new("sp_chest_gold", ItemRarity.Rare, Hinged(height: 0.38, depth: 0.42), rank: Rank.Thing)
+    public static Figurine Golden() => new("sp_chest_gold", Hinged(height: 0.38, depth: 0.42), rank: Rank.Thing)
     {
         { Joint.Body, Turned(Brass, (0.41, 0), (0.44, 0.015), (0.44, 0.05), (0.425, 0.06), (0.425, 0.33), (0.44, 0.34), (0.44, 0.375)),
             Turned(Red.Shiny(0.6), (0.42, 0.1), (0.432, 0.11), (0.432, 0.28), (0.42, 0.29)) },
@@ -37,7 +36,7 @@ internal static class Chests
     };
 
     /// <summary>A sewing box: first the lid, then the trays unfold to both sides.</summary>
-    public static Figurine Platinum() => new("sp_chest_platinum", ItemRarity.Rare,
+    public static Figurine Platinum() => new("sp_chest_platinum",
         Hinged(height: 0.42, depth: 0.28) with { Wing = (0.21, 0.35, 0) }, rank: Rank.Thing)
     {
         { Joint.Body, Box(silver, 0.84, 0.24, 0.54, 0.03).At(0, 0.18, 0), Ball(silver.Darker(0.2), 0.06).At(0.36, 0.06, 0.21).Pair(),
@@ -52,7 +51,7 @@ internal static class Chests
     };
 
     /// <summary>A sweet jar. Nobody knows how the light got in, and nobody has tried to get it out.</summary>
-    public static Figurine Crystal() => new("sp_chest_crystal", ItemRarity.Epic, Hinged(height: 0.6, depth: 0.28), rank: Rank.Thing)
+    public static Figurine Crystal() => new("sp_chest_crystal", Hinged(height: 0.6, depth: 0.28), rank: Rank.Thing)
     {
         { Joint.Body, Turned(light, (0.34, 0.03), (0.41, 0.05), (0.42, 0.1), (0.42, 0.36), (0.38, 0.47), (0.29, 0.54)),
             Turned(glass, (0.38, 0), (0.43, 0.015), (0.435, 0.06), (0.41, 0.075)),
@@ -63,7 +62,7 @@ internal static class Chests
     };
 
     /// <summary>A hat box. The bow is larger than any hat that was ever in it.</summary>
-    public static Figurine Epic() => new("sp_chest_epic", ItemRarity.Epic, Hinged(height: 0.4, depth: 0.42), rank: Rank.Thing)
+    public static Figurine Epic() => new("sp_chest_epic", Hinged(height: 0.4, depth: 0.42), rank: Rank.Thing)
     {
         { Joint.Body, Turned(lilac, (0.41, 0), (0.43, 0.015), (0.43, 0.4)),
             Box(lilac.Lighter(0.4), 0.075, 0.38, 0.02, 0.008).At(0, 0.2, 0.426).Ring(12, fromDegrees: 15),
@@ -75,7 +74,7 @@ internal static class Chests
     };
 
     /// <summary>It has been everywhere: the attic, the cellar, and once the garden shed.</summary>
-    public static Figurine Legendary() => new("sp_chest_legendary", ItemRarity.Legendary, Hinged(height: 0.4, depth: 0.28),
+    public static Figurine Legendary() => new("sp_chest_legendary", Hinged(height: 0.4, depth: 0.28),
         rank: Rank.Thing)
     {
         { Joint.Body, Box(trunk, 0.96, 0.4, 0.56, 0.03).At(0, 0.2, 0), Strap(0.4).At(0.3, 0.2, 0.285).Pair(),
@@ -87,7 +86,7 @@ internal static class Chests
     };
 
     /// <summary>A music box. It plays whenever somebody looks, and stops when somebody listens.</summary>
-    public static Figurine Immortal() => new("sp_chest_immortal", ItemRarity.Immortal,
+    public static Figurine Immortal() => new("sp_chest_immortal",
         Hinged(height: 0.38, depth: 0.28) with { Head = (0, 0.54, 0) }, rank: Rank.Thing)
     {
         { Joint.Body, Box(lacquer, 0.82, 0.31, 0.54, 0.05).At(0, 0.215, 0), Box(Gold, 0.88, 0.05, 0.6, 0.02).At(0, 0.065, 0),

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -14,7 +13,7 @@ internal static class Emotes
     steam = new(0xF4F1F8, 0, 0.15f), cloud = new(0xCCD8F4, 0, 0.12f);
 
     /// <summary>Waves with the end of its thread.</summary>
-    public static Figurine Hello() => new("emote_hello", ItemRarity.Common, Standing(), rank: Rank.Thing)
+    public static Figurine Hello() => new("emote_hello", Standing(), rank: Rank.Thing)
     {
         { Joint.Body, Button(Open(), Smile(0.06)).At(0, Middle, 0) },
         { Joint.RightArm,
@@ -23,7 +22,7 @@ internal static class Emotes
     };
 
     /// <summary>Has brought two smaller buttons to clap with.</summary>
-    public static Figurine WellPlayed() => new("emote_clap", ItemRarity.Common, Standing(), rank: Rank.Thing)
+    public static Figurine WellPlayed() => new("emote_clap", Standing(), rank: Rank.Thing)
     {
         { Joint.Body, Button(Glad(), Smile(0.08)).At(0, Middle, 0) },
         { Joint.RightHand, Small(Sky).Turn(yaw: -62) },
@@ -31,14 +30,14 @@ internal static class Emotes
     };
 
     /// <summary>Turns round and hopes that nobody has seen it.</summary>
-    public static Figurine Oops() => new("emote_oops", ItemRarity.Common, Standing(), rank: Rank.Thing)
+    public static Figurine Oops() => new("emote_oops", Standing(), rank: Rank.Thing)
     {
         { Joint.Body, Button(Open(), Smile(-0.03)).Turn(yaw: 180).At(0, Middle, 0), Back().At(0, Middle, 0) },
         { Joint.Aside, Drop(0.055).At(0.43, 0.72, 0.05), Drop(0.04).At(0.5, 0.56, 0.05) },
     };
 
     /// <summary>Rolls to and fro until it has an idea.</summary>
-    public static Figurine Thinking() => new("emote_think", ItemRarity.Common,
+    public static Figurine Thinking() => new("emote_think",
         Standing() with { Wing = (0, 0.98, 0.13), Tail = (0, 0.98, 0.13) }, rank: Rank.Thing)
     {
         { Joint.Head, Button(Open(look: 0.035), Smile(0)).Turn(roll: 8) },
@@ -48,13 +47,13 @@ internal static class Emotes
         { Joint.LeftWing, Ball(hole, 0.036).At(0.21, 0, 0) },
     };
 
-    public static Figurine Happy() => new("emote_happy", ItemRarity.Common, Standing(), rank: Rank.Thing)
+    public static Figurine Happy() => new("emote_happy", Standing(), rank: Rank.Thing)
     {
         { Joint.Body, Button(Glad(), Grin()).At(0, Middle, 0) },
     };
 
     /// <summary>One tear is enough for a puddle, if one waits.</summary>
-    public static Figurine Sad() => new("emote_sad", ItemRarity.Common, Standing(), rank: Rank.Thing)
+    public static Figurine Sad() => new("emote_sad", Standing(), rank: Rank.Thing)
     {
         { Joint.Root, Turned(water, (0.42, 0), (0.4, 0.012), (0.1, 0.018)).Scale(1.15, 1, 0.8).At(0.1, 0, 0.12) },
         { Joint.Body, Button(Open(), Smile(-0.07), Brows(-24)).Turn(roll: 13, pitch: 8).At(0.05, Middle, 0) },
@@ -62,7 +61,7 @@ internal static class Emotes
     };
 
     /// <summary>Nobody has ever seen what it does next, because everybody leaves.</summary>
-    public static Figurine Angry() => new("emote_angry", ItemRarity.Common, Standing() with { Wing = (0.34, 0.78, 0) }, rank: Rank.Thing)
+    public static Figurine Angry() => new("emote_angry", Standing() with { Wing = (0.34, 0.78, 0) }, rank: Rank.Thing)
     {
         { Joint.Body, Button(Open(), Smile(-0.05), Brows(26), Red.Shiny(0.35)).At(0, Middle, 0) },
         { Joint.RightWing, Puff() },
@@ -70,7 +69,7 @@ internal static class Emotes
     };
 
     /// <summary>The blanket is its own thread, crocheted.</summary>
-    public static Figurine Sleepy() => new("emote_sleepy", ItemRarity.Common, Standing() with { Wing = (0.3, 0.72, -0.1) },
+    public static Figurine Sleepy() => new("emote_sleepy", Standing() with { Wing = (0.3, 0.72, -0.1) },
         rank: Rank.Thing)
     {
         { Joint.Body, Part.Of(Button(Asleep(), Smile(0.02)), Blanket()).Turn(pitch: -58).At(0, 0.3, 0),
@@ -80,14 +79,14 @@ internal static class Emotes
     };
 
     /// <summary>A bottle cap is a crown, if one wears it like one.</summary>
-    public static Figurine Proud() => new("emote_proud", ItemRarity.Common, Standing() with { Head = (0, 0.84, 0) }, rank: Rank.Thing)
+    public static Figurine Proud() => new("emote_proud", Standing() with { Head = (0, 0.84, 0) }, rank: Rank.Thing)
     {
         { Joint.Body, Button(Asleep(), Smile(0.05), Brows(-8)).Turn(pitch: -8).At(0, Middle, 0) },
         { Joint.Head, BottleCap().Turn(roll: 6).At(0, -0.05, -0.03) },
     };
 
     /// <summary>Two lumps, please, and five minutes.</summary>
-    public static Figurine Tea() => new("emote_tea", ItemRarity.Common, Standing(), rank: Rank.Thing)
+    public static Figurine Tea() => new("emote_tea", Standing(), rank: Rank.Thing)
     {
         { Joint.Root, Teacup() },
         { Joint.Body, Button(Glad(), Smile(0.06)).Scale(0.84).Turn(pitch: -14, roll: -7).At(0, 0.52, -0.02),
@@ -97,7 +96,7 @@ internal static class Emotes
     };
 
     /// <summary>Spins on its edge and cannot stop.</summary>
-    public static Figurine Nervous() => new("emote_nervous", ItemRarity.Common, Standing() with { Wing = (0.44, 0.72, 0) },
+    public static Figurine Nervous() => new("emote_nervous", Standing() with { Wing = (0.44, 0.72, 0) },
         rank: Rank.Thing)
     {
         { Joint.Body, Button(Open(), Chatter(), Brows(-20)).At(0, Middle, 0) },
@@ -106,7 +105,7 @@ internal static class Emotes
     };
 
     /// <summary>It was like that when the Button came in.</summary>
-    public static Figurine Checkmate() => new("emote_mate", ItemRarity.Common, Standing() with { Wing = (0.3, 0.155, 0.2) },
+    public static Figurine Checkmate() => new("emote_mate", Standing() with { Wing = (0.3, 0.155, 0.2) },
         rank: Rank.Thing)
     {
         { Joint.Body, Button(Open(look: 0.03), Whistle()).Scale(0.95).Turn(yaw: -14).At(-0.12, Middle * 0.95, 0) },

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -60,7 +59,7 @@ internal static class Packs
             .At(0, 0.36, 0.36));
 
     private static Figurine Pack(string name, params ReadOnlySpan<Part> parts) =>
-        new(name, ItemRarity.Common, new Body { Head = (0, 0.45, 0) }, rank: Rank.Thing) { { Joint.Body, Part.Of(parts) } };
+        new(name, new Body { Head = (0, 0.45, 0) }, rank: Rank.Thing) { { Joint.Body, Part.Of(parts) } };
 
     private static double Ray(double t) => Math.Round(t * 10) % 2 == 0 ? 0.21 : 0.095;
 

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -11,25 +10,25 @@ internal static class Things
 
     private static readonly Paint relief = new(0xC98A1E, 0.8f);
 
-    public static Figurine Coin() => new("icon_gold", ItemRarity.Common, new Body { Head = (0, 0.45, 0) }, rank: Rank.Thing)
+    public static Figurine Coin() => new("icon_gold", new Body { Head = (0, 0.45, 0) }, rank: Rank.Thing)
     {
         { Joint.Body, Turned(Gold, (0.4, -0.055), (0.44, -0.03), (0.44, 0.03), (0.4, 0.055)).Turn(pitch: 90).At(0, 0.45, 0),
             Side().At(0, 0.45, 0), Side().Turn(yaw: 180).At(0, 0.45, 0) },
     };
 
-    public static Figurine Gem() => new("icon_gem", ItemRarity.Common, new Body { Head = (0, 0.45, 0) }, rank: Rank.Thing)
+    public static Figurine Gem() => new("icon_gem", new Body { Head = (0, 0.45, 0) }, rank: Rank.Thing)
     {
         { Joint.Body, CutGem(new Paint(0x35C6E8, 1, 0.15f), 0.46).At(0, 0.56, 0) },
     };
 
-    public static Figurine Crown() => new("ico_crown", ItemRarity.Common, new Body { Head = (0, 0.3, 0) }, rank: Rank.Thing)
+    public static Figurine Crown() => new("ico_crown", new Body { Head = (0, 0.3, 0) }, rank: Rank.Thing)
     {
         { Joint.Body, Helmets.Crown(Gold, 7, 0.36), Turned(Red, (0.33, 0.04), (0.32, 0.16), (0.22, 0.27), (0, 0.31)),
             Ball(Gold, 0.05).At(0, 0.33, 0) },
     };
 
     /// <summary>A round of wood with felt on it, wide enough for a king and four friends at half their size.</summary>
-    public static Figurine Podium() => new("Podium", ItemRarity.Common, new Body { Head = (0, PodiumHeight, 0) }, rank: Rank.Thing)
+    public static Figurine Podium() => new("Podium", new Body { Head = (0, PodiumHeight, 0) }, rank: Rank.Thing)
     {
         { Joint.Body, Turned(Walnut, (0.98, 0), (1, 0.015), (1, 0.06), (0.97, 0.075)),
             Turned(Walnut.Lighter(0.15), (0.94, 0.07), (0.94, PodiumHeight)),
@@ -40,7 +39,7 @@ internal static class Things
 
     /// <summary>The prize for a good place: an egg cup with ears, and a pawn on its belly.</summary>
     public static Figurine Trophy(string name, Paint metal) => new(
-        name, ItemRarity.Common, new Body { Head = (0, 0.6, 0) }, rank: Rank.Thing)
+        name, new Body { Head = (0, 0.6, 0) }, rank: Rank.Thing)
     {
         { Joint.Body, Turned(Walnut, (0.27, 0), (0.27, 0.1), (0.23, 0.13)),
             Turned(metal, (0.19, 0.13), (0.17, 0.17), (0.06, 0.23), (0.045, 0.33), (0.09, 0.36), (0.05, 0.39), (0.19, 0.47), (0.27, 0.62),

@@ -1,4 +1,3 @@
-using Quellmark.Game.Wire;
 using static Quellmark.Game.Resources.Figurines.Paints;
 using static Quellmark.Game.Resources.Figurines.Shape;
 
@@ -27,7 +26,7 @@ internal static class Trophies
         Laurel().Pair(), Sugar().Turn(yaw: 25).At(-0.17, 0.26, 0.15), Sugar().Turn(yaw: -15).At(0.18, 0.26, 0.14));
 
     private static Figurine Trophy(string name, params ReadOnlySpan<Part> parts) =>
-        new(name, ItemRarity.Common, new Body { Head = (0, 0.7, 0) }, rank: Rank.Thing)
+        new(name, new Body { Head = (0, 0.7, 0) }, rank: Rank.Thing)
         {
             { Joint.Body, Box(Walnut, 0.66, 0.06, 0.56).At(0, 0.03, 0), Box(Walnut.Lighter(0.1), 0.56, 0.16, 0.46).At(0, 0.13, 0),
                 Box(Brass, 0.3, 0.085, 0.02, 0.008).At(0, 0.13, 0.235), Part.Of(parts) },
