@@ -108,12 +108,8 @@ public sealed class PopupChessInfo : UIDialog
             pages.Add(tab.Page);
         }
 
-        var sort = new Column { Gap = 10, Margin = 10, Children = { Kinship.Rarity(look) } };
-        table.Add(sort);
+        table.Add(new Column { Margin = 10, Children = { Kinship.Rarity(look) } });
         table.Add(UIChessComponent.Cost(config, size: 46, Anchor.TopRight));
-
-        if (UIChessComponent.ItemOf(config) is { Rarity: not ItemRarity.Ultimate } item)
-            sort.Add(new Chip(() => $"{Terms.Translate("UI_YOU_OWN")}: {item.Owned}", Theme.Quiet) { Name = "Owned" });
 
         Add(new DialogFrame(Explanations.NameOf(config.id), table, bar, pages)
         {

@@ -177,7 +177,8 @@ public partial class BaseController
         return shot;
     }
 
-    private void DeliverAttack()
+    /// <summary>The moment in which the last swing, or the shot that carries it, leaves for the target.</summary>
+    internal void DeliverAttack()
     {
         if (Character.weaponRange == WeaponRange.Ranger)
             DoShootTargetNormalAtk(ChessModelTransformInformation?.shootTransform);

@@ -49,7 +49,7 @@ public sealed class AttackComboData : Component, IUpdate
         if (!hasHit && time >= HitTime)
         {
             hasHit = true;
-            Hit();
+            Get<BaseController>()?.DeliverAttack();
         }
 
         if (time >= NextInputTime && inputs.Count > 0)
@@ -76,16 +76,5 @@ public sealed class AttackComboData : Component, IUpdate
         time = 0;
         Get<BaseController>()?.DoAnAttack();
         World.Get<Presentation>().PlayClip(Object, clips[next], fadeSeconds: next == 0 ? 0.1f : 0);
-    }
-
-    private void Hit()
-    {
-        if (Get<BaseController>() is not { } piece)
-            return;
-
-        if (piece.Character.weaponRange == WeaponRange.Ranger)
-            piece.DoShootTargetNormalAtk(piece.ChessModelTransformInformation?.shootTransform);
-        else
-            piece.DoAttackMelee();
     }
 }
