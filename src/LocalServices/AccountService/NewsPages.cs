@@ -47,7 +47,7 @@ internal static class NewsPages
            select new TitleNewsItem(news.id, news.title, body.ToJsonString(), DateTime.SpecifyKind(news.day, DateTimeKind.Utc)),
     ];
 
-    /// <summary>A newcomer has enough to look at, so for him its days begin with his second.</summary>
+    /// <summary>A newcomer has enough to look at on his first day, so for him the days of old news count from his second.</summary>
     private static bool IsInFront(NewsRecord news, Account reader, DateTime now)
     {
         DateTime secondDay = reader.Created.Date.AddDays(1), from = news.day > secondDay ? news.day : secondDay;

@@ -19,7 +19,7 @@ public sealed class WebListener : IDisposable
 {
     private const int MostConnections = 4096;
 
-    /// <summary>A household of friends behind one router has a quarter of it.</summary>
+    /// <summary>A household of friends behind one router needs a quarter of these.</summary>
     private const int MostFromOneAddress = 64;
 
     /// <summary>This machine runs the battle servers, and perhaps many clients.</summary>

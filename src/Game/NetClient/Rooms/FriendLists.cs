@@ -4,7 +4,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
 
-/// <summary>Whom the player knows, who wants to know him and whom he might: as the game server said, and he has changed it.</summary>
+/// <summary>The player's friends, those who ask him and those who are suggested, as the game server and his own clicks have left them.</summary>
 public sealed class FriendLists
 {
     public const int Away = 0, Here = 1, Playing = 2;
