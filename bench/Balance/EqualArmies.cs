@@ -6,12 +6,14 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Bench;
 
 /// <summary>
-/// The same pieces on both sides: nobody may win more often for being the owner of the board, and nobody may stand about.
+/// The same pieces on both sides: nobody may win more often for being the owner of the board, nobody may stand about, and a slow
+/// machine may have no other fights than a fast one.
 /// </summary>
 internal static class EqualArmies
 {
     private const int LargestArmy = 8;
     private const int FightsForAFault = 300;
+    private const double MostMoreDraws = 1.5;
 
     public static IEnumerable<string> Judge(int fights)
     {
@@ -22,7 +24,32 @@ internal static class EqualArmies
             .. Judge("equal armies", [.. roster[true], .. roster[false]], fights, tolerance: 2),
             .. Judge("equal shooters", [.. roster[true]], fights / 3, tolerance: 5),
             .. Judge("equal melee pieces", [.. roster[false]], fights / 3, tolerance: 5),
+            .. JudgeSlowMachines([.. roster[false]], fights / 8),
         ];
+    }
+
+    // Melee pieces have to walk first, so they are the first to feel long frames.
+    private static IEnumerable<string> JudgeSlowMachines(List<UnitInfoDataRecord> roster, int fights)
+    {
+        double usual = ShareOfDraws(30);
+
+        foreach (int rate in (int[])[20, 5, 3, 1])
+        {
+            double draws = ShareOfDraws(rate);
+
+            if (Math.Abs(draws - usual) > MostMoreDraws)
+                yield return $"at {rate} frames a second {draws:0.0} % of fights are draws, at 30 {usual:0.0} %";
+        }
+
+        double ShareOfDraws(int rate)
+        {
+            var meetings = Enumerable.Range(Measure.FirstSeed, fights)
+                .Select(seed => Draw(roster, seed) with { IsWatched = false, FramesASecond = rate });
+
+            double draws = 100.0 * Meeting.PlayAll(meetings).Count(meeting => meeting.Result == BattleResult.DRAW) / fights;
+            Measure.Report($"equal melee pieces, draws at {rate} frames a second", draws, "% of fights");
+            return draws;
+        }
     }
 
     private static IEnumerable<string> Judge(string armies, List<UnitInfoDataRecord> roster, int fights, double tolerance)

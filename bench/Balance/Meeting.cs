@@ -9,11 +9,16 @@ namespace Quellmark.Bench;
 /// <param name="Arrange">What the fight has besides the pieces, as in <see cref="Fight"/>.</param>
 /// <param name="Handicap">Changes the own units before the synergies are given.</param>
 /// <param name="IsWatched">Somebody looks out for faults.</param>
+/// <param name="FramesASecond">Of the machine that plays it.</param>
 internal sealed record Meeting(
     int[] Own, int[] Other, int Star, ulong Seed,
-    Action<QMGameManager>? Arrange = null, Action<AIController>? Handicap = null, bool IsWatched = false)
+    Action<QMGameManager>? Arrange = null, Action<AIController>? Handicap = null, bool IsWatched = false,
+    int FramesASecond = 30)
 {
     private const float SecondsOfGifts = 3.5f; // from the synergies and the kings' first gifts to the call to arms
+
+    /// <summary>Of the pieces of either side in their order, where they do not all have the same.</summary>
+    public IReadOnlyList<int>? Stars { get; init; }
 
     public BattleResult Result { get; private set; }
 
@@ -58,7 +63,7 @@ internal sealed record Meeting(
         var fight = new Fight(world, Place(Own), Place(Other), Arrange, SecondsOfGifts);
         GiveAnew(fight.Seat);
         var watch = IsWatched ? new FightWatch(fight) : null;
-        (Result, Seconds, Faults) = (fight.Run(), fight.Seconds, watch?.Faults ?? []);
+        (Result, Seconds, Faults) = (fight.Run(1f / FramesASecond), fight.Seconds, watch?.Faults ?? []);
 
         void GiveAnew(QMGameManager seat)
         {
@@ -71,6 +76,6 @@ internal sealed record Meeting(
             seat.buffList.StartBuff();
         }
 
-        List<PiecesInfo> Place(int[] ids) => Army.Place([.. ids.Select(id => (id, Star))], world.Random);
+        List<PiecesInfo> Place(int[] ids) => Army.Place([.. ids.Select((id, place) => (id, Stars?[place] ?? Star))], world.Random);
     }
 }

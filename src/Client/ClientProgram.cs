@@ -51,8 +51,8 @@ public static class ClientProgram
         Languages.Speak(world, Languages.ChosenIn(world));
         AudioManager.Instance.GetCachingSetting();
 
-        // A fight does not leap ahead after the window was held or dragged.
-        world.Clock.LongestFrame = 0.1f;
+        // A fight does not leap ahead after the window was held or dragged, and goes on in time at one frame a second.
+        world.Clock.LongestStep = 1;
 
         world.Set(new Display(world));
         world.Scenes.Loaded += AudioCassette.Instance.FollowScene;

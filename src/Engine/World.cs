@@ -38,6 +38,9 @@ public sealed class World
     [ThreadStatic]
     private static World? current;
 
+    // Seconds of game time. Rules that look about once a frame would come to something else with longer ones.
+    private const float LongestFrame = 1 / 20f;
+
     private object?[] singles = new object?[64];
 
     public World(WorldOptions? options = null)
@@ -117,7 +120,7 @@ public sealed class World
     /// <summary>The program has regained the player's attention, or lost it.</summary>
     public event Action<bool>? FocusChanged;
 
-    /// <summary>The last thing of every frame, a new scene included: the place for what follows the world, as an interface does.</summary>
+    /// <summary>The last thing of every step, a new scene included: the place for what follows the world, as an interface does.</summary>
     public event Action? Stepped;
 
     internal Frames Frames { get; }
@@ -126,25 +129,43 @@ public sealed class World
     public Entered Enter() => new(this);
 
     /// <summary>
-    /// Lets <paramref name="seconds"/> pass in one frame. A game that runs faster gets more frames, not longer ones: its rules would
-    /// come to something else with those.
+    /// Lets <paramref name="seconds"/> pass in one frame. When they are many, or the game runs faster, it gets more frames, not longer
+    /// ones: its rules would come to something else with those, and a slow machine to other fights. Real time passes whole in the first
+    /// of them, where people and other programs are heard, too. Whoever follows <see cref="Stepped"/> sees all of them as one.
     /// </summary>
     public void Step(float seconds)
     {
         using var _ = Enter();
-        int frames = Math.Max(1, (int)MathF.Ceiling(Clock.TimeScale));
+        float played = Math.Min(seconds, Clock.LongestStep);
+        int frames = Math.Max(1, (int)MathF.Ceiling(played / LongestFrame)) * Math.Max(1, (int)MathF.Ceiling(Clock.TimeScale));
 
+        Clock.BeginStep();
+
+        // The order of the stages is part of the contract.
         for (int i = 0; i < frames && !(i > 0 && IsQuitting); i++)
-            RunFrame(seconds / frames);
+        {
+            Clock.Advance(played / frames, real: i == 0 ? seconds : 0);
+
+            if (i == 0)
+                Listen();
+
+            RunFrame();
+        }
+
+        Clock.EndStep(seconds);
+        Stepped?.Invoke();
+        Preferences.Update();
     }
 
-    // The order of the stages is part of the contract.
-    private void RunFrame(float seconds)
+    private void Listen()
     {
-        Clock.Advance(seconds);
         Transport?.Poll();
         Web.Update();
         Input.Update();
+    }
+
+    private void RunFrame()
+    {
         Bus.Update();
         Frames.Update();
         FrameActions.Run();
@@ -157,8 +178,6 @@ public sealed class World
         Scene.EndFrame();
         Frames.EndFrame();
         Scenes.EndFrame();
-        Stepped?.Invoke();
-        Preferences.Update();
     }
 
     /// <summary>

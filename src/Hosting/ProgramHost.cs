@@ -15,7 +15,7 @@ public sealed class ProgramHost : IDisposable
     private static readonly TimeSpan dateTolerance = TimeSpan.FromSeconds(1);
 
     // Seconds. A program that was stopped, or whose machine has slept, has missed that time: to its watchdogs it has not passed.
-    private const double LongestFrame = 1;
+    private const double LongestStep = 1;
 
     // A terminal that is closed says so by the last one.
     private static readonly PosixSignal[] endings = [PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP];
@@ -113,7 +113,7 @@ public sealed class ProgramHost : IDisposable
         while (!world.IsQuitting && !isToldToEnd)
         {
             double now = watch.Elapsed.TotalSeconds;
-            world.Step((float)Math.Min(now - stepped, LongestFrame));
+            world.Step((float)Math.Min(now - stepped, LongestStep));
             stepped = now;
 
             if ((DateTime.UtcNow - world.Clock.Utc).Duration() > dateTolerance)

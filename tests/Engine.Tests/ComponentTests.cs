@@ -12,13 +12,13 @@ public sealed class ComponentTests
         thing.Add(new Witness(diary));
         Assert.Equal(["created", "enabled"], diary);
 
-        world.Step(0.1f);
+        world.Step(0.05f);
         thing.Active = false;
-        world.Step(0.1f);
+        world.Step(0.05f);
         thing.Active = true;
-        world.Step(0.1f);
+        world.Step(0.05f);
         thing.Destroy();
-        world.Step(0.1f);
+        world.Step(0.05f);
 
         Assert.Equal(
             ["created", "enabled", "started", "update", "late", "disabled", "enabled", "update", "late", "disabled", "destroyed"], diary);
@@ -29,7 +29,7 @@ public sealed class ComponentTests
     {
         var parent = new SceneObject(world, "parent", active: false);
         new SceneObject(world, "child", parent).Add(new Witness(diary));
-        world.Step(0.1f);
+        world.Step(0.05f);
         Assert.Empty(diary);
 
         parent.Active = true;
@@ -37,7 +37,7 @@ public sealed class ComponentTests
 
         // Gone before its first frame: it never starts.
         parent.Destroy();
-        world.Step(0.1f);
+        world.Step(0.05f);
         Assert.Equal(["created", "enabled", "disabled", "destroyed"], diary);
     }
 
@@ -54,7 +54,7 @@ public sealed class ComponentTests
         Assert.Equal(0, world.Scene.Count);
         Assert.Single(world.Scene.Roots); // lists may show the dead until the frame ends
 
-        world.Step(0.1f);
+        world.Step(0.05f);
         Assert.Empty(world.Scene.Roots);
     }
 
@@ -65,7 +65,7 @@ public sealed class ComponentTests
         thing.Add<Failing>();
         thing.Add(new Witness(diary));
 
-        world.Step(0.1f);
+        world.Step(0.05f);
 
         Assert.Contains("update", diary);
         Assert.Equal(1, world.Log.Errors);
@@ -105,7 +105,7 @@ public sealed class ComponentTests
 
         world.Scenes.Load("menu");
         Assert.True(old.Exists()); // a load happens at the end of the frame
-        world.Step(0.1f);
+        world.Step(0.05f);
 
         Assert.True(root.Exists());
         Assert.False(old.Exists());

@@ -2,6 +2,8 @@ namespace Quellmark.Engine.Tests;
 
 public sealed class RoutineTests
 {
+    private const float Frame = 0.05f;
+
     private readonly World world = new();
     private readonly List<string> diary = [];
 
@@ -14,10 +16,10 @@ public sealed class RoutineTests
         Run(frames: 1);
         Assert.Equal(["begin", "next frame"], diary);
 
-        Run(frames: 4); // half a second of frames, the first of which began the wait
-        Assert.DoesNotContain("half a second", diary);
+        Run(frames: 4); // the one before them began the wait
+        Assert.DoesNotContain("five frames", diary);
         Run(frames: 1);
-        Assert.Contains("half a second", diary);
+        Assert.Contains("five frames", diary);
         Assert.Equal(0, world.Routines.Count);
     }
 
@@ -52,10 +54,10 @@ public sealed class RoutineTests
     {
         world.Clock.TimeScale = 0;
         bool isReady = false;
-        var game = world.Routines.Start(Once(Wait.Seconds(0.1f)), this);
-        var real = world.Routines.Start(Once(Wait.RealSeconds(0.1f)), this);
+        var game = world.Routines.Start(Once(Wait.Seconds(Frame)), this);
+        var real = world.Routines.Start(Once(Wait.RealSeconds(Frame)), this);
         var condition = world.Routines.Start(Once(Wait.Until(() => isReady)), this);
-        var limited = world.Routines.Start(Once(Wait.Until(() => false, realSeconds: 0.25f)), this);
+        var limited = world.Routines.Start(Once(Wait.Until(() => false, realSeconds: 2.5f * Frame)), this);
         var chained = world.Routines.Start(Once(Wait.For(condition)), this);
 
         Run(frames: 2);
@@ -66,21 +68,27 @@ public sealed class RoutineTests
         Assert.Equal((false, true, true, true), (game.IsDone, condition.IsDone, limited.IsDone, chained.IsDone));
     }
 
-    [Fact]
-    public void A_faster_game_has_more_frames_and_no_longer_ones()
+    [Theory]
+    [InlineData(1, 4, 4)]
+    [InlineData(4, 1, 4)]
+    [InlineData(1200, 1, 5)] // the machine has slept
+    public void A_faster_game_and_a_slow_machine_have_more_frames_and_no_longer_ones(int length, float scale, int frames)
     {
-        world.Clock.TimeScale = 4;
-        world.Step(0.1f);
+        (world.Clock.TimeScale, world.Clock.LongestStep) = (scale, 5 * Frame);
+        List<(float, float)> lived = [], seen = [];
+        world.FrameActions.Add(() => lived.Add((world.Clock.DeltaTime, world.Clock.RealDeltaTime)));
+        world.Stepped += () => seen.Add((world.Clock.DeltaTime, world.Clock.RealDeltaTime));
 
-        Assert.Equal(4, world.Clock.Frame);
-        Assert.Equal(0.1f, world.Clock.DeltaTime, 0.001f);
-        Assert.Equal((0.4, 0.1), (Math.Round(world.Clock.Time, 3), Math.Round(world.Clock.RealTime, 3)));
+        world.Step(length * Frame);
+
+        Assert.Equal([(Frame, length * Frame), .. Enumerable.Repeat((Frame, 0f), frames - 1)], lived);
+        Assert.Equal([(frames * Frame, length * Frame)], seen);
     }
 
     private void Run(int frames)
     {
         for (int i = 0; i < frames; i++)
-            world.Step(0.1f);
+            world.Step(Frame);
     }
 
     private IEnumerator<Wait> Story()
@@ -88,8 +96,8 @@ public sealed class RoutineTests
         diary.Add("begin");
         yield return Wait.NextFrame;
         diary.Add("next frame");
-        yield return Wait.Seconds(0.45f);
-        diary.Add("half a second");
+        yield return Wait.Seconds(4.5f * Frame);
+        diary.Add("five frames");
     }
 
     private IEnumerator<Wait> Closing()

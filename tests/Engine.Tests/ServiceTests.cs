@@ -80,7 +80,7 @@ public sealed class ServiceTests
         Run(seconds: 0.4f);
 
         Assert.Equal(["start", "complete"], diary);
-        Assert.Equal([0.5f, 1, 0.5f, 0], yoyo.Select(value => MathF.Round(value, 3)));
+        Assert.Equal([0.25f, 0.5f, 0.75f, 1, 0.75f, 0.5f, 0.25f, 0], yoyo.Select(value => MathF.Round(value, 3)));
         Assert.False(world.Tweens.IsMoving(thing));
 
         world.Tweens.Run(thing, 0.1f, _ => { }).OnComplete(() => diary.Add("never"));
@@ -175,7 +175,7 @@ public sealed class ServiceTests
 
     private void Run(float seconds)
     {
-        for (float time = 0; time < seconds - 0.01f; time += 0.1f)
-            world.Step(0.1f);
+        for (float time = 0; time < seconds - 0.01f; time += 0.05f)
+            world.Step(0.05f);
     }
 }

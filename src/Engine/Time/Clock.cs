@@ -12,8 +12,13 @@ public interface IClock
 /// </summary>
 public sealed class Clock(DateTime utcAtStart) : IClock
 {
+    private float stepped;
+
     /// <summary>Counts the frames; the first one has the number 1.</summary>
     public long Frame { get; private set; }
+
+    /// <summary>Counts the steps: what is seen between two of them is one picture.</summary>
+    public long Steps { get; private set; }
 
     /// <summary>Game time: stands still at <see cref="TimeScale"/> 0 and runs faster above 1.</summary>
     public double Time { get; private set; }
@@ -29,10 +34,10 @@ public sealed class Clock(DateTime utcAtStart) : IClock
     public float TimeScale { get; set; } = 1;
 
     /// <summary>
-    /// The most game time that one frame may cover. A program with a window sets it, so that a fight
+    /// The most game time that one step may cover. A program with a window sets it, so that a fight
     /// does not leap ahead after the window was held; real time always catches up in full.
     /// </summary>
-    public float LongestFrame { get; set; } = float.PositiveInfinity;
+    public float LongestStep { get; set; } = float.PositiveInfinity;
 
     /// <summary>Monotonic seconds, for countdowns, heartbeats and watchdogs.</summary>
     public double Seconds => RealTime;
@@ -46,12 +51,20 @@ public sealed class Clock(DateTime utcAtStart) : IClock
     /// <summary>The date has jumped, as it does while a machine sleeps. No other clock notices.</summary>
     public void SetDate(DateTime utc) => utcAtStart = utc.AddSeconds(-RealTime);
 
-    internal void Advance(float seconds)
+    internal void BeginStep() => (Steps, stepped) = (Steps + 1, 0);
+
+    /// <summary>Begins a frame.</summary>
+    /// <param name="real">Real seconds; 0 in all frames of a step but the first.</param>
+    internal void Advance(float seconds, float real)
     {
         Frame++;
-        RealDeltaTime = seconds;
-        RealTime += seconds;
-        DeltaTime = Math.Min(seconds, LongestFrame) * TimeScale;
+        RealDeltaTime = real;
+        RealTime += real;
+        DeltaTime = seconds * TimeScale;
         Time += DeltaTime;
+        stepped += DeltaTime;
     }
+
+    /// <summary>For whoever follows the world, the whole step is one frame.</summary>
+    internal void EndStep(float real) => (DeltaTime, RealDeltaTime) = (stepped, real);
 }

@@ -14,7 +14,7 @@ public class ServerClockTests
         List<int> heard = [];
         desk.Answer(BackEndCalls.GetTime, _ => new ServerTime(Desk.Noon.AddMilliseconds(250)));
         GlobalTimer.GetServerTime(0);
-        desk.World.Step(0.4f);
+        desk.World.Step(0.05f);
 
         GlobalTimer.timeTradeOfferLeftChanged += heard.Add;
         GlobalTimer.SetTimeTradeOfferCountdown(Desk.In(3));

@@ -18,8 +18,8 @@ public sealed class TimerTests : IDisposable
         Timer.UpdateAction.Add(() => throw new InvalidOperationException("stumbled"));
         Timer.UpdateAction.Add(() => heard.Add("behind"));
 
-        world.Step(0.1f);
-        world.Step(0.1f);
+        world.Step(0.05f);
+        world.Step(0.05f);
 
         Assert.Equal(["behind", "behind"], heard);
         Assert.Equal(2, world.Log.Errors);
@@ -35,18 +35,18 @@ public sealed class TimerTests : IDisposable
 
         Timer.StopRoutine(arrow, mage); // not the mage's
         Timer.StopRoutine(null, mage);
-        world.Step(0.1f);
+        world.Step(0.05f);
         Assert.Equal(["arrow", "bolt", "frost", "arrow", "bolt", "frost"], heard);
 
         heard.Clear();
         Timer.StopRoutine(arrow, archer);
-        world.Step(0.1f);
+        world.Step(0.05f);
         Assert.Equal(["bolt", "frost"], heard);
 
         heard.Clear();
         Timer.StopAllRoutines(archer);
         Timer.StopAllRoutines(archer);
-        world.Step(0.1f);
+        world.Step(0.05f);
         Assert.Equal(["frost"], heard);
     }
 
@@ -58,9 +58,9 @@ public sealed class TimerTests : IDisposable
         Timer.Run(Count("skill"), owner: this);
 
         world.Scenes.Load("scene_battle");
-        world.Step(0.1f);
+        world.Step(0.05f);
         heard.Clear();
-        world.Step(0.1f);
+        world.Step(0.05f);
 
         Assert.Equal(["new"], heard);
     }

@@ -44,7 +44,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void A_long_frame_swallows_no_hit()
+    public void A_slow_machine_strikes_as_often_as_a_fast_one()
     {
         var (attacker, victim) = Pair();
         Strike(attacker, victim);
@@ -52,7 +52,7 @@ public sealed class AttackTests : IDisposable
         for (int i = 0; i < 4; i++)
             arena.World.Step(1.1f);
 
-        Assert.Equal(3, Hits(victim));
+        Assert.Equal(4, Hits(victim));
     }
 
     [Fact]

@@ -15,14 +15,14 @@ internal sealed class SecondClick
     private Element? meant;
     private Vector2 place;
     private double at = double.NegativeInfinity;
-    private long frame = -2;
+    private long step = -2;
 
     /// <summary>Whether a press is for what lies there now.</summary>
     public bool IsMeantFor(Element? hit, Vector2 place, Clock clock) =>
         meant == ThingOf(hit) || Vector2.Distance(this.place, place) > Reach
 
-        // On a slow machine the two clicks are frames apart, however short the pause was.
-        || clock.RealTime - at > LongestPause && clock.Frame - frame > 1;
+        // On a slow machine the two clicks are pictures apart, however short the pause was.
+        || clock.RealTime - at > LongestPause && clock.Steps - step > 1;
 
     public void Begin(Element? hit, Vector2 place, Clock clock)
     {
@@ -31,10 +31,10 @@ internal sealed class SecondClick
     }
 
     /// <summary>He is at it still: who hammers on a place that has changed is heard when he has stopped.</summary>
-    public void GoOn(Clock clock) => (at, frame) = (clock.RealTime, clock.Frame);
+    public void GoOn(Clock clock) => (at, step) = (clock.RealTime, clock.Steps);
 
     /// <summary>It was a drag.</summary>
-    public void Forget() => (at, frame) = (double.NegativeInfinity, -2);
+    public void Forget() => (at, step) = (double.NegativeInfinity, -2);
 
     /// <summary>What is in a control may change with every press.</summary>
     public static Element? ThingOf(Element? hit) => hit?.Nearest<Control>() ?? hit;
