@@ -1,18 +1,14 @@
 using Quellmark.Engine;
-using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
-using Quellmark.Game.Match;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Bench;
 
-/// <summary>For designers: what each step of a race or class is worth to an army, and what a king is.</summary>
+/// <summary>For designers: what each step of a race or class is worth to an army.</summary>
 internal static class SynergyBench
 {
     private const int ArmySize = 8;
-    private const int KingFights = 400;
-    private const int KingLevel = 10;
     private const int LeastGain = 3, MostGain = 12;
 
     private static readonly GameTables tables = FightBench.Tables;
@@ -40,14 +36,6 @@ internal static class SynergyBench
 
         foreach (var row in tables.configBuffRaceNew.Records)
             Judge($"{row.id}", row.amounts, unit => unit.pieces.IsSet(row.id), unit => unit.Character.Races &= ~row.id);
-
-        Console.WriteLine();
-        Console.WriteLine($"Kings: the same pieces on both sides, one side with its king at level {KingLevel}, the other without.");
-        Console.WriteLine();
-
-        foreach (var king in tables.configKing.Records)
-            Console.WriteLine(
-                $"  {king.name,-14} {ShareWithKing(king.id, star: 1),4:0} % at star 1, {ShareWithKing(king.id, star: 3):0} % at star 3");
 
         Console.WriteLine();
         Measure.ReportFaults(faults);
@@ -108,23 +96,4 @@ internal static class SynergyBench
         nameof(EClass.Demonhunter) => army.Count(unit => unit.pieces.IsSet(ERace.Demon)) < 2,
         _ => false,
     };
-
-    private static double ShareWithKing(int king, int star) =>
-        Meeting.ShareOfOwn(Meeting.PlayAll(Enumerable.Range(0, KingFights).Select(number =>
-        {
-            var random = new GameRandom((ulong)number);
-            var army = roster.ToList();
-            random.Shuffle(army);
-            int[] ids = [.. army.Take(ArmySize).Select(unit => unit.id)];
-            return new Meeting(ids, ids, random.Range(1, 4), (ulong)number, seat => Seat(seat, king, star));
-        })));
-
-    private static void Seat(QMGameManager seat, int king, int star)
-    {
-        seat.playerLevel = KingLevel;
-        seat.kingManager = new SceneObject("Kings", seat.Object).Add<KingManager>();
-        seat.kingManager.posKingPlayer = new SceneObject("King", seat.Object).Transform;
-        seat.kingManager.posKingEnemy = new SceneObject("No king", seat.Object).Transform;
-        seat.kingManager.LoadModelKingPlayer(king, star);
-    }
 }

@@ -76,9 +76,10 @@ public sealed class CollectionTests : IDisposable
             {
                 Assert.Equal((2, 0, 1), (account.KingStars.stars["king_1"], account.Holds(PFConstants.GOLD), account.Holds("king_1")));
                 ada.Back();
-                Assert.Contains("260 damage", ada.TextOf("Ceremony/Gifts"));
+                string gift = ada.World.Terms.Translate("BuffDescription/ALDWIN_BUFF2_DESC_2");
+                Assert.Contains(gift, ada.TextOf("Ceremony/Gifts"));
                 ada.Press("Done");
-                Assert.Contains("260 damage", ada.TextOf("GiftText"));
+                Assert.Contains(gift, ada.TextOf("GiftText"));
                 Assert.Equal(("0/5", false), (ada.TextOf("PopupKingInfo/Gauge"), ada.Sees("PopupKingInfo/Upgrade")));
             },
         }.Run();
