@@ -4,7 +4,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
 
-/// <summary>The player's friends, those who ask him and those who are suggested, as the game server and his own clicks have left them.</summary>
+/// <summary>The player's friends, those who ask him and those who are suggested, with what he has changed since they were told.</summary>
 public sealed class FriendLists
 {
     public const int Away = 0, Here = 1, Playing = 2;
