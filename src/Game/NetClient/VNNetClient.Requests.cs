@@ -154,10 +154,6 @@ public sealed partial class VNNetClient
     /// <summary>"Not yet": the game server has been restarted, say, and has not seen his ticket since.</summary>
     private void Postpone(VNURequestUnit unit)
     {
-        // A late answer may be to an earlier one, and this one is being dealt with.
-        if (!unit.IsLoose)
-            return;
-
         unit.AwaitsLink = true;
 
         if (IsConnectedServerAPI)
@@ -177,7 +173,7 @@ public sealed partial class VNNetClient
         }
     }
 
-    /// <param name="isLoose">Question and answer have gone without a link.</param>
+    /// <param name="isLoose">It has come without a link.</param>
     private void ReceiveResponse(bool isLoose)
     {
         int id = reader.GetInt();
@@ -187,6 +183,10 @@ public sealed partial class VNNetClient
             World.Log.Error($"Could not found request handler for requestType = {id}");
             return;
         }
+
+        // What was asked over the link is answered over it. This is forged, or too late for an earlier request of the type.
+        if (isLoose && !unit.IsLoose)
+            return;
 
         if (isLoose && reader.IsNext((int)ErrorCode.REQUEST_UNCONNECTED))
         {

@@ -152,6 +152,23 @@ public sealed class TrustTests : Club
     }
 
     [Fact]
+    public void What_she_has_asked_over_her_link_is_not_answered_by_a_letter_with_the_game_servers_address()
+    {
+        ErrorCode? outcome = null;
+        ada.Do(() => ada.Link.Request<BuyGoldResponse>(new BuyGoldRequest(1), (response, _, _) => outcome = response.ErrorCode));
+
+        Services.World.Transport!.SendUnconnected(new IPEndPoint(IPAddress.Loopback, ada.Link.Network!.Port), Frame(frame =>
+        {
+            frame.Put(MessageHeader.OnUnconnectedRequest);
+            frame.Put((int)RequestType.BUY_GOLD);
+            frame.Put((int)ErrorCode.NOT_ENOUGH_GEM);
+        }));
+        Simulation.Run(0.5);
+
+        Assert.Equal(ErrorCode.OK, outcome);
+    }
+
+    [Fact]
     public void Nonsense_is_refused_without_a_fault_and_a_flood_or_a_giant_is_cut_short()
     {
         var bob = Join("Bob");
