@@ -41,7 +41,7 @@ public sealed class MatchLogTests
         table.Run(1);
 
         var died = Assert.Single(table.Posts, post => post.Address.EndsWith("/updateDied")).Form!;
-        Assert.Equal(("[\"ada\"]", "[3]", "[1]", "[[]]"), (died["userPFIDs"], died["rank"], died["listRound"], died["listChess"]));
+        Assert.Equal(("[\"ada\"]", "[3]", "[0]", "[[]]"), (died["userPFIDs"], died["rank"], died["listRound"], died["listChess"]));
     }
 
     [Theory]

@@ -290,25 +290,43 @@ public sealed class RoundTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_winner_has_played_the_round_in_which_the_second_fell_whether_or_not_his_own_fight_was_over(bool isAhead)
+    [InlineData(BattleResult.WIN, BattleResult.NONE)]
+    [InlineData(BattleResult.LOSE, BattleResult.NONE)]
+    [InlineData(BattleResult.NONE, BattleResult.NONE)]
+    [InlineData(BattleResult.NONE, BattleResult.LOSE)]
+    [InlineData(BattleResult.NONE, BattleResult.DRAW)]
+    public void The_round_that_wins_the_match_is_won_however_the_last_kings_own_fight_ends(BattleResult before, BattleResult after)
     {
         var table = Tables.Of("ada", "bob");
-        var players = table.Begin();
+        var (ada, bob) = table.Begin() is [var first, var second] ? (first, second) : default;
         table.RunUntil(GamePhase.BATTLE);
-
-        if (isAhead)
-            players[0].Report(BattleResult.WIN);
-
+        ada.Report(before);
         table.Run(4);
-        table.Match.GetUserManagerByID("bob")!.playerHP = 1;
-        players[1].Report(BattleResult.LOSE);
+        table.Seat("bob").playerHP = 1;
+        bob.Report(BattleResult.LOSE);
+        ada.Report(after);
         table.RunUntil(GamePhase.END);
-        players[0].Say(new C2S_RequestBattleStatistic("ada", 1));
 
-        var lines = Assert.Single(players[0].Heard<MatchInfoPacket>(ViewStatistic)).logs!;
+        Assert.Equal([("ada", 1, 1), ("bob", 1, 0)], ScoresFor(ada));
+    }
 
-        Assert.Equal([("ada", 1, 1), ("bob", 1, 0)], lines.Select(line => (line.playfabID, line.totalRound, line.winRound)).Order());
+    [Theory]
+    [InlineData(1, GamePhase.BATTLE, 1)]
+    [InlineData(2, GamePhase.PREPARE, 0)]
+    public void Who_gives_up_has_lost_the_fight_that_he_leaves_but_no_preparation(int round, GamePhase phase, int won)
+    {
+        var table = Tables.Of("ada", "bob");
+        var (ada, bob) = table.Begin() is [var first, var second] ? (first, second) : default;
+        table.RunUntil(phase, round);
+        bob.Say(new C2S_QuitGame("bob"));
+        table.RunUntil(GamePhase.END);
+
+        Assert.Equal([("ada", 1, won), ("bob", 1, 0)], ScoresFor(ada));
+    }
+
+    private static IEnumerable<(string? Id, int Played, int Won)> ScoresFor(Caller asker)
+    {
+        asker.Say(new C2S_RequestBattleStatistic(asker.Id, 1));
+        return asker.Heard<MatchInfoPacket>(ViewStatistic)[^1].logs!.Select(line => (line.playfabID, line.totalRound, line.winRound)).Order();
     }
 }

@@ -16,9 +16,6 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
     private readonly HashSet<string> diedPlayerId = [];
     private readonly Dictionary<int, MatchInfoPacket> snapshotRoundLogs = [];
 
-    // A seat goes on counting the rounds when its king has fallen.
-    private readonly Dictionary<QMGameManager, int> lastRounds = [];
-
     // What has happened before the log has named the match.
     private readonly List<Action<string>> unposted = [];
     private BattleServerConnectionInfoPacket? cachesInfoPacket;
@@ -39,13 +36,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
                 new MakeMatchInfo2ESRequest(info, areBots), OnMatchMade, logAddress);
     }
 
-    public void UpdateChessOfRealDiedPlayers()
-    {
-        foreach (var seat in match.userManagers.Where(seat => seat.playerHP < 1))
-            lastRounds.TryAdd(seat, match.round);
-
-        Report(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
-    }
+    public void UpdateChessOfRealDiedPlayers() => Report(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
 
     /// <summary>Reports everybody who is left, in the place that he has now.</summary>
     public void UpdateMatchStatusEnd() => Report(MatchLogRequest.URL_UPDATE_END_BATTLE, _ => true);
@@ -123,16 +114,12 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         [.. match.userManagers.Index().Where(place => isWanted(place.Item)).Select(place => StandingOf(place.Item, place.Index + 1))];
 
     /// <summary>
-    /// Rounds that are not won are shown as lost, so a fight that is still open is not counted. The last king has won his, for his
-    /// rival has fallen before it was over.
+    /// Rounds that are not won are shown as lost. So only those count in which he has fought, and not before it is known how that ended.
     /// </summary>
     private (int Won, int Played) ScoreOf(QMGameManager seat)
     {
         var (won, notWon) = match.cachingResult.Of(seat.MessageFilter);
-
-        return seat.playerHP < 1 ? (won, lastRounds.GetValueOrDefault(seat, match.round))
-            : match.IsEndBattleSession ? (match.round - notWon, match.round)
-            : (won, won + notWon);
+        return (won, won + notWon);
     }
 
     private MatchStanding StandingOf(QMGameManager seat, int rank)

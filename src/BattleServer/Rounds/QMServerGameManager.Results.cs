@@ -21,6 +21,8 @@ public partial class QMServerGameManager
 
     public bool IsAllFinishedRound => ranking.TrueForAll(seat => seat.isEndGame || reported.Contains(seat));
 
+    private bool HasFightBegun => gamePhase is GamePhase.BATTLE or GamePhase.FINISHED_ROUND;
+
     private int SecondsPlayed => (int)(World.Clock.Seconds - timeSinceInit);
 
     /// <summary>A player gives up: his king falls at once, and nobody waits for his fight.</summary>
@@ -29,7 +31,10 @@ public partial class QMServerGameManager
         if (seat.isEndGame || gamePhase == GamePhase.INIT)
             return;
 
-        reported.Add(seat);
+        // He has lost the fight that he leaves, and while he prepares there is none.
+        if (reported.Add(seat) && HasFightBegun)
+            cachingResult.Add(seat.MessageFilter, seat.currOpponentId, BattleResult.LOSE);
+
         (seat.playerHP, seat.isEndGame, seat.currBattleResult, seat.lastEndTime) = (0, true, BattleResult.LOSE, SecondsPlayed);
         OnStandingsChanged();
     }
@@ -93,7 +98,10 @@ public partial class QMServerGameManager
             seat.lastEndTime = SecondsPlayed;
 
         seat.currBattleResult = result;
-        cachingResult.Add(seat.MessageFilter, seat.currOpponentId, result);
+
+        if (!seat.IsLastKing)
+            cachingResult.Add(seat.MessageFilter, seat.currOpponentId, result);
+
         return true;
     }
 
@@ -180,7 +188,7 @@ public partial class QMServerGameManager
             return;
 
         // The last king has won in this moment, however his own fight ends. The match waits until he has seen that.
-        ranking[0].IsLastKing = true;
+        Crown(ranking[0]);
 
         if (gamePhase == GamePhase.BATTLE && Playing.Exists(seat => !reported.Contains(seat) && !seat.IsUnattended))
             return;
@@ -189,5 +197,22 @@ public partial class QMServerGameManager
         clock.Set(0);
         ranking.ForEach(seat => seat.isEndGame = true);
         ChangeGamePhaseDelay(GamePhase.END);
+    }
+
+    private void Crown(QMGameManager king)
+    {
+        if (king.IsLastKing)
+            return;
+
+        king.IsLastKing = true;
+
+        if (!HasFightBegun)
+            return;
+
+        // The round that wins the match is won.
+        if (reported.Contains(king))
+            cachingResult.Retract(king.MessageFilter);
+
+        cachingResult.Add(king.MessageFilter, king.currOpponentId, BattleResult.WIN);
     }
 }

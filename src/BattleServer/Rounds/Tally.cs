@@ -9,6 +9,9 @@ public sealed class Tally
 
     public void Add(string seat, string opponent, BattleResult result) => fights.Add((seat, opponent, result == BattleResult.WIN));
 
+    /// <summary>Forgets a seat's latest fight.</summary>
+    public void Retract(string seat) => fights.RemoveAt(fights.FindLastIndex(fight => fight.Seat == seat));
+
     public (int Won, int NotWon) Between(string seat, string opponent) =>
         Count(fights.FindAll(fight => fight.Seat == seat && fight.Opponent == opponent));
 
