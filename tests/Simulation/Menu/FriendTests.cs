@@ -24,6 +24,7 @@ public sealed class FriendTests : IDisposable
 
         ada.Press("Tabs/Social");
         Search(ada, "Nobody");
+        ada.Wait(10);
         Assert.True(ada.Reads("Nobody has this name."));
         Search(ada, "Bob");
         ada.DoubleClick("Found/Add");

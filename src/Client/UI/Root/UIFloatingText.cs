@@ -10,17 +10,24 @@ public sealed class UIFloatingText : Layer
 {
     private const int MaxInstance = 5;
     private const float MoveOffSetY = 200, Air = 10;
+    private const float Seconds = 2, SecondsToFade = 0.5f, SecondsPerLetter = 0.06f;
 
     public UIFloatingText() : base("Toasts") => IgnoresPointer = true;
 
     /// <summary>What can be read at the moment, the oldest first.</summary>
     public IEnumerable<string> Texts => Children.Select(static toast => ((Toast)toast).Text);
 
+    /// <summary>A toast that stays for as long as it takes to read it.</summary>
+    /// <param name="startPos">From the middle of the screen.</param>
+    public void AddText(string message, Vector2 startPos, FloatingType type = FloatingType.ERROR)
+    {
+        float duration = Math.Max(Seconds, 1 + message.Length * SecondsPerLetter);
+        AddText(message, startPos, type, duration, duration - SecondsToFade);
+    }
+
     /// <param name="startPos">From the middle of the screen.</param>
     /// <param name="delayAlpha">When it begins to fade.</param>
-    public void AddText(
-        string message, Vector2 startPos, FloatingType type = FloatingType.ERROR, float duration = 2, float delayAlpha = 1.5f,
-        int textSize = 58)
+    public void AddText(string message, Vector2 startPos, FloatingType type, float duration, float delayAlpha, int textSize = 58)
     {
         if (Children.Count == MaxInstance)
             Children[0].Destroy();

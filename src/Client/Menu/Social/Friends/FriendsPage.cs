@@ -120,7 +120,7 @@ public sealed class FriendsPage : Column
             if (error.Code == ErrorCode.ServiceUnavailable)
                 ServerErrorHandler.ShowNotSent();
             else
-                UIManager.Instance.AddFloatingText(Terms.Translate("UI_NO_PLAYER_FOUND"));
+                ShowNobody();
         });
 
         void Over()
@@ -128,6 +128,18 @@ public sealed class FriendsPage : Column
             isSearching = false;
             UIManager.Instance.HideLoading();
         }
+    }
+
+    // It stands until he goes on: his eyes are still on the keys.
+    private void ShowNobody()
+    {
+        if (IsDestroyed)
+            return;
+
+        found = null;
+        searchFriend.Children.Clear();
+        searchFriend.Add(ListNotice.End(Terms.Translate("UI_NO_PLAYER_FOUND"), "Fernby"));
+        ToggleSearch(true);
     }
 
     private void ShowFound(string playerId, UserProfilePacket? card)
