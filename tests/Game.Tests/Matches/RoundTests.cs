@@ -49,7 +49,7 @@ public sealed class RoundTests
     [Theory]
     [InlineData(SeatRole.Own, BattleResult.LOSE, "", 100 - 1 - 1 - 2 - 5, "-9|Bea")]
     [InlineData(SeatRole.Own, BattleResult.DRAW, "$5@0,0", 99, "-1|Bea")]
-    [InlineData(SeatRole.Own, BattleResult.DRAW, "$5**@0,0 $5@1,0", 100, "1|Bea")]
+    [InlineData(SeatRole.Own, BattleResult.DRAW, "$5**@0,0 $5@1,0", 100, "0|Bea")]
     [InlineData(SeatRole.Own, BattleResult.WIN, "$5@0,0", 100, "1|Bea")]
     [InlineData(SeatRole.Viewed, BattleResult.LOSE, "", 100, null)]
     public void A_result_counts_once_and_only_on_the_own_board(SeatRole role, BattleResult result, string army, int hp, string? feed)
@@ -113,6 +113,23 @@ public sealed class RoundTests
 
         Assert.True(table.Seat.isEndGame);
         Assert.Equal(["BattleNetServer", "ServerGameManager"], notices.Select(notice => notice.Recipient));
+    }
+
+    [Fact]
+    public void Late_rounds_are_announced_once()
+    {
+        using var table = new Table();
+        var toasts = new Toasts();
+        table.World.Set<Prompts>(toasts);
+        table.Seat.round = table.Seat.gamPhaseConfig.suddenDeathStartRound - 1;
+
+        for (int i = 0; i < 3; i++)
+        {
+            table.Prepare(isWaiting: true);
+            table.Prepare();
+        }
+
+        Assert.Single(toasts.Texts, table.World.Terms.Translate("UI_SUDDEN_DEATH"));
     }
 
     [Fact]
@@ -221,5 +238,12 @@ public sealed class RoundTests
         viewed.Object.Destroy();
         table.Run(0.1f);
         Assert.Equal(before, (table.World.Scene.Count, table.World.Bus.ListenerCount));
+    }
+
+    private sealed class Toasts : Prompts
+    {
+        public List<string> Texts { get; } = [];
+
+        public override void AddFloatingText(string text, FloatingType type = FloatingType.ERROR) => Texts.Add(text);
     }
 }

@@ -373,6 +373,21 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(Rival, asked);
     }
 
+    [Fact]
+    public void A_draw_says_that_it_is_one_and_that_the_streak_is_over()
+    {
+        evening.Stage(ada, seat => seat.GiveArmy(seat.playerLevel = 3));
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.Do(() =>
+        {
+            ada.Table.winStreak = 6;
+            ada.Table.FinishFight(BattleResult.DRAW);
+        });
+
+        ada.WaitFor("StreakOver", seconds: 1);
+        Assert.StartsWith("Your streak of 6 is over Draw", ada.TextOf("Banner"));
+    }
+
     private void Post<T>(MessageType<T> type, T data) => ada.Do(() => ada.World.Bus.Post(this, type, data));
 
     private void Hear(EMessageChatType kind, string data) =>

@@ -73,8 +73,9 @@ public partial class MainGameUI
         // What it says of gold and hit points is no longer true.
         UIManager.Instance.tooltipPopup.HidePopup();
 
-        if (IsAtHome && result != BattleResult.DRAW)
-            banners.ShowResult(isWinRound: result == BattleResult.WIN);
+        // Who has won the match meanwhile loses nothing any more.
+        if (IsAtHome && (result == BattleResult.WIN || !gameManager.IsLastKing))
+            banners.ShowResult(result);
     }
 
     private void OnCooldown(CooldownData tick)

@@ -37,6 +37,9 @@ public partial class QMGameManager
     /// <summary>The own <see cref="WinsInARow"/>.</summary>
     public int winsInARow => WinsInARow(PlayerId, winStreak, playerHP);
 
+    /// <summary>So many wins in a row have ended with the last round that was not won.</summary>
+    public int BrokenStreak { get; private set; }
+
     /// <summary>The player's place after the last round, 0 for the first.</summary>
     public int currRank { get; private set; }
 
@@ -126,7 +129,7 @@ public partial class QMGameManager
             kingManager?.DoShootToPlayerKing(loss, ShotOfKingAfterDraw);
         }
 
-        EndRound(Math.Min(-loss, 1));
+        EndRound(Math.Min(-loss, 0));
     }
 
     /// <summary>The king has fallen. Whoever has to know is told, once.</summary>
@@ -227,6 +230,7 @@ public partial class QMGameManager
             Shown?.ShowEffect(QM_POOL.TO_KING_LOST_WIN_STREAK, kings.posKingPlayer.Position + new Vector3(0, 0.1f, 0), seconds: 2);
 
         processedFinishedRound = true;
+        BrokenStreak = winsInARow;
         (winStreak, loseStreak) = (1, loseStreak + 1);
         stopped.Add(PlayerId);
     }

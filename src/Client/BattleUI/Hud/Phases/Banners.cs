@@ -3,6 +3,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Account;
 using Quellmark.Game.Match;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 
@@ -35,11 +36,15 @@ public sealed class Banners : Element
     public void ShowBattle() => Announce(Terms.Translate("UI_BATTLE"), Theme.Battle, Signs.Swords);
 
     /// <summary>Call it when the seat has counted the round: the gold shown is what the player is about to get.</summary>
-    public void ShowResult(bool isWinRound)
+    public void ShowResult(BattleResult result)
     {
-        var color = isWinRound ? Theme.Gold : Theme.Enemy;
-        var ribbon = Ribbon(Terms.Translate(isWinRound ? "UI_HUD_ROUND_WON" : "UI_HUD_ROUND_LOST"), color,
-            isWinRound ? Signs.Trophy : Signs.Skull);
+        bool isWinRound = result == BattleResult.WIN;
+        var ribbon = result switch
+        {
+            BattleResult.WIN => Ribbon(Terms.Translate("UI_HUD_ROUND_WON"), Theme.Gold, Signs.Trophy),
+            BattleResult.DRAW => Ribbon(Terms.Translate("UI_HUD_ROUND_DRAWN"), Theme.Ready, Signs.Shield),
+            _ => Ribbon(Terms.Translate("UI_HUD_ROUND_LOST"), Theme.Enemy, Signs.Skull),
+        };
         var badge = new Row { Gap = 12, Align = Anchor.Center };
 
         badge.Add(new Pictogram(Signs.Coins) { Style = Theme.Strong, Color = Theme.Gold });
@@ -60,12 +65,18 @@ public sealed class Banners : Element
             });
         }
 
+        ribbon.Add(badge);
+        var banner = new Column { At = Anchor.Bottom, Align = Anchor.Bottom };
+
         // The shots of the winners go past it to the king.
         if (!isWinRound)
-            ribbon.At = Anchor.BottomRight;
+            banner.At = banner.Align = Anchor.BottomRight;
 
-        ribbon.Add(badge);
-        Show(ribbon, SecondsOfResult);
+        if (!isWinRound && StreakBanner.HeatOf(view.Own.BrokenStreak) > 0)
+            banner.Add(EndOfStreak(view.Own.BrokenStreak));
+
+        banner.Add(ribbon);
+        Show(banner, SecondsOfResult);
         badge.PopIn(delay: 0.25f);
         isResult = true;
     }
@@ -86,6 +97,15 @@ public sealed class Banners : Element
         Children.Clear();
         (shown, isResult, var waiting, next) = (null, false, next, null);
         waiting?.Invoke();
+    }
+
+    private Row EndOfStreak(int streak)
+    {
+        var line = HudLook.Line(12,
+            HudLook.Sign(Signs.Flame, 44, Theme.Faint),
+            new Label(Terms.Translate("UI_HUD_STREAK_OVER", streak)) { Style = Theme.Strong });
+        (line.Name, line.Box, line.Padding, line.Margin) = ("StreakOver", Theme.Note(Theme.Faint), new Edges(30, 14), new Edges(0, 0, 0, 12));
+        return line;
     }
 
     private static Row Ribbon(string text, Color color, char sign) => new()
