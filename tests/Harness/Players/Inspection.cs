@@ -57,7 +57,8 @@ public static class Inspection
 
     /// <summary>
     /// A panel lies over a part of somebody's words, or over all of them while the rest of their own panel stands out. One that takes
-    /// another's place hides all of it, and a panel may lay its own buttons over its words.
+    /// another's place hides all of it, and a panel may lay its own buttons over its words. News go before they can be uncovered again, so
+    /// nothing takes their place.
     /// </summary>
     private static IEnumerable<string> HiddenWords(List<Element> seen)
     {
@@ -83,10 +84,12 @@ public static class Inspection
             if (!words.IsEmpty && covers.Count > 0 && !covers.Exists(above => TakesPlace(above.Item, above.Rect)))
                 yield return $"{Sight.PathOf(covers[0].Item)} lies on \"{label.Text}\" in {Sight.PathOf(label)}.";
 
-            bool TakesPlace(Element above, Rect rect) =>
-                Holds(rect, Sight.Uncut(panel)) || Holds(rect, words) && Sight.Upwards(above).Contains(panel);
+            bool TakesPlace(Element above, Rect rect) => !IsNews(label) && (
+                Holds(rect, Sight.Uncut(panel)) || Holds(rect, words) && Sight.Upwards(above).Contains(panel));
         }
     }
+
+    private static bool IsNews(Element element) => Sight.Upwards(element).Any(above => above is NewsDesk or QuickNotifyManager);
 
     private static bool Holds(Rect outer, Rect inner) =>
         outer.Grow(2 * Leeway).Contains(inner.From) && outer.Grow(2 * Leeway).Contains(inner.To);

@@ -36,7 +36,7 @@ public sealed class Arrangement
         float foot = !IsWide ? Synergies.Y : hasTray ? Mine.Y : Board.Bottom;
         Banner = Rect.Between(new((size.X - Phone) / 2, Notices.Y + 360), new((size.X + Phone) / 2, foot));
         TutorialButtons = Banner with { Y = Board.Y + Board.Height * 0.07f, Height = ButtonHeight };
-        Viewing = IsWide ? new Rect(Board.X + 10, Notices.Bottom + Gap, 460, 68) : Synergies;
+        Viewing = IsWide ? new Rect(Board.Right - 470, Notices.Bottom + Gap, 460, 68) : Synergies;
 
         if (!hasTray)
             HangShopOverBoard();
@@ -61,7 +61,10 @@ public sealed class Arrangement
     public Rect TutorialButtons { get; }
     public Rect Banner { get; }
 
-    /// <summary>Name and synergies of whoever is visited: in an upright window beside his king, in place of the own synergies.</summary>
+    /// <summary>
+    /// Name and synergies of whoever is visited: in an upright window beside his king, in place of the own synergies; in a wide one at the
+    /// right end of the board, for at the left the table talks.
+    /// </summary>
     public Rect Viewing { get; }
 
     /// <summary>How large the panels beside the board are drawn: the next four.</summary>

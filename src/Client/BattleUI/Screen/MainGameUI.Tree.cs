@@ -27,6 +27,12 @@ public partial class MainGameUI
     /// <summary>Where bars and words float over the pieces.</summary>
     public Overhead can_ChessHeadBar => field ??= new Overhead(world.Display.Stage);
 
+    /// <summary>Introduces the next opponent.</summary>
+    public UICompetitorInfo Competitor => field ??= new UICompetitorInfo(View);
+
+    /// <summary>A shop or a panel hangs where news are told otherwise.</summary>
+    public bool IsFarHalfTaken => Shop.HangsOverBoard || botInfo.HangsOverBoard;
+
     public UIBattleEffect effectControler { get; } = new();
 
     public UIBuffController Synergies => field ??= new UIBuffController(View, effectControler);
@@ -87,7 +93,7 @@ public partial class MainGameUI
 
         Put(Sell, at => at.Sell);
         Add(overlay);
-        Put(new UICompetitorInfo(View), at => at.Competitor, overlay);
+        Put(Competitor, at => at.Competitor, overlay);
         overlay.Add(effectControler);
         overlay.Add(QuickChatManager);
         Add(new LinkNote());
@@ -155,11 +161,11 @@ public partial class MainGameUI
         botInfo.Alpha = botInfo.IsAfloat && Selector is { IsDragging: true, HasMoved: true } ? 0 : 1;
     }
 
-    // A shop that hangs over the board would hide them. Below it there is room in a wide window only.
+    // What hangs over the board would hide them. Below a shop there is room in a wide window only.
     private void PlaceNotices()
     {
         var place = Arrangement!.Notices;
-        notices.IsHeldBack = View.IsUnderFire || (Shop.HangsOverBoard && !IsWide);
+        notices.IsHeldBack = View.IsUnderFire || Competitor.Foot > 0 || (IsFarHalfTaken && !IsWide);
         notices.PutAt(Shop.HangsOverBoard && IsWide ? place with { Y = Arrangement.Shop.Bottom } : place);
     }
 

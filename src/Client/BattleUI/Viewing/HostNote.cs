@@ -57,6 +57,6 @@ internal sealed class HostNote : TwoForms
         foreach (var chip in atWork)
             chips.Add(chip);
 
-        return HudLook.Stack(16, plate, chips);
+        return new Column { Gap = 16, At = Anchor.TopRight, Align = Anchor.TopRight, Children = { plate, chips } };
     }
 }

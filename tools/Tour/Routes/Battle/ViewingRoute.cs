@@ -1,3 +1,6 @@
+using Quellmark.Game;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
@@ -17,6 +20,9 @@ public sealed class ViewingRoute : Route
             Player.WaitFor("CloudCover");
         }) { Settles = 0.08 },
         new("other-board", () => { }) { Settles = 1.5 },
+        new("talk-there", () => Player.Do(() => Player.World.Bus.Post(
+            this, MessageType.ServerSendChatToClient,
+            new DataMessageChat(EMessageChatType.Chat, VNPlayersManager.Instance.otherPlayers.Keys.First(), "9"), Player.Table.MessageFilter))),
         new("report", () => Player.Press("Report")),
         new("other-fight", () =>
         {

@@ -57,6 +57,7 @@ public class WidgetsRoute : Route
             Player.Back();
             Player.Press(Player.PointOf(Player.Table.kingManager!.posKingPlayer.Position + new Vector3(0, 1.5f, 0)));
         }) { Settles = 0.5 },
+        new("news-and-king", HearNews) { Settles = 1.5 },
         new("gift", () => Player.Press("Gift3")) { Settles = 0.4 },
         new("picker", () =>
         {
@@ -76,7 +77,12 @@ public class WidgetsRoute : Route
             Player.Press("Chat");
             Player.Press("Emoji0");
         }),
-        new("opponent", () => Player.WaitForPhase(GamePhase.READY)) { Settles = 1.8 },
+        new("opponent", () =>
+        {
+            Player.WaitUntil(() => Player.Table.intCountdown == 1, "the last second");
+            HearNews();
+            Player.WaitForPhase(GamePhase.READY);
+        }) { Settles = 1.8 },
         new("bars", () => Player.WaitForPhase(GamePhase.BATTLE)) { Settles = 5 },
         new("card-in-fight", () =>
         {
@@ -147,6 +153,14 @@ public class WidgetsRoute : Route
     {
         if (Player.Sees(what))
             Player.Press(what);
+    }
+
+    /// <summary>Something on each of its places: the lanes, the log, and between them.</summary>
+    private void HearNews()
+    {
+        Hear(EMessageChatType.Chat, "9");
+        Hear(EMessageChatType.NotifyUserBeAttacked, $"-7|{Player.Id}");
+        Player.Do(() => Player.Screen.matchInfo.winStreakNoti.Check("Bartholomew", 10));
     }
 
     private void Hear(EMessageChatType kind, string data) => Player.Do(() => Player.World.Bus.Post(

@@ -19,7 +19,7 @@ public sealed class NewsDesk : Column
     public NewsDesk(MainGameUI screen)
     {
         this.screen = screen;
-        news.Add(loss = new LossNote(screen.View, hasRoom: () => !screen.Shop.HangsOverBoard));
+        news.Add(loss = new LossNote(screen.View, hasRoom: () => !screen.IsFarHalfTaken));
         news.Add(new WaitingNote(screen, isHeldBack: () => loss.IsTelling));
         news.Add(screen.matchInfo.winStreakNoti);
         news.Add(screen.QuickChatManager.LayoutController);
@@ -29,12 +29,13 @@ public sealed class NewsDesk : Column
     /// <summary>It reaches down to this line of the canvas.</summary>
     public float Bottom => news.ToCanvas(news.Size).Y;
 
-    // They step down while a shop hangs over the board, which would hide them. In an upright window the own pieces begin right
-    // below it, so they go on to the foot of the king's panel; only while that tells of a piece do they squeeze in under the shop.
+    // They step down while something hangs over the board that would hide them. In an upright window the own pieces begin right below
+    // a shop, so they go on to the foot of the king's panel; only while that tells of a piece, or hangs there itself, do they squeeze in.
     protected override void Update(float seconds)
     {
         var shop = screen.Shop;
-        var (top, scale) = !shop.HangsOverBoard ? (Bounds.Y, 1)
+        var (top, scale) = screen.botInfo.HangsOverBoard ? (screen.botInfo.Foot, ScaleWhenCramped)
+            : !shop.HangsOverBoard ? (Math.Max(Bounds.Y, screen.Competitor.Foot), 1)
             : screen.IsWide ? (shop.chessShop.Bounds.Bottom + QuickNotifyManager.HeightOfLanes, 1)
             : screen.botInfo.ShowChessInfo ? (shop.chessShop.Bounds.Bottom, ScaleWhenCramped)
             : (screen.Arrangement!.Info.Bottom - AirInPanel - news.Size.Y, 1);

@@ -28,6 +28,11 @@ public abstract class Notice : Row
     /// <summary>The first to be left out when too many wait.</summary>
     public bool IsSmallTalk { get; protected init; }
 
+    /// <summary>When it set out, by the clock of its lanes.</summary>
+    public float Start { get; set; }
+
+    public int Lane { get; set; }
+
     /// <summary>None for another kind of message, or for one that cannot be read.</summary>
     public static Notice? Of(DataMessageChat chat)
     {

@@ -16,13 +16,16 @@ public sealed class QuickNotifyManager : Element
     public const float HeightOfLanes = Lanes * LaneHeight;
 
     private const float SeparateTime = 3, FlightSeconds = Lanes * SeparateTime, LaneHeight = 60, ShareFading = 0.12f;
+    private const float SecondsToFade = 0.15f;
     private const int Lanes = 2;
 
     // A round brings eight results at once. All of them would keep the lanes busy until the next fight, with what the list shows too.
     private const int MostWaiting = 3;
 
     private readonly List<Notice> queueNotifyData = [];
-    private double nextStart;
+
+    // Of a clock that stands still while they wait.
+    private float now, nextStart;
     private int started;
 
     public QuickNotifyManager()
@@ -36,7 +39,7 @@ public sealed class QuickNotifyManager : Element
         Listen(MessageType.OnPreparePhase, _ => queueNotifyData.RemoveAll(static notice => notice is EQuickUserBeAttack));
     }
 
-    /// <summary>Nobody would see them now, so they wait.</summary>
+    /// <summary>Nobody would see them now, so they wait, and so do those that are on their way.</summary>
     public bool IsHeldBack { get; set; }
 
     public void ReceiQuickMessage(DataMessageChat chat)
@@ -54,21 +57,33 @@ public sealed class QuickNotifyManager : Element
 
     protected override void Update(float seconds)
     {
-        var world = Canvas!.World;
+        Alpha = Math.Clamp(Alpha + (IsHeldBack ? -seconds : seconds) / SecondsToFade, 0, 1);
 
-        if (IsHeldBack || world.Clock.Time < nextStart || queueNotifyData is not [var notice, ..])
+        if (IsHeldBack)
+            return;
+
+        now += seconds;
+
+        for (int i = Children.Count - 1; i >= 0; i--)
+            Glide((Notice)Children[i]);
+
+        if (now < nextStart || queueNotifyData is not [var notice, ..])
             return;
 
         queueNotifyData.RemoveAt(0);
-        nextStart = world.Clock.Time + SeparateTime;
-        float lane = started++ % Lanes * LaneHeight;
-        (notice.Offset, notice.Alpha) = (new Vector2(Size.X, lane), 0);
+        (notice.Start, notice.Lane) = (now, started++ % Lanes);
+        nextStart = now + SeparateTime;
         Add(notice);
+        Glide(notice);
+    }
 
-        world.Tweens.Run(notice, FlightSeconds, t =>
-        {
-            notice.Offset = new Vector2((1 - t) * (Size.X - notice.Size.X), lane);
-            notice.Alpha = Math.Clamp(Math.Min(t, 1 - t) / ShareFading, 0, 1);
-        }).Ease(Ease.Linear).OnComplete(notice.Destroy);
+    private void Glide(Notice notice)
+    {
+        float t = (now - notice.Start) / FlightSeconds;
+        notice.Offset = new Vector2((1 - t) * (Size.X - notice.Size.X), notice.Lane * LaneHeight);
+        notice.Alpha = Math.Clamp(Math.Min(t, 1 - t) / ShareFading, 0, 1);
+
+        if (t >= 1)
+            notice.Destroy();
     }
 }

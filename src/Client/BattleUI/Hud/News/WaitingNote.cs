@@ -25,10 +25,10 @@ public sealed class WaitingNote : Row
         VisibleWhen = () => screen is { IsAtHome: true, gameManager: { isWaitingPhase: true, IsOfflineMode: false, isEndGame: false } }
             && !isHeldBack();
 
-        // Below an open shop there is room for one line, and no need to say that he may buy.
+        // Below what hangs over the board there is room for one line, and with a shop no need to say that he may buy.
         var how = new Label(() => Terms.Translate(told.Fights > 0 ? "UI_HUD_WAIT_HOW" : "UI_HUD_WAIT_NEXT"))
         {
-            Style = Theme.Small with { Size = 32 }, VisibleWhen = () => !screen.Shop.HangsOverBoard,
+            Style = Theme.Small with { Size = 32 }, VisibleWhen = () => !screen.IsFarHalfTaken,
         };
 
         Add(new Column { Margin = new Edges(0, 0, 14, 0), Children = { why, how } });

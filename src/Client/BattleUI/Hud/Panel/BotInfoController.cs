@@ -59,6 +59,12 @@ public sealed class BotInfoController : Element
     /// <summary>It hangs over the board, and takes no more of it than it needs.</summary>
     public bool IsAfloat { get; set; }
 
+    /// <summary>So it does now.</summary>
+    public bool HangsOverBoard => IsAfloat && content.Visible && Alpha > 0;
+
+    /// <summary>It reaches down to this line of the canvas.</summary>
+    public float Foot => content.ToCanvas(content.Size).Y;
+
     /// <summary>It tells of a piece that is still on its card.</summary>
     public bool IsAboutCard => ShowChessInfo && chessInfo.IsOfCard;
 

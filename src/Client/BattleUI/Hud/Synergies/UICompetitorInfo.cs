@@ -30,6 +30,9 @@ public sealed class UICompetitorInfo : Layer
         Listen(MessageType.UIShowCompetitorInfo, _ => Show(seat.currOpponentId, seat.couterValing, seat.playerOppLevel, seat.playerOppHP));
     }
 
+    /// <summary>The card reaches down to this line of the canvas; 0 without one.</summary>
+    public float Foot => Children is [var card, ..] ? card.ToCanvas(card.Size).Y : 0;
+
     public void Show(string oppId, (int Win, int Lose) couterValing, int Level, int HP)
     {
         StopRoutines();
