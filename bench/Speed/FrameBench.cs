@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Quellmark.Client;
 using Quellmark.Client.Platform;
 using Quellmark.Client.UI;
+using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
 
@@ -9,9 +10,9 @@ namespace Quellmark.Bench;
 
 /// <summary>
 /// The battle screen at 720 x 1280: the longest frames of a match (<see cref="MatchFrames"/>) and of a winner's result with its
-/// statistics, and a fight of ten against ten in round 20 on Low and on High. It needs a display; a virtual one will do. The steps
-/// include those of the servers. On a busy machine read the processor time: with eight free cores a software renderer needs about an
-/// eighth of it, on top of the single thread's part.
+/// statistics (<see cref="ResultFrames"/>), and a fight of ten against ten in round 20 on Low and on High. It needs a display; a
+/// virtual one will do. The steps include those of the servers. On a busy machine read the processor time: with eight free cores a
+/// software renderer needs about an eighth of it, on top of the single thread's part.
 /// </summary>
 internal static class FrameBench
 {
@@ -20,10 +21,10 @@ internal static class FrameBench
     public static void Run()
     {
         var faults = MatchFrames.Compare();
+        ResultFrames.Compare();
 
         Open(desktop =>
         {
-            Visit(desktop, QualityLevel.Low, MeasureResult);
             Visit(desktop, QualityLevel.Low, MeasureLateFight);
             Visit(desktop, QualityLevel.High, MeasureLateFight);
         });
@@ -34,9 +35,10 @@ internal static class FrameBench
     internal static void Open(Action<Desktop> program) =>
         Desktop.Run(["--size", "720x1280", "--data", Path.Combine(Path.GetTempPath(), "quellmark-bench")], usage: "", program);
 
-    internal static void Visit(Desktop desktop, QualityLevel quality, Action<QualityLevel, Evening, Player, Visitor> measure)
+    internal static void Visit(
+        Desktop desktop, QualityLevel quality, Action<QualityLevel, Evening, Player, Visitor> measure, Deployment? deployment = null)
     {
-        using var evening = new Evening(seed: 1) { WindowSize = (720, 1280) };
+        using var evening = new Evening(seed: 1, deployment) { WindowSize = (720, 1280) };
         var ada = evening.JoinMatch("Ada");
 
         using var visitor = new Visitor(desktop with { Options = desktop.Options with { Quality = quality } }, ada.World)
@@ -45,34 +47,6 @@ internal static class FrameBench
         };
 
         measure(quality, evening, ada, visitor);
-    }
-
-    /// <summary>The dearest of all results: ten pieces cheer under rays and confetti. Then eight armies' portraits.</summary>
-    private static void MeasureResult(QualityLevel quality, Evening evening, Player ada, Visitor visitor)
-    {
-        evening.StageLateRound(ada);
-        Draw(visitor, frames: 30);
-        evening.Retire(ada, rivals: evening.RivalsOf(ada).Count - 1);
-        Draw(visitor, frames: 30);
-
-        List<FrameTimes> frames = [];
-        var watched = new Player(ada.World, () => frames.AddRange(Draw(visitor, frames: 1)));
-        evening.Finish(watched, place: 1);
-        Report("a result", 2 * Frames);
-
-        do
-            ada.Wait(seconds: 6);
-        while (ada.TryPress("OK"));
-
-        watched.Press("Statistics");
-        Report("the statistics", Frames / 2);
-
-        void Report(string what, int more)
-        {
-            frames.AddRange(Draw(visitor, more));
-            ReportLongest(quality, what, [.. frames.Select((time, number) => (Whole(time), $"number {number + 1}"))]);
-            frames.Clear();
-        }
     }
 
     private static void MeasureLateFight(QualityLevel quality, Evening evening, Player ada, Visitor visitor)
@@ -95,14 +69,6 @@ internal static class FrameBench
         // The middle frame: a neighbour's burst of work does not count.
         void Report(string what, Func<FrameTimes, TimeSpan> part) =>
             Measure.Report($"{quality} {what}", Measure.Median(times.Select(time => part(time).TotalMilliseconds)), "ms");
-    }
-
-    private static void ReportLongest(QualityLevel quality, string what, List<(TimeSpan Length, string When)> frames)
-    {
-        foreach (var (length, when) in frames.OrderDescending().Take(5))
-            Measure.Report($"{quality} long frame of {what}, {when}", length.TotalMilliseconds, "ms");
-
-        Measure.Report($"{quality} middle frame of {what}", Measure.Median(frames.Select(frame => frame.Length.TotalMilliseconds)), "ms");
     }
 
     /// <summary>Of the next frame, in milliseconds.</summary>

@@ -327,6 +327,7 @@ public sealed class RoundTests
     private static IEnumerable<(string? Id, int Played, int Won)> ScoresFor(Caller asker)
     {
         asker.Say(new C2S_RequestBattleStatistic(asker.Id, 1));
-        return asker.Heard<MatchInfoPacket>(ViewStatistic)[^1].logs!.Select(line => (line.playfabID, line.totalRound, line.winRound)).Order();
+        var lines = asker.Heard<MatchInfoPacket>(ViewStatistic)[^1].logs!;
+        return lines.Select(line => (line.playfabID, line.totalRound, line.winRound)).Order();
     }
 }

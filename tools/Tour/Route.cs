@@ -1,4 +1,7 @@
 using Quellmark.Game;
+using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Tour;
 
@@ -44,4 +47,9 @@ public abstract class Route
         select route;
 
     protected virtual Route[] Walks() => [this];
+
+    /// <summary>In a match: one of the others says this, or it has happened to him.</summary>
+    protected void Hear(EMessageChatType kind, string data) => Player.Do(() => Player.World.Bus.Post(
+        this, MessageType.ServerSendChatToClient, new DataMessageChat(kind, VNPlayersManager.Instance.otherPlayers.Keys.First(), data),
+        Player.Table.MessageFilter));
 }

@@ -9,14 +9,15 @@ using Quellmark.Game.Resources;
 namespace Quellmark.Client.Resources;
 
 /// <summary>
-/// Cooks the figurines of a match while the player waits for it, so that no first sight stutters. It takes one mesh at a time and
-/// leaves the other cores to the game; for a client that nobody looks at it does nothing.
+/// Cooks the figurines of a match while the player waits for it, and has its code compiled, so that no first sight stutters. It takes one
+/// mesh at a time and leaves the other cores to the game; for a client that nobody looks at it does nothing.
 /// </summary>
 public sealed class ScheduleLoader : MonoSingleton<ScheduleLoader>
 {
     private const int Stars = 3;
 
     private Routine? loading;
+    private Task? compiling;
 
     public bool IsLoading => loading is { IsDone: false };
 
@@ -27,6 +28,7 @@ public sealed class ScheduleLoader : MonoSingleton<ScheduleLoader>
             return;
 
         AudioManager.Instance.Prepare();
+        compiling ??= CompiledAhead.Begin();
         loading = StartRoutine(Loader([.. MeshesOfAMatch(quality).Where(static model => !model.IsCooked)]));
     }
 

@@ -7,8 +7,8 @@ using Quellmark.Game.Core;
 namespace Quellmark.Client.BattleUI;
 
 /// <summary>
-/// Has the portraits of everybody who may turn up in the match made one by one while the player prepares. Without a graphics card one of
-/// them takes as long as several frames, and a fight has no frame to spare when its news first show a face.
+/// Has the portraits of everybody who may turn up in the match, and of what it pays, made one by one while the player prepares. Without
+/// a graphics card one of them takes as long as several frames, and a fight has no frame to spare when its news first show a face.
 /// </summary>
 internal sealed class PortraitsAhead : Element
 {
@@ -20,6 +20,7 @@ internal sealed class PortraitsAhead : Element
         .. QMConfigManager.Tables.configUnitData.Records.OrderBy(unit => unit.level).Select(unit => $"ava_chess_{unit.id}"),
         .. QMConfigManager.Tables.configKing.Records.Select(king => $"ava_king_{king.id}"),
         .. QMConfigManager.Tables.configUnitSummonData.Records.Select(unit => $"ava_chess_summon_{unit.id}"),
+        "icon_gold", "ico_crown", "icon_gem",
     ]);
 
     private float rest;

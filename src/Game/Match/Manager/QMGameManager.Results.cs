@@ -120,16 +120,17 @@ public partial class QMGameManager
     public void ProcessDrawRound()
     {
         BreakWinStreak();
-        int loss = ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player);
+        int loss = Math.Max(0, ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player));
+        totalHpLost = -loss;
 
-        if (loss >= 1)
+        if (loss > 0)
         {
             playerHP -= loss;
             LastLoss = new RoundLoss(round, loss, [], IsDraw: true);
             kingManager?.DoShootToPlayerKing(loss, ShotOfKingAfterDraw);
         }
 
-        EndRound(Math.Min(-loss, 0));
+        EndRound(totalHpLost);
     }
 
     /// <summary>The king has fallen. Whoever has to know is told, once.</summary>

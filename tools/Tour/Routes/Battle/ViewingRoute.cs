@@ -1,6 +1,3 @@
-using Quellmark.Game;
-using Quellmark.Game.Match;
-using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
@@ -20,9 +17,7 @@ public sealed class ViewingRoute : Route
             Player.WaitFor("CloudCover");
         }) { Settles = 0.08 },
         new("other-board", () => { }) { Settles = 1.5 },
-        new("talk-there", () => Player.Do(() => Player.World.Bus.Post(
-            this, MessageType.ServerSendChatToClient,
-            new DataMessageChat(EMessageChatType.Chat, VNPlayersManager.Instance.otherPlayers.Keys.First(), "9"), Player.Table.MessageFilter))),
+        new("talk-there", () => Hear(EMessageChatType.Chat, "9")),
         new("report", () => Player.Press("Report")),
         new("other-fight", () =>
         {

@@ -104,6 +104,15 @@ public class WidgetsRoute : Route
             PressIfFolded("ClosePlayers");
             Player.Do(() => Player.Screen.matchInfo.winStreakNoti.Check("Bartholomew", 8));
         }) { Settles = 1.5 },
+        new("draw", () =>
+        {
+            Player.WaitForPhase(GamePhase.BATTLE);
+            Player.Do(() =>
+            {
+                Player.Table.winStreak = 6;
+                Player.Table.FinishFight(BattleResult.DRAW);
+            });
+        }),
     ];
 
     /// <summary>She has no piece and loses at once, while others fight for long: somebody looks at them, so they keep their pace.</summary>
@@ -162,10 +171,6 @@ public class WidgetsRoute : Route
         Hear(EMessageChatType.NotifyUserBeAttacked, $"-7|{Player.Id}");
         Player.Do(() => Player.Screen.matchInfo.winStreakNoti.Check("Bartholomew", 10));
     }
-
-    private void Hear(EMessageChatType kind, string data) => Player.Do(() => Player.World.Bus.Post(
-        this, MessageType.ServerSendChatToClient, new DataMessageChat(kind, VNPlayersManager.Instance.otherPlayers.Keys.First(), data),
-        Player.Table.MessageFilter));
 }
 
 /// <summary>The same with the shop that opens over the board.</summary>

@@ -104,7 +104,8 @@ public sealed class Banners : Element
         var line = HudLook.Line(12,
             HudLook.Sign(Signs.Flame, 44, Theme.Faint),
             new Label(Terms.Translate("UI_HUD_STREAK_OVER", streak)) { Style = Theme.Strong });
-        (line.Name, line.Box, line.Padding, line.Margin) = ("StreakOver", Theme.Note(Theme.Faint), new Edges(30, 14), new Edges(0, 0, 0, 12));
+        (line.Name, line.Box) = ("StreakOver", Theme.Note(Theme.Faint));
+        (line.Padding, line.Margin) = (new Edges(30, 14), new Edges(0, 0, 0, 12));
         return line;
     }
 
