@@ -158,6 +158,7 @@ public partial class MainGameUI
         float scale = Arrangement.PanelScale, more = botInfo.IsAboutCard ? BotInfoController.MoreForCard * scale : 0;
         float foot = botInfo.IsAboutCard && !IsWide ? Arrangement.Size.Y - 10 : place.Bottom;
         botInfo.PutAt(place with { Y = botInfo.IsAfloat ? place.Y : foot - place.Height - more, Height = place.Height + more }, scale);
+        Synergies.IsCramped = IsWide && botInfo.IsAboutCard;
         botInfo.Alpha = botInfo.IsAfloat && Selector is { IsDragging: true, HasMoved: true } ? 0 : 1;
     }
 

@@ -31,6 +31,9 @@ public sealed class UIBuffController : TwoForms
     public UIBuffController(Viewpoint view, UIBattleEffect effects) =>
         (this.view, seat, this.effects, Name) = (view, view.Own, effects, "Synergies");
 
+    /// <summary>The panel below needs a part of its place: those that lack a piece are left out.</summary>
+    public bool IsCramped { get; set; }
+
     // Those that lack a piece fill the list up to this length; those that are reached are all shown.
     private int MostRows => IsOpen ? Math.Max(MostChips, (int)(Size.Y / RowStep) - 1) : MostChips;
 
@@ -66,13 +69,16 @@ public sealed class UIBuffController : TwoForms
             currentActiveBuff[count.Synergy] = RowOf(count);
 
         var rows = firstReached.Select(synergy => currentActiveBuff.GetValueOrDefault(synergy)).OfType<UIBuffComponent>();
+        var unlit = Holder("Nearly", [.. nearly.Select(RowOf)]);
+        unlit.VisibleWhen = () => !IsCramped && unlit.Children.Count > 0;
+
         var list = Holder("Buffs",
         [
             new Label(Terms.Translate("UI_HUD_SYNERGIES")) { Style = HudLook.Caption, Visible = IsOpen },
             HudLook.WhenEmpty(() => Terms.Translate("UI_HUD_SYNERGIES_NONE"), () => IsOpen && atWork.Count == 0),
             Holder("BuffRaces", [.. rows.Where(row => row.Count.Synergy.IsRace)]),
             Holder("BuffClasses", [.. rows.Where(row => !row.Count.Synergy.IsRace)]),
-            Holder("Nearly", [.. nearly.Select(RowOf)]),
+            unlit,
         ]);
 
         (list.Padding, list.Pivot) = IsOpen ? (new Edges(22, 22), Anchor.TopLeft) : (default, Anchor.Left);
