@@ -36,7 +36,7 @@ internal static class BalanceBench
 
         Console.WriteLine();
         Console.WriteLine($"armies: {Length(armies)}");
-        Measure.ReportFaults([.. faults, .. Duels.Judge(roster), .. Kings.Judge(fights: 1500)]);
+        Measure.ReportFaults([.. faults, .. Duels.Judge(roster), .. Kings.Judge(fights: 2000)]);
     }
 
     private static List<string> Judge(int cost, List<Meeting> teams, List<Meeting> armies)

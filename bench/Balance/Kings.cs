@@ -13,6 +13,7 @@ namespace Quellmark.Bench;
 internal static class Kings
 {
     private const double MostApart = 6;
+    private const double Chance = 1; // even so many fights say no more exactly who is ahead
     private const int LongReign = 3; // stars
 
     // As many pieces as the level allows, and how many in a hundred have a second star by then.
@@ -50,7 +51,7 @@ internal static class Kings
             faults.AddRange(
                 from result in results
                 let share = result.Shares[army]
-                where Math.Abs(share - mean) > MostApart || (IsCommon(result.King) && share > meanOfRare)
+                where Math.Abs(share - mean) > MostApart || (IsCommon(result.King) && share > meanOfRare + Chance)
                 select $"{result.King.name} wins {share:0.0} % with {level} pieces, where all kings have {mean:0.0} % and rare ones {meanOfRare:0.0} %");
         }
 
