@@ -8,8 +8,13 @@ namespace Quellmark.Bench;
 /// <summary>For designers: what each step of a race or class is worth to an army.</summary>
 internal static class SynergyBench
 {
-    private const int ArmySize = 8;
-    private const int LeastGain = 3, MostGain = 12;
+    private const int CloserLook = 4; // times as many fights, where a figure lies near the edge
+
+    private static readonly Stage[] stages =
+    [
+        new(Pieces: 4, HighestStar: 1, LeastGain: 0, MostGain: 15),
+        new(Pieces: 8, HighestStar: 3, LeastGain: 3, MostGain: 12),
+    ];
 
     private static readonly GameTables tables = FightBench.Tables;
     private static readonly List<UnitInfoDataRecord> roster =
@@ -23,14 +28,17 @@ internal static class SynergyBench
         Console.WriteLine(
             $"""
             Steps: an army with as many pieces of a race or class as a step asks for, the rest as it comes, against pieces of the
-                   same costs and stars of which none has it. Then the same once more, but one of them does not count. By so many
-                   points of {fights:#,0} fights the army does better with the step: {LeastGain} to {MostGain} are good.
+                   same costs and stars of which none has it. Then the same once more, but one of them does not count. The first
+                   figure says how often the army wins {fights:#,0} fights, the second what the step adds to that.
             """);
 
-        Console.WriteLine();
-        Console.WriteLine("  step          with   adds");
+        foreach (var stage in stages)
+            Console.WriteLine($"       To {stage} it should add {stage.LeastGain} to {stage.MostGain} points.");
 
-        // Druids merge sooner; they fight like others.
+        Console.WriteLine();
+        Console.WriteLine($"  step         {string.Concat(stages.Select(stage => $"  {stage,-21}"))}");
+
+        // Druids merge sooner; they fight like others. What that is worth only whole matches can tell.
         foreach (var row in tables.configBuffClassNew.Records.Where(row => row.id != EClass.Druid))
             Judge($"{row.id}", row.amounts, unit => unit.grades.IsSet(row.id), unit => unit.Character.Classes &= ~row.id);
 
@@ -44,14 +52,33 @@ internal static class SynergyBench
         {
             foreach (int amount in amounts)
             {
-                var meetings = Enumerable.Range(Measure.FirstSeed, fights).Select(seed => Draw(name, seed, amount, belongs)).ToList();
+                string figures = string.Concat(stages.Select(stage => $"  {Describe(stage, amount),-21}"));
+                Console.WriteLine($"  {name,-11} {amount}{figures}".TrimEnd());
+            }
+
+            string Describe(Stage stage, int amount)
+            {
+                if (amount > stage.Pieces && stage != stages[^1])
+                    return "";
+
+                var (with, gain) = Play(stage, amount, fights);
+
+                // The dice alone can move a figure by a point or two.
+                if (stage.MissingTo(gain) > -1.5)
+                    (with, gain) = Play(stage, amount, fights * CloserLook);
+
+                if (stage.MissingTo(gain) > 0)
+                    faults.Add($"{name} {amount} adds {gain:0.0} points to {stage}");
+
+                return $"{with,4:0} %  {gain,5:+0.0;-0.0}";
+            }
+
+            (double With, double Gain) Play(Stage stage, int amount, int fights)
+            {
+                var meetings = Enumerable.Range(Measure.FirstSeed, fights).Select(seed => Draw(stage, name, seed, amount, belongs)).ToList();
                 double with = Meeting.ShareOfOwn(Meeting.PlayAll(meetings));
                 var without = meetings.Select(meeting => meeting with { Handicap = ForgetFirst(meeting) });
-                double gain = with - Meeting.ShareOfOwn(Meeting.PlayAll(without));
-                Console.WriteLine($"  {name,-11} {amount}  {with,4:0} %  {gain,5:+0.0;-0.0}");
-
-                if (gain is < LeastGain or > MostGain)
-                    faults.Add($"{name} {amount} adds {gain:0.0} points");
+                return (with, with - Meeting.ShareOfOwn(Meeting.PlayAll(without)));
             }
 
             Action<AIController> ForgetFirst(Meeting meeting) => unit =>
@@ -62,7 +89,7 @@ internal static class SynergyBench
         }
     }
 
-    private static Meeting Draw(string name, int seed, int amount, Predicate<UnitInfoDataRecord> belongs)
+    private static Meeting Draw(Stage stage, string name, int seed, int amount, Predicate<UnitInfoDataRecord> belongs)
     {
         var random = new GameRandom((ulong)seed);
         var group = roster.FindAll(belongs);
@@ -73,7 +100,7 @@ internal static class SynergyBench
         {
             random.Shuffle(group);
             random.Shuffle(rest);
-            own = [.. group.Take(amount).Concat(rest).Take(Math.Max(ArmySize, amount))];
+            own = [.. group.Take(amount).Concat(rest).Take(Math.Max(stage.Pieces, amount))];
         }
         while (IsWasted(name, own));
 
@@ -85,7 +112,8 @@ internal static class SynergyBench
         foreach (var unit in own)
             other.Add(rest.Except(other).MinBy(candidate => Math.Abs(candidate.cost - unit.cost))!);
 
-        return new Meeting([.. own.Select(unit => unit.id)], [.. other.Select(unit => unit.id)], random.Range(1, 4), (ulong)seed);
+        int star = random.Range(1, stage.HighestStar + 1);
+        return new Meeting([.. own.Select(unit => unit.id)], [.. other.Select(unit => unit.id)], star, (ulong)seed);
     }
 
     /// <summary>Gods give nothing beside another race, and two demon hunters only where there are two demons.</summary>
@@ -96,4 +124,13 @@ internal static class SynergyBench
         nameof(EClass.Demonhunter) => army.Count(unit => unit.pieces.IsSet(ERace.Demon)) < 2,
         _ => false,
     };
+
+    /// <summary>What an army is like at a time of the match, and how many points a step may add to it.</summary>
+    private sealed record Stage(int Pieces, int HighestStar, int LeastGain, int MostGain)
+    {
+        /// <summary>By how many points a gain lies outside; less than 0 inside.</summary>
+        public double MissingTo(double gain) => Math.Max(LeastGain - gain, gain - MostGain);
+
+        public override string ToString() => $"{Pieces} pieces, {(HighestStar == 1 ? "one star" : "any star")}";
+    }
 }

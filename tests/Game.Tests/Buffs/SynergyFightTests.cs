@@ -70,7 +70,7 @@ public class SynergyFightTests
             Fight(world, Army.Draw(world.Random, 8), Army.Draw(world.Random, 8), seat =>
             {
                 seat.playerLevel = 10;
-                seat.kingManager = new SceneObject("Kings").Add<KingManager>();
+                seat.kingManager = new SceneObject("Kings", seat.Object).Add<KingManager>();
                 seat.kingManager.posKingPlayer = new SceneObject("King") { Tag = GameTag.Player }.Transform;
                 seat.kingManager.posKingEnemy = new SceneObject("Other king") { Tag = GameTag.Enemy }.Transform;
                 seat.kingManager.LoadModelKingPlayer(king, star);
