@@ -31,7 +31,13 @@ public abstract class UIDialog : UIDepth
     public Action? callbackWhenShown { get; set; }
 
     /// <summary>Its ground hides all that lies behind it.</summary>
-    internal bool CoversAll => state == DialogState.Shown && Alpha >= 1 && Box is { Color.A: byte.MaxValue };
+    internal bool CoversAll => IsPage && state == DialogState.Shown && Alpha >= 1;
+
+    /// <summary>It covers all, or will when it has faded in.</summary>
+    internal bool IsPage => IsOpen && Box is { Color.A: byte.MaxValue };
+
+    /// <summary>There is such a page above it.</summary>
+    internal bool IsUnderPage { get; set; }
 
     internal bool IsOpen => state is DialogState.Showing or DialogState.Shown;
 

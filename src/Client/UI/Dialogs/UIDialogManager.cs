@@ -152,14 +152,17 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
     private void SpareWhatIsCovered()
     {
         var cover = Uppermost(static dialog => dialog.CoversAll);
-        int depth = cover?.Depth ?? 0;
+        int depth = cover?.Depth ?? 0, page = Uppermost(static dialog => dialog.IsPage)?.Depth ?? 0;
         World.Display.SceneLayer.IsCovered = cover is not null;
 
         // The screen that has the stage says in every frame whether it covers it.
         World.Display.Stage.IsCovered |= cover is not null;
 
         for (int i = 0; i < rectView.Children.Count; i++)
+        {
             rectView.Children[i].IsCovered = i < depth;
+            (rectView.Children[i] as UIDialog)?.IsUnderPage = i < page;
+        }
     }
 
     private void PlaceOverlay(Func<UIDialog, bool> counts)

@@ -13,6 +13,8 @@ namespace Quellmark.Client.UI.Pictures;
 /// </summary>
 public sealed class Diorama : Element
 {
+    private PicturePart shown;
+
     public Diorama(World world)
     {
         var floor = new SceneObject(world, nameof(Diorama)) { SurvivesSceneChange = true };
@@ -56,8 +58,14 @@ public sealed class Diorama : Element
     {
         var whole = new Rect(Vector2.Zero, Size);
 
-        if (painter.Studio is { } studio && !whole.IsEmpty && painter.IsVisible(whole))
-            painter.Picture(whole, studio.Film(Stage, Size * painter.PixelsPerUnit), Color.White, Radius);
+        if (painter.Studio is not { } studio || whole.IsEmpty || !painter.IsVisible(whole))
+            return;
+
+        // While a page fades in over it, it holds still: each of those frames would pay for both.
+        if (shown.IsEmpty || Nearest<UIDialog>() is not { IsUnderPage: true })
+            shown = studio.Film(Stage, Size * painter.PixelsPerUnit);
+
+        painter.Picture(whole, shown, Color.White, Radius);
     }
 
     private sealed class Keeper(Diorama diorama) : Component, IUpdate, IStageOwner
