@@ -57,21 +57,9 @@ public sealed class DiskFiles : IFiles
 
     public bool Exists(string path) => File.Exists(path);
 
-    public byte[] Read(string path)
-    {
-        for (int tries = 1; ; tries++)
-        {
-            try
-            {
-                return File.ReadAllBytes(path);
-            }
-            catch (Exception failure) when (IFiles.IsRefusal(failure) && tries < MostTries && Exists(path))
-            {
-                // A backup or a virus scanner keeps it for a moment.
-                Thread.Sleep(MillisecondsBetweenTries);
-            }
-        }
-    }
+    // A backup or a virus scanner keeps it for a moment.
+    public byte[] Read(string path) =>
+        Patiently(() => File.ReadAllBytes(path), failure => IFiles.IsRefusal(failure) && Exists(path));
 
     public void Write(string path, byte[] bytes)
     {
@@ -94,8 +82,8 @@ public sealed class DiskFiles : IFiles
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
 
         // The file itself is replaced, so the lock lies beside it. The system lets go of it when a program ends, however it ends.
-        using var turn = Lock(path + ".lock");
-        byte[] before = Exists(path) ? File.ReadAllBytes(path) : [], after = change(before);
+        using var turn = Patiently(() => OpenPrivate(path + ".lock", FileMode.OpenOrCreate, FileShare.None), IsInUse);
+        byte[] before = Exists(path) ? Read(path) : [], after = change(before);
 
         if (!after.AsSpan().SequenceEqual(before))
             Write(path, after);
@@ -107,15 +95,15 @@ public sealed class DiskFiles : IFiles
             File.Delete(path);
     }
 
-    private static FileStream Lock(string path)
+    private static T Patiently<T>(Func<T> open, Predicate<Exception> mayPass)
     {
         for (int tries = 1; ; tries++)
         {
             try
             {
-                return OpenPrivate(path, FileMode.OpenOrCreate, FileShare.None);
+                return open();
             }
-            catch (IOException failure) when (IsInUse(failure) && tries < MostTries)
+            catch (Exception failure) when (tries < MostTries && mayPass(failure))
             {
                 Thread.Sleep(MillisecondsBetweenTries);
             }
