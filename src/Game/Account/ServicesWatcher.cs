@@ -67,14 +67,10 @@ public sealed class ServicesWatcher
         }
     }
 
-    /// <summary>The player wants to try again: after a failure the next start comes at once.</summary>
-    public void TryAgain(World world)
-    {
-        if (Problem is not null)
-            Begin(world.Clock.Seconds);
-    }
-
-    /// <summary>Somebody has got no answer: it asks at once, and counts the services as on their way until it knows.</summary>
+    /// <summary>
+    /// Somebody is about to log in, or has got no answer. It asks at once, starts the services at once if they are gone, and counts them as
+    /// on their way until it knows.
+    /// </summary>
     public void LookAgain(World world)
     {
         if (isWatching && !IsStarting)

@@ -124,7 +124,7 @@ public sealed partial class GameAuthen : Component
         IEnumerator<Wait> WhenServicesAreThere()
         {
             var services = World.Get<ServicesWatcher>();
-            services.TryAgain(World);
+            services.LookAgain(World);
 
             while (services.IsStarting)
                 yield return Wait.NextFrame;
