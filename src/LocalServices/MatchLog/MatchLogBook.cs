@@ -72,7 +72,7 @@ public sealed class MatchLogBook(Log log, Clock clock, Store store)
             {
                 Place(line, standings.PlaceOf(index) + 1);
 
-                // The battle server has not come to it.
+                // A match that is cut short has ended before its battle server could write how far he came.
                 if (line.totalRound == 0)
                     NoteArmy(line, standings, index);
             });

@@ -19,7 +19,9 @@ public static class DeviceKeys
 
     private static Preferences Preferences => World.Preferences;
 
-    /// <summary>A name proves nothing: who owns it says anew to each who asks where it leads.</summary>
+    /// <summary>
+    /// Whether the services are on this machine. A name proves nothing: its owner may let it lead here now, and to himself a moment later.
+    /// </summary>
     private static bool IsAtHome =>
         World.Get<Deployment>() is var deployment
         && (deployment.IsServerHere || IPAddress.TryParse(deployment.Server, out var server) && World.Transport?.IsOwn(server) == true);

@@ -59,7 +59,7 @@ public sealed class BotInfoController : Element
     /// <summary>It hangs over the board, and takes no more of it than it needs.</summary>
     public bool IsAfloat { get; set; }
 
-    /// <summary>So it does now.</summary>
+    /// <summary>It is afloat, and shown at the moment.</summary>
     public bool HangsOverBoard => IsAfloat && content.Visible && Alpha > 0;
 
     /// <summary>It reaches down to this line of the canvas.</summary>
