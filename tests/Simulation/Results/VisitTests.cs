@@ -78,7 +78,9 @@ public sealed class VisitTests : IDisposable
         {
             GoTo(host);
             ada.WaitForPhase(GamePhase.BATTLE);
-            ada.WaitUntil(() => host.currBattleResult != BattleResult.NONE, "the end of his fight", seconds: 30);
+
+            // After 30 seconds its time is up.
+            ada.WaitUntil(() => host.currBattleResult != BattleResult.NONE, "the end of his fight", seconds: 35);
             ada.Wait(0.3);
             Assert.Equal((host.currBattleResult, false), (Shown.currBattleResult, Shown.IsFighting));
             Assert.Equal(Standing(host), Standing(Shown));
@@ -185,7 +187,7 @@ public sealed class VisitTests : IDisposable
         evening.Stage(ada, _ => host.OwnPieces.SkipLast(1).ToList().ForEach(piece => host.Sell(piece)));
         int before = host.playerHP;
         ada.WaitForPhase(GamePhase.BATTLE);
-        ada.WaitUntil(() => host.playerHP < before, "the end of his fight", seconds: 30);
+        ada.WaitUntil(() => host.playerHP < before, "the end of his fight", seconds: 35);
 
         ada.Wait(0.3);
         Assert.Equal(before, ada.Screen.View.HitPoints);
