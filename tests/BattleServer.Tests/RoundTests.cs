@@ -310,6 +310,25 @@ public sealed class RoundTests
         Assert.Equal([("ada", 1, 1), ("bob", 1, 0)], ScoresFor(ada));
     }
 
+    [Fact]
+    public void A_draw_without_an_answer_that_fells_the_second_wins_the_round_for_the_last_king_and_no_other_begins()
+    {
+        var table = Tables.Of("ada", "bob");
+        var ada = table.Begin()[0];
+
+        using (table.World.Enter())
+            table.Seat("ada").GiveArmy(table.Seat("ada").playerLevel = 5);
+
+        table.RunUntil(GamePhase.BATTLE);
+        table.Seat("bob").playerHP = 1;
+        table.RunUntil(GamePhase.FINISHED_ROUND);
+        ada.Report(BattleResult.DRAW);
+        table.RunUntil(GamePhase.END);
+
+        Assert.Equal(1, table.Match.round);
+        Assert.Equal([("ada", 1, 1), ("bob", 1, 0)], ScoresFor(ada));
+    }
+
     [Theory]
     [InlineData(1, GamePhase.BATTLE, 1)]
     [InlineData(2, GamePhase.PREPARE, 0)]

@@ -65,8 +65,6 @@ public partial class QMServerGameManager
 
     private void BeginPreparation()
     {
-        CloseDraws();
-
         // Whatever the last fights have left running ends here.
         Timer.UpdateAction.Clear();
         reported.Clear();

@@ -173,11 +173,20 @@ public partial class QMServerGameManager
     private void FinishRound()
     {
         ChangeGamePhase(GamePhase.FINISHED_ROUND);
-        ChangeGamePhaseDelay(GamePhase.PREPARE);
+        Plan(SecondsBetweenRounds, BeginNextRound);
         PublishRanking();
     }
 
-    private void ChangeGamePhaseDelay(GamePhase phase) => Plan(SecondsBetweenRounds, () => ChangeGamePhase(phase));
+    private void BeginNextRound()
+    {
+        CloseDraws();
+
+        // A draw without an answer may have felled the last rival.
+        if (IsEndBattleSession)
+            OnStandingsChanged();
+        else
+            ChangeGamePhase(GamePhase.PREPARE);
+    }
 
     private void PublishRanking()
     {
@@ -196,7 +205,7 @@ public partial class QMServerGameManager
         isDecided = true;
         clock.Set(0);
         ranking.ForEach(seat => seat.isEndGame = true);
-        ChangeGamePhaseDelay(GamePhase.END);
+        Plan(SecondsBetweenRounds, () => ChangeGamePhase(GamePhase.END));
     }
 
     private void Crown(QMGameManager king)
