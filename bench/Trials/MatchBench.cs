@@ -43,8 +43,8 @@ internal static class MatchBench
             string when = $"{bot} bot in round {round.Key}";
             Measure.Report($"{when}, level", round.Average(army => army.Level), "of 10");
             Measure.Report($"{when}, purse", round.Average(army => army.Gold), "gold");
-            Measure.Report($"{when}, stars on the board", round.Average(army => army.Stars), "per piece");
-            Measure.Report($"{when}, places in synergies", round.Average(army => army.InSynergies), "per board");
+            Measure.Report($"{when}, stars on the board", round.Average(army => (double)army.Stars / Math.Max(1, army.Pieces)), "per piece");
+            Measure.Report($"{when}, steps of synergies", round.Average(army => army.Steps), "per board");
         }
     }
 
@@ -55,14 +55,7 @@ internal static class MatchBench
         var simulation = new Simulation((ulong)seed);
         var table = new HostedMatch(simulation, HostedMatch.RecordFor((ulong)seed), arrange: FightBench.ShareContent);
         var audit = new MatchAudit(table.World);
-        List<Army> armies = [];
-
-        table.World.Bus.Passing += message =>
-        {
-            if (message.Type == Game.MessageType.OnReadyPhase && tellingRounds.Contains(table.Match.round)
-                && table.Match.Pairing is { } pairing)
-                armies.AddRange(pairing.Bouts.Select(bout => Army.Of(bout.Opponent, bout.Pieces)));
-        };
+        var story = new MatchStory(table.World, table.Match);
 
         table.RunUntil(GamePhase.PREPARE);
         var easy = table.Match.userManagers.Take(easyBots).Select(seat => seat.Get<QMServerBotController>()!).ToList();
@@ -78,16 +71,10 @@ internal static class MatchBench
         var places = table.Match.userManagers.Index().Where(place => !easy.Exists(bot => bot.gameManager == place.Item));
 
         return new Outcome(
-            table.Match.round, simulation.Network.Now / 60, places.Select(place => place.Index + 1.0).DefaultIfEmpty().Average(), armies,
+            table.Match.round, simulation.Network.Now / 60, places.Select(place => place.Index + 1.0).DefaultIfEmpty().Average(),
+            [.. tellingRounds.SelectMany(story.In)],
             [.. audit.Faults.Concat(simulation.Errors).Select(fault => $"seed {seed} with {easyBots} easy bots: {fault}")]);
     }
 
-    private sealed record Outcome(int Rounds, double Minutes, double PlaceOfNormal, List<Army> Armies, List<string> Faults);
-
-    private sealed record Army(int Round, int Level, int Gold, double Stars, int InSynergies)
-    {
-        public static Army Of(QMGameManager seat, List<PiecesInfo> pieces) =>
-            new(seat.round, seat.playerLevel, seat.playerGold, pieces.Select(piece => piece.star).DefaultIfEmpty().Average(),
-                new Team(seat.piecesManager.OwnOnBoard().Select(Fighter.Of)).PlacesInSynergies);
-    }
+    private sealed record Outcome(int Rounds, double Minutes, double PlaceOfNormal, List<MatchStory.Note> Armies, List<string> Faults);
 }

@@ -6,14 +6,14 @@ namespace Quellmark.BattleServer;
 public static class Company
 {
     /// <summary>
-    /// At a ranked table two bots of three are good, and the others play soundly. At others one of three is good, and about half are
-    /// beginners. Only the good ones know how to stand.
+    /// About half of the bots are good. At a ranked table the others play soundly; elsewhere nearly all of them are beginners, so that
+    /// there are easy rounds, too. Only the good ones know how to stand.
     /// </summary>
     public static void SitDown(List<QMServerBotController> bots, bool isRanked, GameRandom dice)
     {
         dice.Shuffle(bots);
-        int third = bots.Count / 3;
-        var (good, sound) = isRanked ? (bots.Count - third, third) : (third, dice.Range(third / 2, third + 1));
+        int good = bots.Count / 2;
+        int sound = isRanked ? bots.Count - good : dice.Range(0, 2);
 
         foreach (var (index, bot) in bots.Index())
         {

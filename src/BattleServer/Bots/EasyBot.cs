@@ -10,7 +10,7 @@ namespace Quellmark.BattleServer;
 public sealed class EasyBot(QMServerBotController bot) : IBotMind
 {
     /// <summary>Before this round it saves its gold, as beginners do, unless its king is in danger.</summary>
-    private const int FirstRoundToSpend = 8;
+    private const int FirstRoundToSpend = 5;
 
     // Every fourth of them is slow at first.
     private readonly int cardsInEarlyRound = bot.World.Random.Range(0, 4) == 0 ? 1 : 2;

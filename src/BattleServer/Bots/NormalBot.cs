@@ -14,12 +14,16 @@ public class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
 {
     private const int FirstRoundToSave = 4;
 
-    // The round in which a king should reach each level.
-    private static readonly int[] roundOfLevel = [0, 1, 2, 3, 5, 7, 10, 13, 16, 20, 25];
+    // The round in which a king should reach each level. Early ones are cheap, and one piece more wins these fights.
+    private static readonly int[] roundOfLevel = [0, 1, 2, 3, 3, 5, 8, 11, 14, 18, 23];
+
+    public Habits Habits => habits;
 
     private QMGameManager Seat => bot.gameManager;
 
     private Team Team => new(bot.Board.Select(Fighter.Of), habits.Loyalty);
+
+    private Prospects Prospects => Prospects.Of(Seat, habits.Loyalty);
 
     /// <summary>What it will not spend on wishes; needs go before it.</summary>
     protected virtual int Savings =>
@@ -33,7 +37,7 @@ public class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
         bot.FindChessOwnedCanUpgrade() != NoCard
             ? bot.UpgradeChess()
             : bot.GetRequiredBuyChessIdToUpgrade() is > 0 and int card && bot.CheckCanBuyChessWithId(card)
-                && (bot.BuyChess(card) || MakeRoom(forPromise: float.PositiveInfinity, keeping: card));
+                && (bot.BuyChess(card) || MakeRoom(forGain: float.PositiveInfinity, keeping: card));
 
     private bool FillBoard()
     {
@@ -76,69 +80,46 @@ public class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
     {
         int next = Seat.playerLevel + 1;
         int bundles = (Seat.ExpNeeded - Seat.playerExp - 1) / Seat.expBundle + 1;
-        int ahead = habits.Haste * (next - 5) / 2;
-        bool isDue = Seat.playerHP < Habits.Desperate || (next < roundOfLevel.Length && next > 4 && bot.round + ahead >= roundOfLevel[next]);
+        int ahead = habits.Haste * Math.Max(0, next - 5) / 2;
+        bool isDue = Seat.playerHP < Habits.Desperate || (next < roundOfLevel.Length && bot.round + ahead >= roundOfLevel[next]);
 
         return isDue && bundles <= bot.Gold / Seat.expBundleCost && bot.BuyKingExp();
     }
 
+    /// <summary>A good card goes before the savings.</summary>
     private bool BuyBestCard()
     {
-        var team = Team;
+        var prospects = Prospects;
 
         var wishes =
             from card in bot.Shop.Select(Fighter.Of)
-            where card.Id != ChessPool.IO
-            let promise = PromiseOf(card, team, isOwned: false)
-            where promise >= 1 && card.Price <= bot.Gold - (promise >= 2 ? 0 : Savings)
-            orderby promise descending
-            select (card.Id, Promise: promise);
+            where card.Id != ChessPool.IO && card.Price <= bot.Gold
+            let gain = prospects.GainBy(card)
+            where gain >= Prospects.LeastGain * card.Price
+            orderby gain / card.Price descending
+            select (card.Id, Gain: gain);
 
-        return wishes.Any(wish => bot.CheckFreeSlotPool() ? bot.BuyChess(wish.Id) : MakeRoom(wish.Promise, keeping: wish.Id));
+        return wishes.Any(wish => bot.CheckFreeSlotPool() ? bot.BuyChess(wish.Id) : MakeRoom(wish.Gain, keeping: wish.Id));
     }
 
     protected virtual bool SpendSurplus() => !bot.IsBuyExpMakeLowGold(Savings - 1) && bot.BuyKingExp();
 
     /// <summary>A full bench cannot take what the next shop brings.</summary>
-    private bool SellClutter() => bot.Bench.Count >= PlacePutChess.Count - 1 && MakeRoom(forPromise: 1, keeping: NoCard);
+    private bool SellClutter() => bot.Bench.Count >= PlacePutChess.Count - 1 && MakeRoom(forGain: Prospects.LeastGain, keeping: NoCard);
 
-    /// <summary>Sells the piece of the bench that promises least, if that is clearly less than what the place is wanted for.</summary>
-    private bool MakeRoom(float forPromise, int keeping)
+    /// <summary>Sells the piece of the bench that would be missed least, if the place is wanted for more.</summary>
+    private bool MakeRoom(float forGain, int keeping)
     {
-        var team = Team;
+        var prospects = Prospects;
 
         var clutter =
             from piece in bot.Bench
             where piece.Home.Id != keeping
-            let promise = PromiseOf(Fighter.Of(piece), team, isOwned: true)
-            where promise < forPromise - 0.05f
-            orderby promise
+            let loss = prospects.LossBy(Fighter.Of(piece))
+            where loss < forGain
+            orderby loss
             select piece;
 
         return clutter.FirstOrDefault() is { } least && bot.SellChessOnPool(NumberOf(least));
-    }
-
-    /// <summary>
-    /// What a card, or a piece of the bench, may come to. From 1 on it is worth its place, and from 2 on the savings: it makes the
-    /// team better now, or is a step towards a star that would.
-    /// </summary>
-    private float PromiseOf(Fighter piece, Team team, bool isOwned)
-    {
-        var copies = Seat.OwnPieces.Select(Fighter.Of).Where(copy => copy.Id == piece.Id).ToList();
-        int cards = copies.Sum(copy => copy.Cards) + (isOwned ? 0 : 1);
-        float average = team.Worth / Math.Max(1, bot.Board.Count);
-
-        if (copies.Exists(copy => copy.Star == 3))
-            return 0;
-
-        if (team.BestSwap(piece).Gain / average is > 0.1f and float gain)
-            return 2 + gain;
-
-        // The fewer cards are missing for its next star, the more that star counts.
-        var (grown, missing) = cards <= 3 && !copies.Exists(copy => copy.Star == 2) ? (2, 3 - cards) : (3, 9 - cards);
-        float then = (piece with { Star = grown }).Strength / average;
-        bool isInTeam = bot.Board.Exists(member => member.Home.Id == piece.Id);
-
-        return then * (isInTeam ? 2.5f : 2) / (1 + 0.5f * Math.Max(0, missing));
     }
 }

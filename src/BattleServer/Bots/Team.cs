@@ -1,4 +1,3 @@
-using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -8,8 +7,8 @@ namespace Quellmark.BattleServer;
 /// <summary>A piece or a card, as far as its face tells of it.</summary>
 public readonly record struct Fighter(int Id, int Star, int Price, ERace Races, EClass Classes, bool IsShooter)
 {
-    /// <summary>A rule of thumb: a star doubles a piece, and five coins buy twice as much as one.</summary>
-    public int Strength => (Price + 3) << (Star - 1);
+    /// <summary>A rule of thumb: a star doubles a piece, and five coins buy twice as much as one, which buys 1.</summary>
+    public float Strength => (Price + 3) * (1 << (Star - 1)) / 4f;
 
     /// <summary>How many cards went into it.</summary>
     public int Cards => Star switch { 1 => 1, 2 => 3, _ => 9 };
@@ -22,12 +21,9 @@ public readonly record struct Fighter(int Id, int Star, int Price, ERace Races, 
 }
 
 /// <summary>What an experienced player thinks of a board at a glance: strong pieces, synergies, and somebody to stand in front.</summary>
-/// <param name="synergyShare">What every piece that takes part in a synergy is thought to add to the whole team.</param>
-public sealed class Team(IEnumerable<Fighter> members, float synergyShare = Team.SynergyShare)
+/// <param name="loyalty">What he expects of synergies; 1 is what they are worth.</param>
+public sealed class Team(IEnumerable<Fighter> members, float loyalty = 1)
 {
-    /// <summary>What it does add, as far as fights tell.</summary>
-    public const float SynergyShare = 0.015f;
-
     // What a missing fighter costs.
     private const float OpenFrontShare = 0.08f;
 
@@ -35,8 +31,8 @@ public sealed class Team(IEnumerable<Fighter> members, float synergyShare = Team
 
     public float Worth => WorthOf(members);
 
-    /// <summary>How many places in synergies it has taken; a piece may have two.</summary>
-    public int PlacesInSynergies => InSynergy(members);
+    /// <summary>Of all its synergies together.</summary>
+    public int Steps => CountSteps(members);
 
     /// <summary>By how much the team would grow with one more member.</summary>
     public float GainBy(Fighter newcomer) => WorthOf([.. members, newcomer]) - Worth;
@@ -60,9 +56,13 @@ public sealed class Team(IEnumerable<Fighter> members, float synergyShare = Team
         return best;
     }
 
+    /// <summary>What a step of a synergy adds to a team of this size, as far as fights tell: the fewer there are, the more.</summary>
+    public static float ShareOfStep(int members) => 0.04f - 0.002f * members;
+
     private float WorthOf(ReadOnlySpan<Fighter> team)
     {
-        int strength = 0, fighters = 0;
+        float strength = 0;
+        int fighters = 0;
 
         foreach (var member in team)
         {
@@ -71,13 +71,13 @@ public sealed class Team(IEnumerable<Fighter> members, float synergyShare = Team
         }
 
         int missingInFront = Math.Max(0, (team.Length + 1) / 3 - fighters);
-        return strength * (1 + synergyShare * InSynergy(team) - OpenFrontShare * missingInFront);
+        return strength * (1 + loyalty * ShareOfStep(team.Length) * CountSteps(team) - OpenFrontShare * missingInFront);
     }
 
-    private static int InSynergy(ReadOnlySpan<Fighter> team)
+    private static int CountSteps(ReadOnlySpan<Fighter> team)
     {
         Span<Fighter> kinds = stackalloc Fighter[team.Length];
-        int kindCount = 0, inSynergy = 0;
+        int kindCount = 0, steps = 0;
 
         // Copies count once.
         foreach (var member in team)
@@ -89,12 +89,22 @@ public sealed class Team(IEnumerable<Fighter> members, float synergyShare = Team
         kinds = kinds[..kindCount];
 
         foreach (var race in QMConfigManager.Tables.configBuffRaceNew.Records)
-            inSynergy += SynergySteps.Reached(race.amounts, Count(kinds, race.id, EClass.None));
+            steps += CountReached(race.amounts, Count(kinds, race.id, EClass.None));
 
         foreach (var job in QMConfigManager.Tables.configBuffClassNew.Records)
-            inSynergy += SynergySteps.Reached(job.amounts, Count(kinds, ERace.None, job.id));
+            steps += CountReached(job.amounts, Count(kinds, ERace.None, job.id));
 
-        return inSynergy;
+        return steps;
+    }
+
+    private static int CountReached(IReadOnlyList<int> amounts, int pieces)
+    {
+        int reached = 0;
+
+        while (reached < amounts.Count && amounts[reached] <= pieces)
+            reached++;
+
+        return reached;
     }
 
     private static bool Has(ReadOnlySpan<Fighter> team, int id)

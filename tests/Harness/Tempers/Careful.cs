@@ -11,9 +11,10 @@ namespace Quellmark.Harness;
 /// Somebody who knows the game: he collects copies and synergies, fields his best team with the shooters behind, saves for the
 /// interest, and spends it on new cards late in the match or when his king is in danger.
 /// </summary>
-public sealed class Careful(IHand hand) : Temper(hand)
+public class Careful(IHand hand) : Temper(hand)
 {
-    private const int Desperate = 35, FullPurse = 50, LevelToRerollAt = 8;
+    protected const int Desperate = 35;
+    private const int FullPurse = 50, LevelToRerollAt = 8;
 
     private static readonly int[] roundOfLevel = [0, 1, 2, 3, 5, 6, 9, 12, 15, 20, 26];
     private static readonly int[] columnsFromMiddle = [3, 4, 2, 5, 1, 6, 0];
@@ -24,9 +25,11 @@ public sealed class Careful(IHand hand) : Temper(hand)
 
     protected override bool Move() => Hand.Ask(Decide) is { } move && move();
 
-    private Func<bool>? Decide() => FillBoard() ?? SwapInBetterPiece() ?? StandInFormation() ?? BuyBestCard() ?? LevelUp() ?? Reroll();
+    /// <summary>What he does next; null when he wants nothing more.</summary>
+    protected virtual Func<bool>? Decide() =>
+        FillBoard() ?? SwapInBetterPiece() ?? StandInFormation() ?? BuyBestCard() ?? LevelUp() ?? Reroll();
 
-    private Func<bool>? FillBoard()
+    protected Func<bool>? FillBoard()
     {
         var team = Team;
 
@@ -35,7 +38,7 @@ public sealed class Careful(IHand hand) : Temper(hand)
             : null;
     }
 
-    private Func<bool>? SwapInBetterPiece()
+    protected Func<bool>? SwapInBetterPiece()
     {
         var (team, board) = (Team, Board);
         var swaps = Bench.Select(piece => (Piece: piece, Swap: team.BestSwap(Fighter.Of(piece)))).Where(one => one.Swap.Gain > 0.01f);
@@ -45,7 +48,7 @@ public sealed class Careful(IHand hand) : Temper(hand)
             : null;
     }
 
-    private Func<bool>? StandInFormation() => Board.Find(piece => DropSpot.Of(piece).Cell?.Y >= 2 != BelongsInFront(piece)) is { } stray
+    protected Func<bool>? StandInFormation() => Board.Find(piece => DropSpot.Of(piece).Cell?.Y >= 2 != BelongsInFront(piece)) is { } stray
         ? () => Do(() => Hand.Put(stray, FreeCellFor(stray)))
         : null;
 

@@ -4,7 +4,8 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Harness;
 
 /// <summary>
-/// One match against seven bots, played without a screen: how it ends, how long it takes, and how much of that is waiting.
+/// One match against seven bots, played without a screen: how it ends, how long it takes, how much of that is waiting, and how
+/// everybody has fared on the way.
 /// </summary>
 /// <param name="isRanked">The bots do not hold back.</param>
 public sealed class TableTrial(ulong seed, Func<IHand, Temper> temper, bool isRanked)
@@ -20,6 +21,11 @@ public sealed class TableTrial(ulong seed, Func<IHand, Temper> temper, bool isRa
     /// <summary>For each round the seconds from his result to the last one.</summary>
     public IReadOnlyList<double> Waits => waits;
 
+    /// <summary>The winner's first.</summary>
+    public IReadOnlyList<SeatStory> Seats { get; private set; } = [];
+
+    public SeatStory Player => Seats[Place - 1];
+
     public List<string> Faults { get; } = [];
 
     public TableTrial Run()
@@ -27,6 +33,7 @@ public sealed class TableTrial(ulong seed, Func<IHand, Temper> temper, bool isRa
         var match = new LinkedMatch(seed, players: 1, bots: 7, isRanked: isRanked).Begin();
         var (simulation, player) = (match.Simulation, match.Players[0]);
         var (audit, seat) = (new MatchAudit(match.Server), match.SeatOf(player));
+        var story = new MatchStory(match.Server, match.Match);
         double began = simulation.Network.Now, done = 0;
 
         match.Server.Bus.Passing += message =>
@@ -53,6 +60,7 @@ public sealed class TableTrial(ulong seed, Func<IHand, Temper> temper, bool isRa
         }
 
         // The places of the fallen are final, and so is that of the last who stands.
+        Seats = [.. match.Match.userManagers.Select(story.Of)];
         Place = match.Match.userManagers.Index().First(place => place.Item == seat).Index + 1;
         Minutes = (simulation.Network.Now - began) / 60;
         Faults.AddRange([.. audit.Faults, .. match.Errors]);
