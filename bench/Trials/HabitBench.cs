@@ -13,10 +13,10 @@ internal static class HabitBench
 
     private static readonly Spender.Habit[] habits =
     [
-        new("spends all on new cards", Purse: 0, LevelForCards: 4),
-        new("saves to 50, then spends", Purse: 50, LevelForCards: 7, IsSaving: true),
-        new("spends all on levels", Purse: 0, LevelForCards: 9),
-        new("mixes", Purse: 20, LevelForCards: 6),
+        new("spends all on new cards", Purse: 0, Haste: 0, LevelForCards: 4),
+        new("saves to 50, then spends", Purse: 50, Haste: 0, LevelForCards: 8, IsSaving: true),
+        new("hurries with levels", Purse: 10, Haste: 1, LevelForCards: 8),
+        new("mixes", Purse: 20, Haste: 0, LevelForCards: 6),
     ];
 
     public static void Run()

@@ -5,7 +5,7 @@ namespace Quellmark.Bench;
 
 /// <summary>Plays as soundly as a good bot, but also pays for new cards, as players do.</summary>
 internal sealed class Spender(QMServerBotController bot, Spender.Habit habit)
-    : NormalBot(bot, new Habits(habit.Name, habit.Purse, Haste: 0, Loyalty: 1))
+    : NormalBot(bot, new Habits(habit.Name, habit.Purse, habit.Haste, Loyalty: 1))
 {
     private const int FirstRoundForCards = 4;
     private const int CheapCard = 2; // new cards that nobody can pay for are of no use
@@ -30,7 +30,8 @@ internal sealed class Spender(QMServerBotController bot, Spender.Habit habit)
 
     /// <param name="Name">What the player would say of himself.</param>
     /// <param name="Purse">So much gold it keeps for the interest, while its king is well.</param>
+    /// <param name="Haste">As in <see cref="Habits"/>.</param>
     /// <param name="LevelForCards">From this level on it would rather see new cards than gain experience.</param>
     /// <param name="IsSaving">It keeps its gold only until the purse is full.</param>
-    internal sealed record Habit(string Name, int Purse, int LevelForCards, bool IsSaving = false);
+    internal sealed record Habit(string Name, int Purse, int Haste, int LevelForCards, bool IsSaving = false);
 }
