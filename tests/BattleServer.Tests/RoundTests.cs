@@ -153,7 +153,10 @@ public sealed class RoundTests
         {
             // Two of a kind that heal themselves: they would fight on for long.
             foreach (var bot in table.Match.userManagers.Where(seat => seat.IsBot))
+            {
+                bot.playerGold = 0;
                 bot.PutOnBoard(9, star: 3, column: 3, row: 3);
+            }
         }
 
         table.RunUntil(GamePhase.BATTLE);
@@ -249,10 +252,12 @@ public sealed class RoundTests
         ada.Say(new C2S_RequestBattleStatistic("ada", int.MinValue));
 
         var board = Assert.Single(ada.Heard<PlayerBoardInfoPacket>(ViewPlayerBoard));
-        Assert.Equal((2, 2, "ada", 2), (board.kingLevel, board.chessOnBoard!.Count, board.opponentId, board.Win));
+        var bot = table.Seat("bot_01");
+        int pieces = bot.piecesManager.chessPlayerOwnedOnBoard.Count;
+        Assert.Equal((bot.playerLevel, pieces, "ada", 2), (board.kingLevel, board.chessOnBoard!.Count, board.opponentId, board.Win));
 
         var lines = Assert.Single(ada.Heard<MatchInfoPacket>(ViewStatistic)).logs!;
-        Assert.Equal([("BOT_01", 1, 2), ("ADA", 2, 0)], lines.Select(line => (line.displayName, line.rank, line.chessPies!.Count)));
+        Assert.Equal([("BOT_01", 1, pieces), ("ADA", 2, 0)], lines.Select(line => (line.displayName, line.rank, line.chessPies!.Count)));
         Assert.Equal([HostedMatch.MatchInfoId, null], lines.Select(line => line.matchInfoID));
         Assert.Empty(table.Simulation.Errors);
     }

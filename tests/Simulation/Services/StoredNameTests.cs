@@ -91,7 +91,12 @@ public sealed class StoredNameTests
         string[] differences =
             [.. before.Except(after).Select(value => $"lost: {value}"), .. after.Except(before).Select(value => $"unknown here: {value}")];
 
-        Assert.True(differences.Length == 0, string.Join('\n', ["A stored field has another name, or is new.", .. differences]));
+        Assert.True(differences.Length == 0, string.Join('\n',
+        [
+            "A stored field has another name, or is new. One with a new name keeps its old one in the store, by [JsonPropertyName(\"…\")]:",
+            "never rename it in this text. A new one gets a value in it.",
+            .. differences,
+        ]));
     }
 
     /// <summary>Each value behind its path, such as "Account.KingStars.stars.king_1 = 3".</summary>

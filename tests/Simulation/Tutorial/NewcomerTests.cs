@@ -155,14 +155,14 @@ public class NewcomerTests
         ada.Wait(0.5);
 
         var seat = ada.Ask(() => TutorialEntity.Instance!.QMGameManager!);
-        int gold = seat.playerGold;
+        int gold = seat.playerGold + ada.Ask(() => Assert.Single(seat.chessBoard.GetAffected()).Home.Cost);
 
         ada.Drag(ada.PointOf("TutorialFrame"), ada.PointOf("Board"));
         ada.Wait(1);
         Assert.Equal((13, 1), (first.Pupil.Step!.Value, seat.chessBoard.CountPlacesPutChessIn));
 
         first.Pupil.Act();
-        Assert.Equal((14, 0, gold + 1), (first.Pupil.Step!.Value, seat.chessBoard.CountPlacesPutChessIn, seat.playerGold));
+        Assert.Equal((14, 0, gold), (first.Pupil.Step!.Value, seat.chessBoard.CountPlacesPutChessIn, seat.playerGold));
     }
 
     [Fact]

@@ -9,15 +9,10 @@ internal sealed class UnitTables(IReadOnlyDictionary<string, Shot> shots, IReadO
 
     public string Units(IEnumerable<Unit> units) => Table(
         "id name grades pieces level star cost isLock rarity useMana",
-        faults.Each(units, unit =>
-        {
-            if (unit.Cost >= rarities.Length)
-                throw unit.Line.Fault("cost", $"{unit.Cost}", $"a piece costs at most {rarities.Length - 1}");
-
-            return Row(
-                unit.Id, unit.Name, unit.Classes, unit.Races, Math.Max(1, unit.Cost), 1, unit.Cost,
-                IsLocked(unit) ? 1 : 0, rarities[unit.Cost], UsesMana(unit) ? 1 : 0);
-        }));
+        from unit in units
+        select Row(
+            unit.Id, unit.Name, unit.Classes, unit.Races, Math.Max(1, unit.Cost), 1, unit.Cost,
+            IsLocked(unit) ? 1 : 0, rarities[unit.Cost], UsesMana(unit) ? 1 : 0));
 
     /// <summary>A star counts a hundred in the number of a row.</summary>
     public string Stats(IEnumerable<Unit> units) => Table(
