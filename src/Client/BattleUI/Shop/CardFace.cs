@@ -113,7 +113,7 @@ public sealed class CardFace : Element
     private static string Titles(IEnumerable<Synergy> synergies) => string.Join(' ', synergies.Select(synergy => synergy.Title));
 
     private static Label Line(string text, TextStyle style, float height) =>
-        new(text) { Style = style, Width = Length.Fill, Height = height, TextAlign = 0.5f, Padding = new Edges(11, 0) };
+        new(text) { Style = style, Width = Length.Fill, Height = height, TextAlign = 0.5f, Padding = new Edges(7, 0) };
 
     private static Element Sign(char sign, Color color) => new()
     {
