@@ -25,7 +25,7 @@ public class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
 
     private Prospects Prospects => Prospects.Of(Seat, habits.Loyalty);
 
-    /// <summary>What it will not spend on wishes; needs go before it.</summary>
+    /// <summary>What it keeps when it buys experience for what is left over. Good cards and levels that are due go before it.</summary>
     protected virtual int Savings =>
         Seat.playerHP < Habits.Desperate ? 0 : Math.Clamp(10 * (bot.round - FirstRoundToSave), 0, habits.Purse);
 
@@ -86,7 +86,6 @@ public class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
         return isDue && bundles <= bot.Gold / Seat.expBundleCost && bot.BuyKingExp();
     }
 
-    /// <summary>A good card goes before the savings.</summary>
     private bool BuyBestCard()
     {
         var prospects = Prospects;
