@@ -16,7 +16,10 @@ public sealed record Desktop(ProgramHost Host, Options Options)
                 throw new CannotRunException($"{problem} --help lists them all.");
 
             if (OperatingSystem.IsLinux())
+            {
                 X11Screen.Require();
+                NativeHeap.Keep();
+            }
 
             program(new Desktop(host, options));
         });
