@@ -22,17 +22,47 @@ public static class CompiledAhead
 
     private static void Compile(Assembly[] programs)
     {
-        // A delegate has no code of its own, and what the system calls is compiled when it gets its address.
-        var methods =
-            from program in programs
-            from type in program.GetTypes()
-            where !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))
-            from method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own))
-            where !method.IsAbstract && !method.ContainsGenericParameters
-                && !method.IsDefined(typeof(UnmanagedCallersOnlyAttribute))
-            select method;
+        var methods = programs.SelectMany(static program => program.GetTypes()).SelectMany(MethodsOf).Where(HasCode).ToList();
+        methods.ForEach(Prepare);
 
-        foreach (var method in methods)
-            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        // What is generic is compiled for each kind of value that it is used with, also what comes with the runtime.
+        var known = new HashSet<MethodBase>();
+        var callers = new Queue<MethodBase>(methods);
+
+        while (callers.TryDequeue(out var caller))
+        {
+            foreach (var method in CalledMethods.Of(caller).SelectMany(WithItsKin))
+            {
+                if (HasCode(method) && IsCompiledAnew(method) && known.Add(method))
+                {
+                    Prepare(method);
+                    callers.Enqueue(method);
+                }
+            }
+        }
+
+        bool IsCompiledAnew(MethodBase method) => TypesOf(method) is { Length: > 0 } types
+            && (types.Any(static type => type.IsValueType) || programs.Contains(method.Module.Assembly));
+    }
+
+    /// <summary>Whoever makes a hidden helper, an iterator for instance, calls it by an interface that does not tell its methods.</summary>
+    private static IEnumerable<MethodBase> WithItsKin(MethodBase called) =>
+        called is ConstructorInfo { DeclaringType: { IsNestedPrivate: true, IsGenericType: true } helper } ? MethodsOf(helper) : [called];
+
+    private static IEnumerable<MethodBase> MethodsOf(Type type) => type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own));
+
+    // A delegate has no code of its own, and what the system calls is compiled when it gets its address.
+    private static bool HasCode(MethodBase method) => !method.IsAbstract && !method.ContainsGenericParameters
+        && method.DeclaringType is { IsArray: false, ContainsGenericParameters: false } type && !type.IsSubclassOf(typeof(Delegate))
+        && !method.IsDefined(typeof(UnmanagedCallersOnlyAttribute));
+
+    private static Type[] TypesOf(MethodBase method) =>
+        [.. method.DeclaringType!.GetGenericArguments(), .. method.IsGenericMethod ? method.GetGenericArguments() : []];
+
+    private static void Prepare(MethodBase method)
+    {
+        // Without an address, one that is called only by an interface would not be compiled.
+        method.MethodHandle.GetFunctionPointer();
+        RuntimeHelpers.PrepareMethod(method.MethodHandle, [.. TypesOf(method).Select(static type => type.TypeHandle)]);
     }
 }
