@@ -8,7 +8,6 @@ namespace Quellmark.Client.Platform;
 internal sealed class PictureTarget : IDisposable
 {
     private readonly Texture texture;
-    private bool hasDepths;
 
     public PictureTarget(int width, int height)
     {
@@ -24,6 +23,8 @@ internal sealed class PictureTarget : IDisposable
 
     public Vector2 Size { get; }
 
+    public bool HasDepths { get; private set; }
+
     /// <summary>A part of the picture for the interface. Drawn pictures stand on their head in the card's memory.</summary>
     /// <param name="corner">The lower left one, in pixels.</param>
     public PicturePart Part(Vector2 corner, Vector2 part) =>
@@ -35,12 +36,12 @@ internal sealed class PictureTarget : IDisposable
     /// </summary>
     public void AddDepths()
     {
-        if (hasDepths)
+        if (HasDepths)
             return;
 
         uint depths = Rlgl.LoadTextureDepth((int)Size.X, (int)Size.Y, true);
         Rlgl.FramebufferAttach(Buffer, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        hasDepths = true;
+        HasDepths = true;
     }
 
     /// <summary>What is drawn from now on lands here.</summary>

@@ -81,15 +81,32 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
         pixels *= MathF.Min(isThrifty ? Oversize : 1, LargestSide / side);
         var size = Vector2.Max(new(SmallestSide), Vector2.Round(pixels));
 
-        if (films.Find(motif) is not { } target || target.Size != size)
+        long begun = Stopwatch.GetTimestamp();
+        var target = films.Find(motif);
+        bool isSeen = target is { HasDepths: true };
+
+        if (target?.Size != size)
             target = films.Put(motif, new PictureTarget((int)size.X, (int)size.Y));
 
-        if (isThrifty)
-            renderer.DrawLargePicture(motif, target, Lighting.CornersAndShadows);
-        else
+        if (!isThrifty)
+        {
             renderer.DrawPicture(motif, target, default, size);
+            return target.Part(default, size);
+        }
 
+        // A software renderer may need half a frame for each of the two pieces of memory; then the film begins a frame or two later.
+        if (IsTooLate())
+            return default;
+
+        target.AddDepths();
+
+        if (IsTooLate())
+            return default;
+
+        renderer.DrawLargePicture(motif, target, Lighting.CornersAndShadows);
         return target.Part(default, size);
+
+        bool IsTooLate() => !isSeen && 2 * Stopwatch.GetElapsedTime(begun) > TimeForStills;
     }
 
     public PicturePart Print(WebPicture picture)
