@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Effects;
+using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Start;
 using Quellmark.Client.UI;
@@ -130,7 +131,7 @@ internal sealed class Performance : Element
     private FigurineView Engage(string name)
     {
         var player = new SceneObject(world, name, theatre.Root).Add<FigurineView>();
-        (player.Model, player.IsClose, player.Transform.Scale) = (FigurineModel.Find(name), true, new Vector3(Stature));
+        (player.Model, player.Detail, player.Transform.Scale) = (FigurineModel.Find(name), Detail.Fine, new Vector3(Stature));
         return player;
     }
 

@@ -42,8 +42,8 @@ public sealed class ScheduleLoader : MonoSingleton<ScheduleLoader>
     /// <summary>A figurine that a panel, a portrait or the podium may soon show from near.</summary>
     public void LoadCloseUp(string name, int star)
     {
-        if (World.Display.Quality is not null && FigurineModel.Find(name, star) is { } figurine)
-            Model.Prepare([figurine.At(Detail.Fine), figurine.At(Detail.Board)]);
+        if (World.Display.Quality is { } quality && FigurineModel.Find(name, star) is { } figurine)
+            Model.Prepare([figurine.At(Detail.Fine), figurine.At(quality.Crowd), figurine.At(Detail.Board), figurine.Caster]);
     }
 
     /// <summary>Cheap pieces come before dear ones, and a star more is seen as late as a piece that costs two more.</summary>

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Effects;
+using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.Resources;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
@@ -120,6 +122,7 @@ public sealed class Parade : Element
     {
         ScheduleLoader.Instance.LoadCloseUp(name, star);
         var view = diorama.Stand(name, place, star: star);
+        view.Detail = World.Current.Display.Quality?.Crowd ?? Detail.Fine;
         view.Transform.Rotation = Transform.Turn(180 + 6 * place.X);
         cast.Add((view, place, scale, arrives));
         return view;

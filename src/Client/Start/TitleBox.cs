@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Effects;
+using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
@@ -154,7 +155,7 @@ public sealed class TitleBox : ManualSingletonMono<TitleBox>, IInputTarget
         thing.Transform.Scale = new Vector3(scale);
 
         var view = thing.Add<FigurineView>();
-        view.IsClose = true;
+        view.Detail = Detail.Fine;
         return view;
     }
 

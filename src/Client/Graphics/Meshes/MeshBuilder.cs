@@ -21,6 +21,9 @@ public readonly record struct Detail(float Sides, int Curve, int Fewest, float S
     /// <summary>For pieces on the board.</summary>
     public static readonly Detail Board = new(25, 1, 5);
 
+    /// <summary>For a crowd that stands close to the player, where corners are dear. Their eyes are still round.</summary>
+    public static readonly Detail Crowd = new(25, 2, 6);
+
     /// <summary>For portraits and whatever stands close to the player.</summary>
     public static readonly Detail Fine = new(50, 3, 9);
 }

@@ -53,8 +53,8 @@ public sealed class FigurineView : View, ILateUpdate
 
     public Look Look { get; set; } = new();
 
-    /// <summary>Shown from near, and therefore as finely as it can be whatever the quality level.</summary>
-    public bool IsClose { get; set; }
+    /// <summary>How finely it is cut where it is seen from near; on the board the quality level says so.</summary>
+    public Detail? Detail { get; set; }
 
     /// <summary>Where marks and bars float. It does not hop with the figurine, so that they can be read.</summary>
     public Vector3 AboveHead => Transform.ToWorld(new Vector3(0, Height * Size, 0));
@@ -109,7 +109,7 @@ public sealed class FigurineView : View, ILateUpdate
         if (joints[0] == default)
             LateUpdate();
 
-        drawing.Add(model.At(IsClose ? Detail.Fine : drawing.Settings.Pieces), joints, Look, model.Caster);
+        drawing.Add(model.At(Detail ?? drawing.Settings.Pieces), joints, Look, model.Caster);
     }
 
     protected override void OnEnabled()

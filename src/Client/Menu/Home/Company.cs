@@ -2,6 +2,7 @@ using System.Numerics;
 using Quellmark.Client.Graphics;
 using Quellmark.Client.Graphics.Arenas;
 using Quellmark.Client.Graphics.Effects;
+using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
@@ -130,7 +131,7 @@ public sealed class Company : Component, IUpdate
         var view = new SceneObject(World, name, Object).Add<FigurineView>();
         view.Transform.Scale = new Vector3(scale);
         view.Model = FigurineModel.Find(name, 1);
-        view.IsClose = true;
+        view.Detail = Detail.Fine;
         return view;
     }
 }

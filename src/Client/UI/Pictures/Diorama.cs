@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.Graphics;
+using Quellmark.Client.Graphics.Meshes;
 using Quellmark.Client.Graphics.Scenes;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Client.UI.Painting;
@@ -43,7 +44,7 @@ public sealed class Diorama : Element
     public FigurineView Stand(string name, Vector3 place, float scale = 1, int star = 1)
     {
         var view = new SceneObject(Root.World, name, Root).Add<FigurineView>();
-        (view.Model, view.IsClose) = (FigurineModel.Find(name, star), true);
+        (view.Model, view.Detail) = (FigurineModel.Find(name, star), Detail.Fine);
         (view.Transform.Position, view.Transform.Scale, view.Transform.Rotation) = (place, new Vector3(scale), Transform.Turn(180));
         return view;
     }
