@@ -10,9 +10,9 @@ namespace Quellmark.Bench;
 
 /// <summary>
 /// The battle screen at 720 x 1280: the longest frames of a match (<see cref="MatchFrames"/>) and of a winner's result with its
-/// statistics (<see cref="ResultFrames"/>), and a fight of ten against ten in round 20 on Low and on High. It needs a display; a
-/// virtual one will do. The steps include those of the servers. On a busy machine read the processor time: with eight free cores a
-/// software renderer needs about an eighth of it, on top of the single thread's part.
+/// statistics (<see cref="ResultFrames"/>), and a fight of ten against ten in round 20 on Low and on High, whose steps include those of
+/// the servers. It needs a display; a virtual one will do. On a busy machine read the processor time: with eight free cores a software
+/// renderer needs about an eighth of it, on top of the single thread's part.
 /// </summary>
 internal static class FrameBench
 {
@@ -71,8 +71,12 @@ internal static class FrameBench
             Measure.Report($"{quality} {what}", Measure.Median(times.Select(time => part(time).TotalMilliseconds)), "ms");
     }
 
-    /// <summary>Of the next frame, in milliseconds.</summary>
-    internal static double TimeOf(Visitor visitor) => Whole(Draw(visitor, frames: 1)[0]).TotalMilliseconds;
+    /// <summary>Of the client's next frame, in milliseconds; a player's servers are other programs.</summary>
+    internal static double TimeOf(Evening evening, Visitor visitor)
+    {
+        var time = Draw(visitor, frames: 1)[0];
+        return (evening.Simulation.TimeOf(visitor.World) + time.Draw + time.Show).TotalMilliseconds;
+    }
 
     internal static List<FrameTimes> Draw(Visitor visitor, int frames) =>
         [.. Enumerable.Range(0, frames).TakeWhile(_ => visitor.RunFrame()).Select(_ => visitor.World.Display.Times)];

@@ -35,7 +35,7 @@ internal static class MatchFrames
             long number = ada.World.Clock.Frame;
 
             if (number % DrawnOneIn == 0)
-                Console.WriteLine(new Frame(number, FrameBench.TimeOf(visitor), $"round {ada.Table.round} {ada.Table.gamePhase}"));
+                Console.WriteLine(new Frame(number, FrameBench.TimeOf(evening, visitor), $"round {ada.Table.round} {ada.Table.gamePhase}"));
             else
                 evening.Step();
         }

@@ -59,7 +59,7 @@ internal static class ResultFrames
         for (int i = 0; i < Frames; i++)
             PassFrame();
 
-        void PassFrame() => Console.WriteLine(new Frame(++number, FrameBench.TimeOf(visitor), $"number {number}"));
+        void PassFrame() => Console.WriteLine(new Frame(++number, FrameBench.TimeOf(evening, visitor), $"number {number}"));
     }
 
     /// <summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
@@ -14,6 +15,8 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     private readonly List<World> worlds = [];
     private readonly ConditionalWeakTable<World, Installation> installations = []; // as long as somebody could restart the world
     private readonly MemoryWeb web = new();
+    private readonly Dictionary<World, TimeSpan> times = [];
+    private TimeSpan answering;
     private ulong started;
     private TimeSpan slept;
 
@@ -77,24 +80,36 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
             return WebAnswer.Failed("nobody answers");
 
         using var _ = host.Enter();
-        return answer(request);
+        long begun = Stopwatch.GetTimestamp();
+        var answered = answer(request);
+        answering += Stopwatch.GetElapsedTime(begun);
+        return answered;
     });
 
     /// <summary>One frame of every program, of the usual length unless one is given.</summary>
     public void Step(float? seconds = null)
     {
         Network.Advance(seconds ?? step);
+        times.Clear();
 
         // A copy: programs start and end others.
         foreach (var world in worlds.ToArray())
         {
             if (!world.IsQuitting && worlds.Contains(world))
+            {
+                answering = TimeSpan.Zero;
+                long begun = Stopwatch.GetTimestamp();
                 world.Step(seconds ?? step);
+                times[world] = Stopwatch.GetElapsedTime(begun) - answering;
+            }
 
             if (world.IsQuitting)
                 Remove(world);
         }
     }
+
+    /// <summary>How long a program has worked in the last frame, without what others did to answer it.</summary>
+    public TimeSpan TimeOf(World world) => times.GetValueOrDefault(world);
 
     public void Run(double seconds) => RunUntil(() => false, seconds);
 
