@@ -1,4 +1,5 @@
 using System.Runtime;
+using System.Runtime.InteropServices;
 using Quellmark.Client.Resources;
 
 namespace Quellmark.Client.Tests;
@@ -36,5 +37,12 @@ public class CompiledAheadTests
     {
         for (short i = 1; i < 4; i++)
             yield return (2 * i, 1);
+    }
+
+    /// <summary>Whatever comes after it is compiled nevertheless.</summary>
+    private static class OtherSystem
+    {
+        [DllImport("a-library-that-no-machine-has")]
+        public static extern void Call();
     }
 }

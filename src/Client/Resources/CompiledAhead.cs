@@ -51,8 +51,10 @@ public static class CompiledAhead
 
     private static IEnumerable<MethodBase> MethodsOf(Type type) => type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own));
 
-    // A delegate has no code of its own, and what the system calls is compiled when it gets its address.
+    // A delegate has no code of its own, and what the system calls is compiled when it gets its address. Other systems' libraries are
+    // missing here: asked for one of their functions, the runtime would throw.
     private static bool HasCode(MethodBase method) => !method.IsAbstract && !method.ContainsGenericParameters
+        && !method.Attributes.HasFlag(MethodAttributes.PinvokeImpl)
         && method.DeclaringType is { IsArray: false, ContainsGenericParameters: false } type && !type.IsSubclassOf(typeof(Delegate))
         && !method.IsDefined(typeof(UnmanagedCallersOnlyAttribute));
 
