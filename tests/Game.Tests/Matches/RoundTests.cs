@@ -35,6 +35,7 @@ public sealed class RoundTests
     [InlineData(1, 7, 3, 3)]
     [InlineData(9, 80, 10, 0)]
     [InlineData(10, 80, 10, 80)]
+    [InlineData(int.MaxValue, 80, 10, 80)] // so says only a forged server
     public void Experience_becomes_levels(int level, int exp, int levelAfter, int expAfter)
     {
         using var table = new Table();

@@ -36,12 +36,14 @@ public partial class QMGameManager
         }
     }
 
-    /// <summary>The king's level: so many pieces may stand on the board.</summary>
+    /// <summary>The king's level: so many pieces may stand on the board. No king rises above the highest, whatever a server says.</summary>
     public int playerLevel
     {
         get => roundInfo.playerLevel;
         set
         {
+            value = Math.Min(value, maxLevelKing);
+
             if (value != playerLevel)
                 Post(MessageType.OnChangeLevel, value);
 
