@@ -201,6 +201,24 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void A_result_is_shown_however_late_the_game_server_answers()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Stage(ada, seat => seat.GiveArmy(8));
+        evening.Kill(ada);
+        evening.Simulation.Run(seconds: 200);
+        ada = evening.Restart(ada);
+        ada.WaitUntil(() => VNNetClient.Instance is { IsConnectedServerAPI: true }, "the game server");
+
+        evening.Simulation.Network.Delay = 7;
+        ada.Wait(13);
+        Assert.False(ada.Sees("Headline"));
+
+        evening.Simulation.Network.Delay = 0;
+        ada.WaitFor("Headline", seconds: 10);
+    }
+
+    [Fact]
     public void A_match_that_ends_without_him_shows_in_his_menu()
     {
         var ada = evening.JoinMatch("Ada");
@@ -233,6 +251,24 @@ public sealed class EveningTests : IDisposable
         Assert.False(ada.Sees("PopupDailyTournament"));
         ada.Press("ResultDialog/Continue");
         ada.WaitFor("PopupDailyTournament");
+    }
+
+    [Fact]
+    public void A_run_that_is_lost_while_he_logs_in_is_lost_in_his_menu_too()
+    {
+        evening.SetHour(9);
+        var ada = evening.JoinRich("Ada", Society.Run(wins: 1));
+        Array.ForEach(["Tabs/Events", "Tournament1", "PopupDailyTournament/Battle"], ada.Press);
+        ada.WaitForCards();
+        ada = evening.Restart(ada);
+        ada.WaitUntil(() => VNNetClient.Instance?.Get<GameAuthen>() is { LoadedPlayerData: true }, "his account");
+
+        using (evening.Services.World.Enter())
+            evening.Services.Running.Matches.Leave(matchId: 1, ada.Id);
+
+        ada.WaitFor("ResultDialog");
+        ada.Wait(2);
+        Ledger.Check(evening, ada);
     }
 
     [Fact]

@@ -12,9 +12,11 @@ public sealed class LastBattle : Component
 {
     private const float SecondsBetweenLooks = 0.1f;
     private const float SecondsForAnswer = 1.5f;
+    private const float SecondsBetweenLateLooks = 1;
     private const int MostTries = 8;
 
     private int tries;
+    private bool isOpen;
 
     /// <summary>It is not known yet whether the player is free for a new match.</summary>
     public bool IsAsking { get; private set; }
@@ -32,30 +34,34 @@ public sealed class LastBattle : Component
     protected override void Created()
     {
         if (Ticket is { Length: > 0 } text && MatchLogJson.Read<BattleServerConnectionInfoPacket>(text) is { } ticket)
-            StartRoutine(Ask(ticket.sessionId));
+            StartRoutine(Ask(ticket.sessionId, text));
     }
 
-    private IEnumerator<Wait> Ask(int sessionId)
+    private IEnumerator<Wait> Ask(int sessionId, string ticket)
     {
-        IsAsking = true;
+        isOpen = IsAsking = true;
 
         // Services on this machine answer within a frame, which is before the menu listens.
         yield return Wait.NextFrame;
 
-        while (IsAsking)
+        while (isOpen)
         {
+            // A search puts the coming match's ticket there, which an answer about this one would take away.
+            bool isTimely = IsAsking || Ticket == ticket || Ticket.Length == 0;
+
             // While one request is under way, no second one is sent.
-            if (VNNetClient.Instance is { IsConnectedServerAPI: true } netClient)
+            if (isTimely && VNNetClient.Instance is { IsConnectedServerAPI: true } netClient)
                 netClient.Request<ResumeBattleResponse>(new ResumeBattleRequest(sessionId), Answered, SecondsForAnswer);
 
-            yield return Wait.RealSeconds(SecondsBetweenLooks);
+            yield return Wait.RealSeconds(IsAsking ? SecondsBetweenLooks : SecondsBetweenLateLooks);
         }
     }
 
     private void Answered(ResumeBattleResponse response, VNURequestUnit.State state, VNURequestUnit unit)
     {
-        // The menu must not wait for ever. The ticket is kept, so the next one asks again.
-        IsAsking = state == VNURequestUnit.State.Timeout && ++tries < MostTries;
+        // The menu must not wait for ever. But the next match takes the ticket's place, and then nobody would ask for this result.
+        isOpen = state == VNURequestUnit.State.Timeout;
+        IsAsking = isOpen && ++tries < MostTries;
 
         if (response.ErrorCode == ErrorCode.BATTLE_INSTANCE_NULL)
             Forget();
@@ -80,10 +86,8 @@ public sealed class ResumeBattleResponse : OptionalRecordResponse<BattleResumeSe
         new ClaimBattleRewardResponse { rewardData = reward }.Execute();
         LastBattle.Forget();
 
-        // The reward tells rank and level as they were after the match; a season may have ended since.
-        if (VNPlayersManager.PlayerMe is { } me)
-            BackEnd.Instance.Call(BackEndCalls.GetPlayerStatistics, KeysRequest.All, me.UpdateStatistics);
-
+        // The reward tells rank and level as they were after the match, and nothing of a tournament; a season may have ended since.
+        VNPlayersManager.PlayerMe?.MayBeOutOfDate = true;
         World.Current.Bus.Post(this, MessageType.OnRewardBattle, reward);
     }
 
