@@ -66,6 +66,7 @@ internal static class SittingBench
 
     private static Stocktaking TakeStock(Sitting sitting, Visitor visitor)
     {
+        using var _ = visitor.World.Enter();
         var stock = sitting.TakeStock();
         var (card, stills, sheets) = visitor.Stock;
 
@@ -87,7 +88,7 @@ internal static class SittingBench
     private static long CookedBytes() => (
         from name in figurines
         from star in Enumerable.Range(1, Stars)
-        from detail in (Detail[])[Detail.Shadow, Detail.Low, Detail.Board, Detail.Fine]
+        from detail in (Detail[])[Detail.Shadow, Detail.Low, Detail.Board, Detail.Crowd, Detail.Fine]
         let model = FigurineModel.Find(name, star)!.At(detail)
         where model.IsCooked
         select (long)model.Mesh.Vertices.Length * Unsafe.SizeOf<Vertex>() + model.Mesh.Indices.Length * sizeof(ushort)).Sum();
