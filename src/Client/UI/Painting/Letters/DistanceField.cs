@@ -16,6 +16,7 @@ internal sealed class DistanceField(int reach)
     public int Reach { get; } = reach;
 
     /// <param name="outline">In pixels of the picture, y downwards.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Draw(List<(Vector2 From, Vector2 To)> outline, Span<byte> picture, int stride, int width, int height)
     {
         if (squares.Length < width * height)
