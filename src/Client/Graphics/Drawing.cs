@@ -65,9 +65,9 @@ public sealed class Drawing
     }
 
     /// <summary>Adds a model with a place for each joint.</summary>
-    public void Add(Model model, ReadOnlySpan<Matrix4x4> joints, in Look look, Model? caster = null)
+    public void Add(Model model, ReadOnlySpan<Matrix4x4> joints, in Look look, Model? caster = null, bool isGround = false)
     {
-        items.Add(new Item(model, caster, rows.Count, joints.Length, look, IsGround: false));
+        items.Add(new Item(model, caster, rows.Count, joints.Length, look, isGround));
         AddRows(joints);
     }
 

@@ -226,7 +226,7 @@ public sealed class Visitor : IDisposable
 
         studio.TimeForStills = allStills;
         display.Canvas.Resize(size);
-        renderer.DrawLargePicture(display.Stage, target, Lighting.Pixels);
+        renderer.DrawLargePicture(display.Stage, target, isLitByPixel: true);
         interfaceRenderer.Draw(display.Canvas, target);
         renderer.DrawFlat(display.Sparks.Particles, display.Canvas.Size);
         PictureTarget.Leave();

@@ -45,8 +45,8 @@ public sealed class Parade : Element
         Add(diorama = new Diorama(world) { Width = Length.Fill, Height = Length.Fill });
         diorama.Stage.Camera = new Camera(new Vector3(0, 10.2f, -15), new Vector3(0, 1.95f, 0), 29.5f);
         diorama.Stage.ShadowBox = _ => (new(-4, 0, -4), new(4, 5.5f, 4));
-        podium = diorama.Stand("Podium", Vector3.Zero);
-        step = diorama.Stand("Podium", onStep with { Y = Floor - 0.08f });
+        podium = diorama.AddPodium(Vector3.Zero);
+        step = diorama.AddPodium(onStep with { Y = Floor - 0.08f });
         step.Transform.Scale = new Vector3(1.25f, PodiumHeight, 1.25f);
     }
 

@@ -56,6 +56,9 @@ public sealed class FigurineView : View, ILateUpdate
     /// <summary>How finely it is cut where it is seen from near; on the board the quality level says so.</summary>
     public Detail? Detail { get; set; }
 
+    /// <summary>It is large and has few corners, and shadows fall on it: a podium, a chest.</summary>
+    public bool IsGround { get; set; }
+
     /// <summary>Where marks and bars float. It does not hop with the figurine, so that they can be read.</summary>
     public Vector3 AboveHead => Transform.ToWorld(new Vector3(0, Height * Size, 0));
 
@@ -109,7 +112,7 @@ public sealed class FigurineView : View, ILateUpdate
         if (joints[0] == default)
             LateUpdate();
 
-        drawing.Add(model.At(Detail ?? drawing.Settings.Pieces), joints, Look, model.Caster);
+        drawing.Add(model.At(Detail ?? drawing.Settings.Pieces), joints, Look, model.Caster, IsGround);
     }
 
     protected override void OnEnabled()

@@ -41,7 +41,7 @@ public sealed class WinnersPodium : Element
         foreach (var (index, (side, height, metal)) in steps.Index())
         {
             var foot = new Vector3(side * Apart, 0, 0);
-            new SceneObject(world, "Step", stage.Root).Add(new SolidView(blocks[index])).Transform.Position = foot;
+            new SceneObject(world, "Step", stage.Root).Add(new SolidView(blocks[index]) { IsGround = true }).Transform.Position = foot;
             var number = new Label($"{index + 1}") { Style = Theme.On(metal, Theme.Heading with { Size = 84 - 14 * index }) };
             numbers.Add((number, foot + new Vector3(0, height * 0.46f, -0.7f)));
             Add(number);

@@ -54,7 +54,7 @@ public sealed class Gathering : Element
 
         diorama.Stage.IsClear = false;
         diorama.Stage.ShadowBox = _ => (Company.Middle + new Vector3(-4, -0.3f, -4), Company.Middle + new Vector3(4, 4, 4));
-        diorama.Stand("Podium", Company.Middle, PodiumScale);
+        diorama.AddPodium(Company.Middle, PodiumScale);
     }
 
     public static Guest Me => VNPlayersManager.PlayerMe is { } me ? new(me.Id, me.AvatarIdEquipped) : new("", 0);

@@ -59,16 +59,15 @@ internal sealed class Renderer : IDisposable
     /// <summary>Draws into the whole window.</summary>
     public void Draw(IMotif motif)
     {
-        var (ground, things) = Settings.IsLitByPixel ? (Lighting.Pixels, Lighting.Pixels) : (Lighting.CornersAndShadows, Lighting.Corners);
         drawing.Take(motif, Window.Size, Settings);
-        Render(picture: null, ground, things, smooth);
+        Render(picture: null, Settings.IsLitByPixel, smooth);
     }
 
     /// <summary>Draws into a part of a picture, lit and smoothed as finely as can be whatever the quality level.</summary>
     public void DrawPicture(IMotif motif, PictureTarget target, Vector2 corner, Vector2 size)
     {
         drawing.Take(motif, size, Settings);
-        Render(target, Lighting.Pixels, Lighting.Pixels, smoothPicture, corner);
+        Render(target, isLitByPixel: true, smoothPicture, corner);
     }
 
     /// <summary>Copies a square part of a picture to another place of it, half as large; false where the driver cannot.</summary>
@@ -85,10 +84,10 @@ internal sealed class Renderer : IDisposable
     }
 
     /// <summary>Fills a picture that is too large for several samples to a pixel: they would take too long, or too much room.</summary>
-    public void DrawLargePicture(IMotif motif, PictureTarget target, Lighting lighting)
+    public void DrawLargePicture(IMotif motif, PictureTarget target, bool isLitByPixel)
     {
         drawing.Take(motif, target.Size, Settings);
-        Render(target, lighting, lighting, through: null);
+        Render(target, isLitByPixel, through: null);
     }
 
     /// <summary>Draws particles over the interface. On a canvas of this size they count upwards from its upper left corner.</summary>
@@ -138,8 +137,10 @@ internal sealed class Renderer : IDisposable
     }
 
     /// <summary>Puts what the drawing holds into a picture, or without one into the window.</summary>
-    private void Render(PictureTarget? picture, Lighting ground, Lighting things, SmoothTarget? through, Vector2 corner = default)
+    private void Render(PictureTarget? picture, bool isLitByPixel, SmoothTarget? through, Vector2 corner = default)
     {
+        var (ground, things) = isLitByPixel ? (Lighting.Pixels, Lighting.Pixels) : (Lighting.CornersAndShadows, Lighting.Corners);
+
         if (through is null)
             picture?.AddDepths();
 

@@ -103,7 +103,7 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
         if (IsTooLate())
             return default;
 
-        renderer.DrawLargePicture(motif, target, Lighting.CornersAndShadows);
+        renderer.DrawLargePicture(motif, target, isLitByPixel: false);
         return target.Part(default, size);
 
         bool IsTooLate() => !isSeen && 2 * Stopwatch.GetElapsedTime(begun) > TimeForStills;

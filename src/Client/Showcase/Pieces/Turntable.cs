@@ -35,7 +35,7 @@ public sealed class Turntable : Element
         var stage = new Diorama(world) { Width = Length.Fill, Height = Length.Fill, Margin = new Edges(0, -170, 0, 40) };
         stage.Stage.Camera = new Camera(new Vector3(0, 3.2f, -8), new Vector3(0, 1.22f, -0.3f), 26);
         stage.Stage.ShadowBox = _ => (new(-2, 0, -2), new(2, 2.8f, 2));
-        table = stage.Stand("Podium", Vector3.Zero, TableScale);
+        table = stage.AddPodium(Vector3.Zero, TableScale);
         models = [.. Enumerable.Range(1, Stars).Select(star => stage.Stand(SpriteBook.ModelOf(piece.name), Vector3.Zero, star: star))];
         Add(new Sunburst(light, 820) { Offset = new(0, -40) });
         Add(stage);

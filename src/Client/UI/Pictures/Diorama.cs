@@ -49,6 +49,14 @@ public sealed class Diorama : Element
         return view;
     }
 
+    /// <summary>Puts a podium there. Whoever stands on it throws his shadow on it.</summary>
+    public FigurineView AddPodium(Vector3 place, float scale = 1)
+    {
+        var podium = Stand("Podium", place, scale);
+        podium.IsGround = true;
+        return podium;
+    }
+
     protected override void Update(float seconds) => Stage.Update(seconds);
 
     protected override void OnShown() => Root.Active = true;

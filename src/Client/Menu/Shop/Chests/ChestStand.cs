@@ -27,8 +27,9 @@ public sealed class ChestStand : Element
         stage.Stage.Camera = new Camera(new Vector3(0, 2.7f, -5.1f), new Vector3(0, 0.66f, 0), 26.5f);
         stage.Stage.ShadowBox = _ => (new(-1.3f, 0, -1.3f), new(1.3f, 2, 1.3f));
 
-        new SceneObject(world, "Cushion", stage.Root).Add(new SolidView(cushion));
+        new SceneObject(world, "Cushion", stage.Root).Add(new SolidView(cushion) { IsGround = true });
         chest = stage.Stand("", Vector3.UnitY * CushionHeight);
+        chest.IsGround = true;
     }
 
     /// <summary>From 0 to 1: how hard that which is inside wants out. It rattles, and light leaks through.</summary>
