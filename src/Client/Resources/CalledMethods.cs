@@ -25,6 +25,7 @@ internal static class CalledMethods
             var code = codes[bytes[at] == LongCode ? LongCode << 8 | bytes[at + 1] : bytes[at]];
             at += code.Size;
 
+            // Whoever asks for a field may be the first who needs its type.
             if (code.OperandType is OperandType.InlineMethod or OperandType.InlineField
                 && caller.Module.ResolveMember(BitConverter.ToInt32(bytes, at), ofType, ofMethod) is { } member
                 && (member as MethodBase ?? member.DeclaringType?.TypeInitializer) is { } called)
