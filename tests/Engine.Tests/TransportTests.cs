@@ -60,6 +60,19 @@ public sealed class TransportTests
     }
 
     [Fact]
+    public void Whoever_ends_before_he_has_an_answer_leaves_no_link()
+    {
+        using var host = Open(isReal: false);
+        host.Requested += request => request.Accept();
+
+        using (var client = Open(isReal: false))
+            client.Connect("127.0.0.1", host.Port, default);
+
+        PollUntil(() => host.Peers.Count == 1, host);
+        PollUntil(() => host.Peers.Count == 0, host);
+    }
+
+    [Fact]
     public void A_giant_message_is_never_put_together()
     {
         using var host = Open(isReal: true);

@@ -256,7 +256,7 @@ public sealed class MemoryTransport : Transport
             if (other is { } receiver)
                 SendReliably(() => receiver.End(DisconnectReason.RemoteClose, words));
 
-            state = State.Over;
+            (state, endedAt) = (State.Over, owner.network.Now);
             reliable.Clear();
             Later(() => owner.OnDisconnected(this, DisconnectReason.DisconnectCalled, default));
         }
@@ -280,7 +280,7 @@ public sealed class MemoryTransport : Transport
                 next.Arrive();
             }
 
-            // The other end has given up during a cut, and could not say so.
+            // The other end has given up during a cut, or before it had an answer, and could not say so.
             if (state == State.Connected && reliable.Count == 0 && owner.network.Now - other?.endedAt >= owner.network.Timeout)
                 End(DisconnectReason.Timeout);
 
