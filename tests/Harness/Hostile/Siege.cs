@@ -20,6 +20,7 @@ public sealed partial class Siege
     /// <summary>As many as fall within the first five rounds, which every king outlives. More take more evenings.</summary>
     public const int MostForgeries = 200_000;
 
+    private const int FullHP = 100;
     private const int FramesPerSecond = 30;
 
     private readonly ulong seed;
@@ -170,6 +171,10 @@ public sealed partial class Siege
         {
             foreach (var seat in seated.Select(SeatOf).Where(seat => seat is { playerGold: < 10, isEndGame: false }))
                 seat.playerGold += 20;
+
+            // So rich, the cheats would soon have felled the honest, whose tickets open a seat that nobody sits in any more.
+            foreach (var player in (Player[])[ada, bea])
+                match.GetUserManagerByID(player.Id)?.roundInfo.playerHP = FullHP;
         }
 
         customers.ForEach(pest => pest.CallAgainIfSentAway());
