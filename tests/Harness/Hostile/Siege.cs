@@ -17,7 +17,7 @@ namespace Quellmark.Harness;
 /// </summary>
 public sealed partial class Siege
 {
-    /// <summary>As many as fall within the first five rounds, which every king outlives. More take more evenings.</summary>
+    /// <summary>As many as fall within the first five rounds. More take more evenings.</summary>
     public const int MostForgeries = 200_000;
 
     private const int FullHP = 100;
