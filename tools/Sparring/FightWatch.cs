@@ -66,7 +66,8 @@ public sealed class FightWatch : Component, IUpdate
 
         return state.IsStunned || state.IsHexed || state.IsIntoStone || state.IsRooted || state.IsDisarmed || state.IsTaunted
             || state.IsGhost || !state.IsDoneUseSkill || PieceMover.Of(unit.Object).IsMoving
-            || state.totalAttr.movSpeed <= 0 || state.totalAttr.WorkingAttackSpeed < SlowestRhythm;
+            || state.totalAttr.movSpeed <= 0 || state.totalAttr.WorkingAttackSpeed < SlowestRhythm
+            || !state.CurrentAttackTime.CanStartAttack(unit.World.Clock.Time); // a swing that began slowly goes on so
     }
 
     private bool CouldStrike(AIController unit)
