@@ -47,7 +47,7 @@ public sealed class AIController : BaseController, IChessInfo
     /// <summary>The unit that the piece was bought or made as, whatever a skill has turned it into.</summary>
     public CharacterData Home => Character.HomeData ?? Character.Data ?? throw new InvalidOperationException($"{this} is not set up.");
 
-    /// <summary>How many copies of the pool the piece is made of.</summary>
+    /// <summary>How many pieces of one star this one is made of, stand-ins included. So many copies go to the pool when it is sold.</summary>
     public int Copies => Math.Max(1, Character.CacheCharacterUpgraded);
 
     public int Id => IsDestroyed ? -1 : Character.Id;
