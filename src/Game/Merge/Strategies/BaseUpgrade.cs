@@ -135,7 +135,7 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
             return;
         }
 
-        // A third star that follows from a second lets that one be seen first.
+        // A new piece of two stars may complete the next merge at once. The player sees it before the three stars follow.
         bool isChained = commandUpgrade1st is { IsDone: false } && star == 2;
         commandUpgrade1st = owner.StartRoutine(Play());
 
