@@ -78,7 +78,7 @@ public sealed class FightWatch : Component, IUpdate
         foreach (var other in fight.Units)
         {
             if (other.Exists() && other.Character is { IsDied: false, IsGhost: false } && unit.Character.IsEnemy(other.Character)
-                && board.CanAttackFrom(reachable, unit.Object, other.Object, unit.atkRange))
+                && board.CanAttackFrom(reachable, other.Object, unit.atkRange))
                 return true;
         }
 

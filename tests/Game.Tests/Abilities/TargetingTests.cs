@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Units.Abilities;
 using Quellmark.Game.Wire;
@@ -75,6 +76,16 @@ public sealed class TargetingTests : IDisposable
         near.IsDied = true;
         far.IsDied = true;
         Assert.NotEqual("unit far", Aim(TargetBehavior.UnitBeAttackedOrInRange));
+    }
+
+    [Theory]
+    [InlineData(GameTag.Player, 180)]
+    [InlineData(GameTag.Player, -180)]
+    [InlineData(GameTag.Enemy, 180)]
+    public void A_cone_straight_back_opens_to_the_left_for_both_sides(string side, float yaw)
+    {
+        (caster.Object.Tag, caster.Transform.Yaw) = (side, yaw);
+        Assert.Equal("squares 2,1 2,0", Aim(TargetBehavior.SquareBasedOnAngle));
     }
 
     [Theory]
