@@ -12,8 +12,8 @@ internal static class SynergyBench
 
     private static readonly Stage[] stages =
     [
-        new(Pieces: 4, HighestStar: 1, LeastGain: 0, MostGain: 15),
-        new(Pieces: 8, HighestStar: 3, LeastGain: 3, MostGain: 12),
+        new(Pieces: 4, HighestStar: 1, LeastGain: 0, MostGain: 20),
+        new(Pieces: 8, HighestStar: 3, LeastGain: 6, MostGain: 16),
     ];
 
     private static readonly GameTables tables = FightBench.Tables;

@@ -66,7 +66,8 @@ public sealed class FightWatch : Component, IUpdate
 
         return state.IsStunned || state.IsHexed || state.IsIntoStone || state.IsRooted || state.IsDisarmed || state.IsTaunted
             || state.IsGhost || !state.IsDoneUseSkill || PieceMover.Of(unit.Object).IsMoving
-            || state.totalAttr.movSpeed <= 0 || state.totalAttr.WorkingAttackSpeed < SlowestRhythm;
+            || state.totalAttr.movSpeed <= 0 || state.totalAttr.WorkingAttackSpeed < SlowestRhythm
+            || !state.CurrentAttackTime.CanStartAttack(unit.World.Clock.Time); // a swing that began slowly goes on so
     }
 
     private bool CouldStrike(AIController unit)
@@ -77,7 +78,7 @@ public sealed class FightWatch : Component, IUpdate
         foreach (var other in fight.Units)
         {
             if (other.Exists() && other.Character is { IsDied: false, IsGhost: false } && unit.Character.IsEnemy(other.Character)
-                && board.CanAttackFrom(reachable, unit.Object, other.Object, unit.atkRange))
+                && board.CanAttackFrom(reachable, other.Object, unit.atkRange))
                 return true;
         }
 

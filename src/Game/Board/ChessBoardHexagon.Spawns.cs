@@ -18,8 +18,8 @@ public partial class ChessBoardHexagon
     }
 
     /// <summary>
-    /// No match calls this or the random ones. Stands an opponent's piece on the far half, mirrored from the cell that it has on the
-    /// opponent's own board.
+    /// Stands an opponent's piece on the far half, mirrored from its cell on the opponent's own board. No match uses this, nor the random
+    /// ones below.
     /// </summary>
     public void SpawnEnemyToBoard(SceneObject? piece, Cell cell)
     {

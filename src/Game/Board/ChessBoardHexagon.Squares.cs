@@ -51,7 +51,7 @@ public partial class ChessBoardHexagon
 
     public ChessPiece? FindEmptyFarthestSquare(int fromX, int fromY) => FindEmptyFarSquare(fromX, fromY, 0);
 
-    /// <summary>The empty cell at a place in the row from the farthest to the nearest; the nearest when the row is shorter.</summary>
+    /// <summary>Of all empty cells, sorted from the farthest to the nearest, the one at an index; the last when there are fewer.</summary>
     public ChessPiece? FindEmptyFarSquare(int fromX, int fromY, int far) => Square(CellSearch.Far(Empty, new(fromX, fromY), far));
 
     /// <summary>

@@ -101,11 +101,10 @@ public partial class ChessBoardHexagon
 
         int steps = (int)MathF.Floor(radius);
         const int middleX = COLUMN / 2, middleY = ROW / 2;
-        Cell aim = Seen(enemy.Cell, finder.Object);
 
-        return GetPiece(Seen(new Cell(
-            Math.Clamp(aim.X, Math.Min(steps, middleX), Math.Max(COLUMN - steps, middleX)),
-            Math.Clamp(aim.Y, Math.Min(steps, middleY), Math.Max(ROW - steps, middleY))), finder.Object));
+        return GetPiece(new Cell(
+            Math.Clamp(enemy.PosX, Math.Min(steps, middleX), Math.Max(COLUMN - steps, middleX)),
+            Math.Clamp(enemy.PosY, Math.Min(steps, middleY), Math.Max(ROW - steps, middleY))));
     }
 
     private static float HealthOf(BaseCharacter unit) =>

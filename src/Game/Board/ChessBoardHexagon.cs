@@ -85,7 +85,7 @@ public sealed partial class ChessBoardHexagon : Component, IContainerAffective
     }
 
     /// <summary>
-    /// Puts a piece on a cell of the board. The model stays where it is, and so does the mark on the cell from which it comes.
+    /// Notes that a piece stands on a cell. This does not move its model, nor does it free the cell on which the piece stood before.
     /// </summary>
     public bool SetPiece(SceneObject piece, Cell cell)
     {

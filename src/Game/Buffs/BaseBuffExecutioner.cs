@@ -162,7 +162,7 @@ public abstract class BaseBuffExecutioner : IFightWork
         if (triggers.Duration is not null || effects is not null)
             Connect(ref targetUnit.OnUpdateAction, Update, begins);
 
-        // Also for those whose own OnDead would keep them.
+        // Some buffs override OnDead and go on after a death. With this trigger even they end.
         if (triggers.EndsWithCarrier)
             Connect(ref targetUnit.OnDead, EndWith, begins);
 
@@ -258,7 +258,7 @@ public abstract class BaseBuffExecutioner : IFightWork
         if (triggers.Interval is not null)
             Timer.UpdateAction.Add(Tick);
 
-        // Last, because it may be all that the buff is there for.
+        // Last, because some buffs end with their first action.
         if (triggers.ActsAtOnce)
             ForceBuff();
     }

@@ -5,7 +5,8 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Game.Buffs;
 
 /// <summary>
-/// How long a status is said to last. The buff itself ends by its own triggers, so a random length is only told, not kept.
+/// The seconds that a status shows above its unit. They end nothing: the buff has triggers for that, and a random length may differ from
+/// those.
 /// </summary>
 public readonly struct BuffLength
 {

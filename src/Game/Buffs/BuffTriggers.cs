@@ -9,19 +9,19 @@ namespace Quellmark.Game.Buffs;
 /// </summary>
 internal sealed class BuffTriggers(IReadOnlyDictionary<string, string> attributes)
 {
-    /// <summary>Ends as the carrier starts so many attacks.</summary>
+    /// <summary>The buff ends when its carrier has started this number of attacks.</summary>
     public readonly int? AttacksDone = attributes.FindInt(AttributeKey.InstanceAttackDone);
 
-    /// <summary>Lasts through so many damages and ends at the next.</summary>
+    /// <summary>The carrier can be hurt this often; the next time ends the buff.</summary>
     public readonly int? DamagesTaken = attributes.FindInt(AttributeKey.InstanceReceiveAttack);
 
-    /// <summary>Ends with so many casts of the carrier.</summary>
+    /// <summary>The buff ends when its carrier has cast this number of skills.</summary>
     public readonly int? Casts = attributes.FindInt(AttributeKey.InstanceCastAbility);
 
-    /// <summary>Ends after so many seconds of game time.</summary>
+    /// <summary>Seconds of game time until the buff ends.</summary>
     public readonly float? Duration = attributes.FindFloat(AttributeKey.Duration);
 
-    /// <summary>Acts every so many seconds of game time, the first time one interval after its beginning.</summary>
+    /// <summary>Seconds of game time from one action of the buff to the next, and from its beginning to the first.</summary>
     public readonly float? Interval = attributes.FindFloat(AttributeKey.Interval);
 
     // For these the name alone is enough, whatever its text.

@@ -29,7 +29,10 @@ internal static class MergeShow
         }
     }
 
-    /// <summary>The copy that has completed the merge is gone already, and nothing else shows until the fight is over.</summary>
+    /// <summary>
+    /// Tells the player that a merge is made after the fight. The copy that he has bought for it vanishes at once, and until then he sees
+    /// nothing else of the merge.
+    /// </summary>
     public static void TellOfLateMerge(QMGameManager seat, int unitId)
     {
         if (!seat.IsOwnBoard)

@@ -4,7 +4,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Merge;
 
-// Which pieces belong together. The controller knows the groups; what marks them is the screen's.
+// The hints: which pieces could merge, and which cards would help. The controller finds these groups, and the screen marks them.
 public sealed partial class QMMappingController
 {
     private const float SecondsUntilPhaseHasSettled = 0.2f;

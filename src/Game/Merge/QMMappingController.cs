@@ -29,10 +29,10 @@ public sealed partial class QMMappingController : Component
     /// <summary>The merges that wait for the end of the fight.</summary>
     public Queue<UpgradeAIStacking> QueueRequest { get; } = [];
 
-    /// <summary>The player's preference: without it he makes those merges that have a hint, by pressing that.</summary>
+    /// <summary>The player's preference: pieces merge by themselves. Without it he has to press the hint over them.</summary>
     public bool IsAutoCombination { get; set; }
 
-    /// <summary>Set after <see cref="Init"/>, it leaves only the plain rule: a beginner meets no stand-ins.</summary>
+    /// <summary>In the tutorial stand-ins merge with nobody. It has to be set after <see cref="Init"/>.</summary>
     public bool IsTutorial
     {
         get;
@@ -75,7 +75,7 @@ public sealed partial class QMMappingController : Component
     public void ApplyReportedMerge(List<AIController> copies, int unitId, int netId, Cell cell, PlacePutChess? place) =>
         AdapterUpgrade.Merge(copies, unitId, delay: 0, netId, new PutPieceInfo(null, cell, cell, place, isUpgrade: true));
 
-    /// <summary>The preparation ends: what would merge in the next frame does so now, as long as the copies are free.</summary>
+    /// <summary>Makes the merges now that were due in the next frame. Then the preparation is over, and their copies fight.</summary>
     public void MakeDueMerges()
     {
         while (gameManager.OwnPieces.Find(IsDue) is { } piece)
@@ -88,7 +88,7 @@ public sealed partial class QMMappingController : Component
         while (QueueRequest.TryDequeue(out var request))
             request.Execute();
 
-        // Stand-ins do not merge while the board is busy, and no further put may come to remind them.
+        // During the fight no stand-in could merge. Only a put asks for the next check, and there may be none.
         foreach (var piece in gameManager.piecesManager.GetAffected())
         {
             if (piece.Home.Id == ChessPool.IO)
@@ -103,7 +103,7 @@ public sealed partial class QMMappingController : Component
             request.ModelUpgade.Object.Destroy();
     }
 
-    // What waits here stands on no board, and would be left behind.
+    // The merged pieces that wait here stand on no board, so nobody else removes them.
     protected override void Destroyed() => ForgetRequests();
 
     private bool Choose(Predicate<BaseUpgrade> isWilling)
@@ -113,7 +113,7 @@ public sealed partial class QMMappingController : Component
         return strategy is not null;
     }
 
-    // Since the put, an earlier check of this frame may have used the piece up.
+    // Several checks may come in one frame, and an earlier one may have merged this piece already.
     private void OnCheckChessBoard(PutPieceInfo put)
     {
         if (put.pieceObj is not { Tag: GameTag.Player } thing || !thing.Exists() || thing.Get<AIController>() is not { } piece)
@@ -128,7 +128,7 @@ public sealed partial class QMMappingController : Component
     private bool IsDue(AIController piece) =>
         !gameManager.IsRemote && !gameManager.IsBotViewBoard && !piece.IsWaittingUpgrade && !IsForPlayer(piece) && CanUpgrade(piece);
 
-    // Merges with a stand-in have no hint, and come by themselves in any case.
+    // Whether the player has to press the hint for this merge. Merges with a stand-in have no hint, so they always come by themselves.
     private bool IsForPlayer(AIController piece) =>
         !IsAutoCombination && gameManager.IsWatched && IsShowRankUp && AdapterUpgrade.CanUpgrade(piece);
 

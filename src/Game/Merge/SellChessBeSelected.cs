@@ -7,7 +7,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Merge;
 
-/// <summary>A sale that is not in question any more; <see cref="QMGameManager.Sell"/> asks first whether it may be.</summary>
+/// <summary>Sells a piece without any question. <see cref="QMGameManager.Sell"/> has checked that it may be sold.</summary>
 public sealed class SellChessBeSelected(QMGameManager gameManager)
 {
     /// <summary>Everybody hears of the sale while the piece is still there.</summary>

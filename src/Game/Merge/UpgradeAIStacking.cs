@@ -30,7 +30,10 @@ public sealed class UpgradeAIStacking(
         MergeShow.SpawnEffectNewUpgradeAppear(ModelUpgade);
     }
 
-    /// <summary>Puts the piece, which asks for the next merge check. It pushes nobody aside, and is never lost for want of room.</summary>
+    /// <summary>
+    /// Puts the merged piece where it belongs, or on a free place if somebody else stands there by now. The put asks for
+    /// the next merge check.
+    /// </summary>
     internal void PutChessUpgrade()
     {
         var board = gameManager.chessBoard;

@@ -23,7 +23,7 @@ public sealed class BoardFight : Component
 
     public void Add(IFightWork work) => this.work.Add(work);
 
-    /// <summary>Forgets work that has ended by itself; whoever is not there is no fault.</summary>
+    /// <summary>Forgets work that has ended by itself. It may have been forgotten before.</summary>
     public void Remove(IFightWork work)
     {
         int index = this.work.LastIndexOf(work);
@@ -57,7 +57,7 @@ public sealed class BoardFight : Component
         guests.Clear();
     }
 
-    // At once: the first skill of a board may well be its last before the round ends.
+    // Not only from the next frame on: the fight may end with the very skill that has made this component.
     protected override void Created()
     {
         Listeners.Add(MessageType.OnFinishedRound, _ => EndWork(), Object.Name);

@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Units.Abilities;
 using Quellmark.Game.Wire;
@@ -78,6 +79,16 @@ public sealed class TargetingTests : IDisposable
     }
 
     [Theory]
+    [InlineData(GameTag.Player, 180)]
+    [InlineData(GameTag.Player, -180)]
+    [InlineData(GameTag.Enemy, 180)]
+    public void A_cone_straight_back_opens_to_the_left_for_both_sides(string side, float yaw)
+    {
+        (caster.Object.Tag, caster.Transform.Yaw) = (side, yaw);
+        Assert.Equal("squares 2,1 2,0", Aim(TargetBehavior.SquareBasedOnAngle));
+    }
+
+    [Theory]
     [InlineData("", "far")]
     [InlineData("radius=1", "near far")]
     [InlineData("radius=1 target_is_friend=true", "friend far")]
@@ -96,14 +107,14 @@ public sealed class TargetingTests : IDisposable
     }
 
     [Fact]
-    public void Some_of_those_found_are_drawn()
+    public void The_first_are_guaranteed_and_the_rest_goes_by_chance()
     {
-        var attributes = SkillBoard.Attributes("radius=7 all_units=true guarantee_count=2 chance_to_take_target=-1");
+        var attributes = SkillBoard.Attributes("radius=7 all_units=true guarantee_count=2 chance_to_take_target=70");
         var aim = new WorkingData { Point = new Cell(3, 1) };
-        var pairs = Enumerable.Range(0, 200)
-            .Select(_ => AbilityExecutioner.FindTargetUnitsForBuff(caster, attributes, aim).ConvertAll(NameOf));
+        var found = Enumerable.Range(0, 200)
+            .Select(_ => string.Join(' ', AbilityExecutioner.FindTargetUnitsForBuff(caster, attributes, aim).Select(NameOf)));
 
-        Assert.Equal(6, pairs.Select(pair => (pair[0], pair[1])).Distinct().Count()); // of four
+        Assert.Equal(["far friend", "far friend caster", "far friend caster near"], found.Distinct().Order());
     }
 
     [Fact]

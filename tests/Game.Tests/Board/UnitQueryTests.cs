@@ -1,3 +1,4 @@
+using System.Text;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Buffs;
@@ -114,6 +115,32 @@ public sealed class UnitQueryTests : IDisposable
         Assert.Equal("2_2 2_3 2_4 3_2 3_4 4_3", Names(Board.FindPieceHadChess(3, 3, 1)));
         Assert.Null(Board.SquareEmptyInRange(3, 3, 1));
         Assert.NotNull(Board.FindRandomEmptySquareSurround(3, 3));
+    }
+
+    [Fact]
+    public void Both_sides_measure_ranges_and_choose_ways_alike()
+    {
+        var me = seat.PieceOn(3, 3);
+        var other = Enemy(3, 7);
+
+        Assert.Equal(SeenBy(GameTag.Player), SeenBy(GameTag.Enemy));
+
+        // Long ranges have holes, and several ways are equally short: there a side could make a difference.
+        string SeenBy(string side)
+        {
+            var seen = new StringBuilder();
+            me.Object.Tag = side;
+
+            foreach (Cell cell in CellSet.All.Without(me.Cell))
+            {
+                Board.ReleasePiece(other);
+                Board.SetPiece(other.Object, cell);
+                seen.AppendJoin(' ', Board.FindWayToAttack(me.Object, other.Object, 1).ToArray());
+                seen.Append(Board.IsTargetInRange(me.Object, other.Object, 4));
+            }
+
+            return seen.ToString();
+        }
     }
 
     private BaseCharacter Enemy(int x, int y) => seat.PieceOn(x, y, GameTag.Enemy);

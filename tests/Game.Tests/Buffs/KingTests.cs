@@ -59,6 +59,35 @@ public class KingTests
         Assert.Equal(1 + 2, heals);
     }
 
+    [Theory]
+    [InlineData("0;0 0 0", "WRONG CONFIG KING BUFF COOLDOWN WITH LEVEL, require: 1, input: 2")]
+    [InlineData("soon", "soon")]
+    public void A_king_with_a_wrong_cool_down_casts_nothing_and_the_log_says_why(string cooldown, string reason)
+    {
+        using var arena = NewArena("1 1 1", playerLevel: 1, cooldown);
+        var friend = arena.Unit(3, 1);
+
+        arena.Seat.kingBuff.StartBuff();
+        arena.Run(5);
+
+        Assert.Empty(friend.AffectedBuff);
+        Assert.All(arena.TakeErrors(), error => Assert.True(error.StartsWith("KingDoBuff Exception. ") && error.Contains(reason), error));
+    }
+
+    [Fact]
+    public void A_king_beyond_his_last_star_does_not_keep_the_other_from_casting()
+    {
+        using var arena = NewArena("1 1 1", playerLevel: 1);
+        var friend = arena.Unit(3, 1);
+        arena.Seat.kingManager!.LoadModelKingPlayer(7, 2);
+
+        arena.Seat.kingBuff.StartBuff();
+        arena.Run(5);
+
+        Assert.Single(arena.TakeErrors());
+        Assert.Equal(["pinch_of_salt"], friend.AffectedBuff.Select(buff => buff.BuffData.Id));
+    }
+
     [Fact]
     public void A_new_cast_ends_the_one_before()
     {

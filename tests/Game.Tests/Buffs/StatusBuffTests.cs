@@ -171,9 +171,10 @@ public class StatusBuffTests
         Arena.Give(unit, "IncreaseAttackSpeed", "flat=0.5 duration=1");
         arena.Run(3);
         Assert.False(unit.IsIntoStone);
-        Assert.Equal(0.625f, unit.totalAttr.atkSpeed);
+        Assert.True(gaze!.IsRunning);
+        Assert.Equal(1, unit.totalAttr.atkSpeed);
 
-        gaze!.EndBuff();
+        gaze.EndBuff();
         Assert.Equal(1, unit.totalAttr.atkSpeed);
     }
 

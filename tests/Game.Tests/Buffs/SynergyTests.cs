@@ -17,7 +17,7 @@ public class SynergyTests
         + "Assassin\t0\t0\t15/200\t0\t25/250\t0\n"
         + "Hunter\t0\t0\t15/30\t0\t35/60\t0\n"
         + "Mage\t0\t0\t25\t0\t60\t0\n"
-        + "Mech\t0\t1.2\t0\t3\t0\t0\n"
+        + "Mech\t0\t7\t0\t12\t0\t0\n"
         + "Warlock\t0\t0\t10/x/5\t0\t10/5\t0\n"
         + "Warrior\t0\t0\t3\t0\t6\t12\n";
 
@@ -32,14 +32,14 @@ public class SynergyTests
         + "Human\t0\t20\t0\t35\t50\t0\n"
         + "Naga\t0\t15\t0\t30\t0\t0\n"
         + "Ogre\t15\t0\t0\t0\t0\t0\n"
-        + "Orc\t0\t15\t0\t30\t0\t0\n"
+        + "Orc\t0\t90\t0\t200\t0\t0\n"
         + "Troll\t0\t50\t0\t100\t0\t0\n"
         + "Undead\t0\t-2\t0\t-4\t0\t0\n";
 
     [Theory]
     // Copies receive, but do not count.
     [InlineData("Hunter Hunter =", "", "")]
-    [InlineData("Hunter Hunter = Hunter", "", "a-d atkDamage 57.5 pierceEvasionChance 30")]
+    [InlineData("Hunter Hunter = Hunter", "", "a-d atkDamage 65 pierceEvasionChance 30")]
     [InlineData("Warrior Warrior Warrior Warrior Warrior Warrior", "", "a-f physicResist 16")]
     [InlineData("Warrior/Elf Warrior/Elf Warrior/Elf", "", "a-c evasion 17 physicResist 13")]
     // Some act on the whole side, some on the other one.
@@ -65,9 +65,9 @@ public class SynergyTests
     [InlineData("Demon", "Demonhunter", "")]
     [InlineData("Demon", "Demonhunter/Elf Demonhunter/Elf", "")]
     [InlineData("Demon Demon Demonhunter Demonhunter", "", "a-b pureDamage 17")]
-    // Hunters on both sides take from neither what demons get after them.
+    // The owner's hunters come before the opponent has anything, the opponent's after the owner has all.
     [InlineData("Demonhunter Demonhunter", "Demon Demonhunter Demonhunter", "A pureDamage 17")]
-    [InlineData("Demon Demonhunter Demonhunter", "Demonhunter Demonhunter", "a pureDamage 17")]
+    [InlineData("Demon Demonhunter Demonhunter", "Demonhunter Demonhunter", "")]
     // Gods share with nobody.
     [InlineData("God Elf", "", "a-b gets race_god_1")]
     [InlineData("God God Elf", "", "a-c gets race_god_2")]
@@ -107,7 +107,7 @@ public class SynergyTests
         arena.Seat.buffList.StartBuff();
 
         Assert.Single(enemies, enemy => enemy.IsHexed);
-        arena.Run(7.1f);
+        arena.Run(8.1f);
         Assert.DoesNotContain(enemies, enemy => enemy.IsHexed);
     }
 

@@ -21,6 +21,8 @@ public class ContentTests
     [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Orc\t2|4", "Orc\t2|3", "amounts \"2|3\": are not the 2|4 that have values")]
     [InlineData("Configs/ClientOnly/ConfigBuffClassNew", "class_knight_2", "class_night_2", "buffs \"class_night_2\": is no buff, so Knight")]
     [InlineData("Configs/ClientOnly/ConfigBuffRace", "Dwarf\t", "Dwarf\t7", "is not what the player reads")]
+    [InlineData("Configs/ClientOnly/ConfigBuffClass", "Mech\t0\t", "Mech\t0\t0.", "cannot be read, so Mech and every race")]
+    [InlineData("Terms/English", "(3/6) Assassins", "(3/5) Assassins", "amounts \"3|6\": is not what the player reads")]
     [InlineData("Configs/Share/ConfigChestShop", "\tCH_GOLDEN\t", "\tCH_GOLD\t", "catalogId \"CH_GOLD\": is no type of chest")]
     [InlineData("Configs/Share/ConfigOpenChest", "\"SSR\":0.04", "\"SSR\":0.4", "\"1.36\": is the sum of its odds")]
     [InlineData("Configs/Share/ConfigBoosterShop", "crown_booster\t10", "crown_booster\t3", "buys more crowns in chests than")]
@@ -35,6 +37,17 @@ public class ContentTests
         "main, step 4 \"Sir Pip, 2 gold\": cannot be paid: a newcomer has 1 gold left there")]
     public void A_fault_is_found_with_what_it_breaks(string path, string good, string bad, string expected) =>
         Assert.Contains(FindFaults(Change(path, good, bad)), fault => $"{fault}".Contains(expected));
+
+    [Fact]
+    public void Each_column_of_a_synergy_is_checked()
+    {
+        const string table = "Configs/ClientOnly/ConfigBuffClass";
+        string[] columns = content.Read(table)!.Split('\n')[0].Split('\t')[1..];
+        string[] bad = [.. columns.Select((_, place) => $"1{place}%")];
+        var faults = FindFaults(Change(table, "Druid\t0\t0\t0\t0\t0\t0", $"Druid\t{string.Join('\t', bad)}"));
+
+        Assert.All(bad, value => Assert.Contains(faults, fault => $"{fault}".Contains($"\"{value}\": cannot be read")));
+    }
 
     [Theory]
     [InlineData("pieces", "| Beast ", "| Baest ", "race \"Baest\": names no ERace")]

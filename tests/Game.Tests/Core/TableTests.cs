@@ -104,10 +104,10 @@ public class TableTests
     public void A_king_with_gaps_in_his_row_still_fights()
     {
         var king = new ConfigKing(
-            TableText.FromLines("King", "\n1\tk\tK\ta\tm\tKnight\tHuman\t0\t0\thug\tnap\tnod\t0 5\t\t1\t3\t0\t0\n")).Records[0];
+            TableText.FromLines("King", "\n1\tk\tK\ta\tm\tKnight\tHuman\t0\t0\thug\tnap\tnod\t0 5;0;1 2 3\t\t1\t3\t0\t0\n")).Records[0];
 
-        Assert.Equal([0, 5, 0], king.FindBuffCoolDown(1));
-        Assert.Equal([0, 0, 0], king.FindBuffCoolDown(3));
+        Assert.Equal([0, 5], king.FindBuffCoolDown(1));
+        Assert.Equal([1, 2, 3], king.FindBuffCoolDown(3));
         Assert.Equal([3, 7, 9], king.BuffAtLevels);
         Assert.Equal(("hug", "nap_star_2"), (king.FindBuff1(1), king.FindBuff2(2)));
     }

@@ -47,7 +47,7 @@ public sealed class MergeTests
     [Theory]
     [InlineData("1:0 1:1 1:2", 1, 3, 2)]
     [InlineData("1:0 1:1 1:2|1:3 1:4 1:5|1:1 1:2 1:4", 1, 9, 4)]
-    [InlineData("1@0,0 1@1,0 59@2,0", 1, 2, 2)]
+    [InlineData("1@0,0 1@1,0 59@2,0", 1, 3, 2)]
     [InlineData("59:0 59:1 59:2", 59, 0, 2)]
     [InlineData("57:0", 57, 0, 0)]
     public void A_sale_gives_the_pool_what_the_piece_took_from_it(string purchases, int unit, int copies, int forStars)

@@ -30,16 +30,19 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void The_pause_after_a_slow_swing_ends_sooner_when_the_slowness_is_over()
+    public void A_swing_keeps_the_speed_with_which_it_has_begun()
     {
         var (attacker, victim) = Pair();
-        var slow = Arena.Give(attacker, "Slowed", "duration=1.5 attack_speed_Percent=90")!;
+        var slow = Arena.Give(attacker, "Slowed", "duration=9 attack_speed_Percent=50")!;
+        arena.Run(1.5f);
         Strike(attacker, victim);
+        arena.Run(0.1f);
+        slow.EndBuff();
         arena.Run(1);
-        slow.EndBuff(); // a tenth of the swing is done
+        Assert.Equal(0, Hits(victim)); // after 1.2 s of 2
         arena.Run(0.8f);
         Assert.Equal(1, Hits(victim));
-        arena.Run(1);
+        arena.Run(0.8f);
         Assert.Equal(2, Hits(victim));
     }
 

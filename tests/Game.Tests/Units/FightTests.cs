@@ -38,6 +38,7 @@ public sealed class FightTests
         var units = Enumerable.Range(1, 12).SelectMany(size => FightAndClear(world, size)).ToList();
         GC.Collect();
 
+        Assert.True(units.Count >= 24);
         Assert.DoesNotContain(units, unit => unit.IsAlive);
         Assert.Empty(errors);
     }
@@ -47,6 +48,7 @@ public sealed class FightTests
     {
         var fight = new Fight(world, Army.DrawTeam(world.Random, size), Army.DrawTeam(world.Random, size));
         Assert.NotEqual(BattleResult.NONE, fight.Run());
+        List<WeakReference> units = [.. fight.Units.Select(unit => new WeakReference(unit))]; // the list is empty after the end
         fight.End();
 
         for (int i = 0; i < 16; i++)
@@ -55,7 +57,7 @@ public sealed class FightTests
         Assert.DoesNotContain(world.Scene.Roots, thing => thing.Active);
         Assert.Equal((0, 0, 0), (world.Routines.Count, world.Bus.ListenerCount, world.FrameActions.Count));
         Assert.Equal(0, world.Pools[QM_POOL.KEY].Taken);
-        return [.. fight.Units.Select(unit => new WeakReference(unit))];
+        return units;
     }
 
     /// <summary>The benchmark "fights" does the same with thousands of armies.</summary>

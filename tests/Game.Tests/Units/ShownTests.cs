@@ -58,6 +58,39 @@ public sealed class ShownTests : IDisposable
         Assert.Equal((-1, -1, 0, ERace.None, EClass.None), (piece.Id, piece.Star, piece.Level, piece.Races, piece.Classes));
     }
 
+    [Fact]
+    public void Who_is_called_into_a_fight_is_heard_and_the_opponents_copy_is_not()
+    {
+        arena.Seat.Role = SeatRole.Offline;
+        arena.Seat.SpawnEnemy(new PiecesInfo(1, 1, new(3, 3)));
+        Assert.Empty(eyes.Sounds);
+
+        arena.Seat.CallGuest(new CharacterData(id: 1), GameTag.Enemy, new(3, 3));
+        Assert.Equal(["SFX_Piece_Down"], eyes.Sounds);
+    }
+
+    [Theory]
+    [InlineData(SeatRole.Offline, BattleResult.WIN, "won", "idle")]
+    [InlineData(SeatRole.Offline, BattleResult.DRAW, "idle", "idle")]
+    [InlineData(SeatRole.Viewed, BattleResult.WIN, "idle", "idle")]
+    public void Winners_celebrate_where_they_fight_and_nobody_strikes_at_the_air(
+        SeatRole role, BattleResult result, string own, string other)
+    {
+        arena.Seat.Role = role;
+        var units = new[] { arena.Unit(3, 3), arena.Unit(3, 4, isEnemy: true) };
+        var states = new string[2];
+
+        for (int i = 0; i < units.Length; i++)
+        {
+            int index = i;
+            units[i].OnVictory += () => states[index] = "won";
+            units[i].OnForceIdle += () => states[index] = "idle";
+        }
+
+        arena.Seat.FinishFight(result);
+        Assert.Equal([own, other], states);
+    }
+
     public void Dispose() => arena.Dispose();
 
     private sealed class Eyes : Presentation
@@ -65,6 +98,10 @@ public sealed class ShownTests : IDisposable
         public List<SceneObject> Markers { get; } = [];
 
         public List<string> Effects { get; } = [];
+
+        public List<string> Sounds { get; } = [];
+
+        public override void Play3D(string sound, Vector3 position) => Sounds.Add(sound);
 
         public override void ShowEffect(string name, Vector3 position, float seconds) => Effects.Add(name);
 

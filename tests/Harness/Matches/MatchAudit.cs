@@ -15,6 +15,7 @@ public sealed class MatchAudit
 
     private readonly World world;
     private int? listenersAtStart;
+    private int standIns;
 
     public MatchAudit(World battleServer)
     {
@@ -22,6 +23,10 @@ public sealed class MatchAudit
 
         world.Bus.Passing += message =>
         {
+            if (message.Type != MessageType.OnClientBuyChessSuccess
+                && message.Data is BuyChessInfo { pieceId: ChessPool.IO } or BuyAndPutChessInfo { pieceId: ChessPool.IO })
+                standIns++;
+
             if (message.Type == MessageType.OnPreparePhase && message.Recipient == QMNetConst.MESSAGE_BATTLE_SERVER_FILTER)
                 Faults.AddRange(AtPreparation().Select(fault => $"round {Match.round}: {fault}"));
         };
@@ -56,13 +61,21 @@ public sealed class MatchAudit
         var pool = seats[0].PoolData;
         var outside = seats.SelectMany(CopiesAt).AggregateBy(held => held.Id, 0, (sum, held) => sum + held.Copies).ToDictionary();
 
+        int surplus = 0;
+
         foreach (var (id, level) in pool.LevelByChess)
         {
             int all = pool.GetChessCountByLevel(level), found = pool.CountOf(id) + outside.GetValueOrDefault(id);
 
-            if (all > 0 && found != all)
+            if (all > 0 && found < all)
                 yield return $"there are {found} copies of unit {id}, not {all}";
+
+            surplus += all > 0 ? Math.Max(0, found - all) : 0;
         }
+
+        // A stand-in becomes a copy of the unit that it merges with.
+        if (surplus > standIns)
+            yield return $"there are {surplus} copies too many, and only {standIns} stand-ins were bought";
 
         foreach (var seat in seats.Where(seat => seat.playerGold < 0))
             yield return $"{seat.MessageFilter} has {seat.playerGold} gold";

@@ -26,7 +26,7 @@ public sealed partial class Player(World world, Action<Func<bool>> passFrames) :
     /// <summary>Asked after every frame. As soon as it holds, he is stuck in whatever he was doing.</summary>
     public Func<bool>? IsDisturbed { get; set; }
 
-    /// <summary>So many times as long as he is told to does he wait for a thing, before he calls himself stuck.</summary>
+    /// <summary>Multiplies every time limit: 2 lets him wait twice as long before he says that he is stuck.</summary>
     public double Forbearance { get; init; } = 1;
 
     public override World World => world;

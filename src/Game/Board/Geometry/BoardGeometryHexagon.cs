@@ -103,7 +103,7 @@ public static class BoardGeometryHexagon
     public static bool IsGridCollide(Cell a, Cell b, int range) =>
         CheckValidGrid(a) && reach[(Math.Clamp(range, 1, CELLS) - 1) * CELLS + a.Index].Contains(b);
 
-    /// <summary>The cells from which a unit of the board's owner reaches a cell; see <see cref="IsGridCollide"/>.</summary>
+    /// <summary>The cells from which a unit reaches a cell; see <see cref="IsGridCollide"/>.</summary>
     public static CellSet AttackPoints(Cell target, int range) =>
         CheckValidGrid(target) ? attackPoints[(Math.Clamp(range, 1, CELLS) - 1) * CELLS + target.Index] : default;
 

@@ -16,20 +16,6 @@ public struct CellList
     public readonly Cell this[int place] =>
         place < count ? Cell.At(indexes[place]) : throw new ArgumentOutOfRangeException(nameof(place));
 
-    /// <summary>The same cells for somebody on the other side of the board, in the same order.</summary>
-    public readonly CellList Turned
-    {
-        get
-        {
-            var turned = new CellList();
-
-            for (int i = 0; i < count; i++)
-                turned.Add(BoardGeometryHexagon.CELLS - 1 - indexes[i]);
-
-            return turned;
-        }
-    }
-
     public void Add(Cell cell) => Add(cell.Index);
 
     /// <summary>The cells that are also in the set, in the same order.</summary>

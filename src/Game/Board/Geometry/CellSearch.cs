@@ -122,7 +122,7 @@ public static class CellSearch
             // Straight behind counts as the left end of the circle.
             float turn = MathF.Abs((yaw >= 180 ? -180 : yaw) - facing);
 
-            // The second test is for those who face backwards, where the circle closes. It lets a little more in.
+            // Angles jump from 180 to -180 behind the board's owner. The second test finds what lies beyond that jump, and a little more.
             if (turn <= angle || turn > 270 - angle / 2)
                 cone.Add(cell);
         }
@@ -171,8 +171,8 @@ public static class CellSearch
     }
 
     /// <summary>
-    /// The cell at a place in the row from the farthest to the nearest, equally far ones in scan order. Past the end of
-    /// the row it is the nearest; no cell when the set is empty.
+    /// Of all cells, sorted from the farthest to the nearest and equally far ones in scan order, the one at an index. When there are fewer
+    /// it is the last, and no cell when the set is empty.
     /// </summary>
     public static Cell Far(CellSet cells, Cell from, int place)
     {

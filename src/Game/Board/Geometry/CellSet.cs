@@ -36,20 +36,6 @@ public readonly record struct CellSet
     public CellSet With(Cell cell) => new(bits | 1UL << cell.Index);
     public CellSet Without(Cell cell) => new(bits & ~(1UL << cell.Index));
 
-    /// <summary>The same cells for somebody on the other side of the board.</summary>
-    public CellSet Turned
-    {
-        get
-        {
-            ulong turned = 0;
-
-            for (ulong rest = bits; rest != 0; rest &= rest - 1)
-                turned |= 1UL << BoardGeometryHexagon.CELLS - 1 - BitOperations.TrailingZeroCount(rest);
-
-            return new(turned);
-        }
-    }
-
     /// <summary>The member at a place in scan order, from 0 to <see cref="Count"/> - 1.</summary>
     public Cell this[int place]
     {

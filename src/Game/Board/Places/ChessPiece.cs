@@ -54,7 +54,7 @@ public sealed class ChessPiece : Component
         return piece;
     }
 
-    /// <summary>Turns the piece for a step. Where both change, the row counts.</summary>
+    /// <summary>Turns the piece to where it goes: up or down the board if the row changes, else to the left or right.</summary>
     public void RotateTo(Cell from, Cell to)
     {
         if (chessObj is not { } piece || from == to)
@@ -90,7 +90,7 @@ public sealed class ChessPiece : Component
         PieceMover.Of(piece).WalkTo(end, seconds);
     }
 
-    // Assassins leap, but one with a mind of its own does so only to open the fight.
+    // Assassins leap. Those that fight by an AssassinAIBehavior do so only with their first move in a fight.
     private bool Leaps(SceneObject piece)
     {
         if (chessCharacter is not { } unit || !unit.IsClass(EClass.Assassin))

@@ -133,7 +133,7 @@ public sealed class PieceMover : Component
             unit.OnEndMove?.Invoke(unit);
     }
 
-    // Nobody stands beside a bot's board.
+    // Nobody watches a bot's board, so nothing is heard there.
     private void PlaySound(string sound, Vector3 at)
     {
         if (Get<BaseCharacter>() is not { GameManager.IsBot: true })

@@ -2,7 +2,7 @@ using Quellmark.Engine;
 
 namespace Quellmark.Game.Buffs;
 
-/// <summary>Makes every skill of the unit ready, and pays for the next one.</summary>
+/// <summary>Ends the cool-down of all skills of the unit and fills its mana.</summary>
 public sealed class BuffCooldownRefresh : BaseBuffExecutioner
 {
     public override void StartBuff()

@@ -12,7 +12,7 @@ public sealed class BuffDecreaseDameBasedOnAngle : BaseBuffExecutioner
 
     public override void StartBuff()
     {
-        // Only the last of these hooks counts, so a second one of the same buff would change nothing.
+        // A buff may start several times, but it answers only once: of several answers the unit takes the last.
         targetUnit.OnRecalculateDamaged -= Decrease;
         targetUnit.OnRecalculateDamaged += Decrease;
     }

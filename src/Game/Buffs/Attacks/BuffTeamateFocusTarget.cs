@@ -29,7 +29,7 @@ public sealed class BuffTeamateFocusTarget : BaseBuffExecutioner
 
         foreach (var friend in board.FindAlliesInCircle(targetUnit.Cell, Radius, caster))
         {
-            if (board.CanAttackFrom(board.FindReachable(friend.Object), friend.Object, targetUnit.Object, friend.Controller.atkRange))
+            if (board.CanAttackFrom(board.FindReachable(friend.Object), targetUnit.Object, friend.Controller.atkRange))
                 Buff(targetUnit, friend, call, workingData);
         }
     }

@@ -3,7 +3,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Buffs;
 
-/// <summary>More room for hit points, filled as far as before. Its end takes the room away, not the hit points.</summary>
+/// <summary>Raises the maximum of hit points, and the hit points by the same share. Its end lowers only the maximum again.</summary>
 public sealed class BuffIncreaseMaxHP : BaseBuffChangeAttribute
 {
     private float flat;

@@ -36,7 +36,7 @@ public sealed class BuffTakeMoreDamage : BaseBuffExecutioner
         if (!IsRunning || !source.Exists() || !caster.Exists() || !(isTakingFromAll || source == caster.Object))
             return;
 
-        // Without a notice of its own, else it would bring more along again.
+        // This damage is not announced, or it would bring about more damage itself, and so on without an end.
         targetUnit.OnTakeDamage(share * damage + flat, type, source, sendingDmgMessage: false);
     }
 }

@@ -50,7 +50,7 @@ public sealed class BuffGotSlow : BaseBuffChangeAttribute
         thinkingTime.TakeBack(ref live.thinkingTime);
     }
 
-    // Who stands still already (a unit that is just coming back) loses nothing and gains nothing.
+    // A unit may stand still already, as one does that rises from the dead. It loses nothing, so the buff's end gives it nothing either.
     private static float Loss(float speed, float flat, float percent) =>
         Math.Min(flat + speed * percent * 0.01f, Math.Max(speed - Slowest, 0));
 

@@ -17,8 +17,8 @@ public sealed class KingBuffGiver(QMGameManager gameManager)
         if (gameManager.kingManager is not { } kings)
             return;
 
-        KingDoBuff(kings, kings.kingRecordPlayer, isOwner: true, kings.kingPlayerStar);
-        KingDoBuff(kings, kings.kingRecordEnemy, isOwner: false, kings.kingEnemyStar);
+        TryKingDoBuff(kings, kings.kingRecordPlayer, isOwner: true, kings.kingPlayerStar);
+        TryKingDoBuff(kings, kings.kingRecordEnemy, isOwner: false, kings.kingEnemyStar);
     }
 
     /// <summary>How many of his buffs a king may cast. The last level reached decides, should a table not list them in order.</summary>
@@ -35,6 +35,19 @@ public sealed class KingBuffGiver(QMGameManager gameManager)
         return Math.Min(count, 3);
     }
 
+    /// <summary>A king whose row is wrong casts nothing; the other one does.</summary>
+    private void TryKingDoBuff(KingManager kings, ConfigKingRecord? king, bool isOwner, int star)
+    {
+        try
+        {
+            KingDoBuff(kings, king, isOwner, star);
+        }
+        catch (Exception wrong) when (wrong is FormatException or IndexOutOfRangeException)
+        {
+            gameManager.World.Log.Error($"KingDoBuff Exception. {wrong}");
+        }
+    }
+
     private void KingDoBuff(KingManager kings, ConfigKingRecord? king, bool isOwner, int star)
     {
         if (king is null)
@@ -46,10 +59,11 @@ public sealed class KingBuffGiver(QMGameManager gameManager)
         if (count == 0)
             return;
 
-        kings.KingBuffVisual(count);
-
         string[] buffs = [king.FindBuff1(star), king.FindBuff2(star), king.FindBuff3(star)];
+        float[] cooldowns = king.FindBuffCoolDown(star);
+
+        kings.KingBuffVisual(count);
         casts.Add(new KingCast(gameManager, kings, king, isOwner));
-        gameManager.StartRoutine(casts[^1].Run(buffs[..count], king.FindBuffCoolDown(star)));
+        gameManager.StartRoutine(casts[^1].Run(buffs[..count], cooldowns));
     }
 }

@@ -30,7 +30,7 @@ internal sealed class KingCast(QMGameManager board, KingManager kings, ConfigKin
             if (ChooseTarget(ids) is { } target)
             {
                 // Counted from the throw, so what would be due before the fight never comes again.
-                if (cooldowns[slot] > 0)
+                if (slot < cooldowns.Length && cooldowns[slot] > 0)
                     World.Routines.Start(BuffOvertime(target, ids, cooldowns[slot]), this);
 
                 Throw(target, ids, slot);

@@ -167,8 +167,8 @@ public sealed class KingManager : Component
     }
 
     /// <summary>
-    /// The player's hit points went down when the round was counted; the shots only show it. The last unit's shot tells
-    /// the sum, the king's shot its own part.
+    /// A shot has reached the king. The player has lost his hit points already; here he sees how many. The units' shots are summed up until
+    /// the last one has arrived, and the enemy king's shot has a number of its own.
     /// </summary>
     private void OnKingBeingHit(KingProjectileData shot)
     {
@@ -218,8 +218,8 @@ public sealed class KingManager : Component
     }
 
     /// <summary>
-    /// Begins a movement of the owner's king in place of those that have not begun yet. Only a level gained and a fight
-    /// lost are shown all the same.
+    /// Lets the owner's king move, and drops what he was to show next but has not begun. Only a gained level and a lost fight are never
+    /// dropped.
     /// </summary>
     private void Play(string trigger)
     {

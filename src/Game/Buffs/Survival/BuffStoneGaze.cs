@@ -6,7 +6,8 @@ namespace Quellmark.Game.Buffs;
 
 /// <summary>
 /// Under the caster's eyes the unit attacks slower and slower. Who looks away in time is free of it again; who still
-/// looks back when the time of grace is over turns to stone, and stone takes more damage.
+/// looks back when the time of grace is over turns to stone, and stone takes more damage. When the stone ends, the
+/// slowness has ended, too.
 /// </summary>
 public sealed class BuffStoneGaze : BaseBuffChangeAttribute
 {
@@ -102,10 +103,16 @@ public sealed class BuffStoneGaze : BaseBuffChangeAttribute
         }
         else if (isGazing && gazeDuration > penaltyDuration)
         {
-            // The slowness outlasts the stone: it ends with the buff.
             targetIsStone = true;
-            targetUnit.Controller.IntoStoneGaze(gazeDuration - penaltyDuration);
+            targetUnit.Controller.IntoStoneGaze(gazeDuration - penaltyDuration, GiveBackSpeed);
         }
+    }
+
+    // Only what the gaze has taken: a haste that has ended meanwhile must not come back with the old speed.
+    private void GiveBackSpeed()
+    {
+        if (IsRunning)
+            Slow(0);
     }
 
     private void Slow(float by)

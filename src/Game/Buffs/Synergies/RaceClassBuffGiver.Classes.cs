@@ -16,7 +16,7 @@ public sealed partial class RaceClassBuffGiver
         {
             [AttributeKey.InstantWhenCast] = "",
             [AttributeKey.InstanceDie] = "",
-            [AttributeKey.Duration] = "7",
+            [AttributeKey.Duration] = "8",
             [AttributeKey.IdOfTransform] = "9",
         },
     };
@@ -66,14 +66,14 @@ public sealed partial class RaceClassBuffGiver
                 break;
             case EClass.Hunter:
                 var (damage, pierce) = Pair(value);
-                stats.atkDamage += Number(damage) / 100 * stats.atkDamage;
+                stats.atkDamage += Number(damage);
                 stats.pierceEvasionChance += Number(pierce);
                 break;
             case EClass.Mage:
                 stats.magicResist -= Number(value);
                 break;
             case EClass.Mech:
-                unit.HPRegen += (int)MathF.Round(Number(value) / 100 * stats.maxHP);
+                unit.HPRegen += WholeNumber(value);
                 break;
             case EClass.Warlock when GetFloatArray(value) is [var physic, var magic, var pure, ..]:
                 stats.lifeStealPhysic += physic;

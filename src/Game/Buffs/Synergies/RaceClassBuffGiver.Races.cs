@@ -97,7 +97,7 @@ public sealed partial class RaceClassBuffGiver
                 stats.currentHP += belly;
                 break;
             case ERace.Orc:
-                stats.maxHP += (int)(Number(value) / 100 * stats.maxHP);
+                stats.maxHP += WholeNumber(value);
                 stats.currentHP = stats.maxHP;
                 break;
             case ERace.Troll:

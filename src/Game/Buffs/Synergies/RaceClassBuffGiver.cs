@@ -20,40 +20,34 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
 
     public void StartBuff()
     {
-        List<BoardSide> sides = [SideOf(GameTag.Player), SideOf(GameTag.Enemy)];
-
-        // What classes do to the other side is done before it has anything from its races, whoever owns the board.
-        sides.FindAll(side => TryGive(side, StartBuffClasses)).ForEach(side => TryGive(side, StartBuffRaces));
+        StartBuff(isPlayer: true);
+        StartBuff(isPlayer: false);
     }
 
-    /// <summary>One bad value costs a side the rest of its synergies, not the fight.</summary>
-    private bool TryGive(BoardSide side, Action<BoardSide> give)
+    /// <summary>
+    /// Gives one side all that it has. What the owner's side does to the opponents therefore meets them before their own
+    /// synergies, and what they do to it comes on top of its own.
+    /// </summary>
+    private void StartBuff(bool isPlayer)
     {
+        var side = SideOf(isPlayer ? GameTag.Player : GameTag.Enemy);
+
         try
         {
-            give(side);
-            return true;
+            foreach (var grade in classes)
+                StartBuffClass(side, side.OfClass(grade), grade);
+
+            hasOtherRaceBuffThanGod = false;
+
+            // In the order of their values, so that God comes last.
+            foreach (var race in races)
+                StartBuffRace(side, side.OfRace(race), race);
         }
         catch (Exception failure)
         {
+            // One bad value costs a side the rest of its synergies, not the fight.
             World.Log.Error($"StartBuff Exception. {failure}");
-            return false;
         }
-    }
-
-    private void StartBuffClasses(BoardSide side)
-    {
-        foreach (var grade in classes)
-            StartBuffClass(side, side.OfClass(grade), grade);
-    }
-
-    private void StartBuffRaces(BoardSide side)
-    {
-        hasOtherRaceBuffThanGod = false;
-
-        // In the order of their values, so that God comes last.
-        foreach (var race in races)
-            StartBuffRace(side, side.OfRace(race), race);
     }
 
     private BoardSide SideOf(string tag) => new(UnitsOf(tag), UnitsOf(GameTag.OtherSide(tag)));

@@ -15,11 +15,12 @@ public static class SynergySteps
     {
         var steps = QMConfigManager.Tables.configBuffClassNew.GetConfigById(grade)?.amounts ?? [];
 
-        // One demon hunter gives nothing to his side, so the table begins with two. Against a demon it is enough that he is there.
+        // The table begins with two, because a single demon hunter gives his own side nothing. But he already takes the enemy's Demon his
+        // bonus, so he counts as a step, too.
         return grade == EClass.Demonhunter ? [1, .. steps] : steps;
     }
 
-    /// <summary>The highest of these steps that so many different pieces reach; 0 below the lowest.</summary>
+    /// <summary>The highest of these steps that <paramref name="count"/> different pieces reach; 0 if they reach none.</summary>
     public static int Reached(IReadOnlyList<int> steps, int count)
     {
         int reached = 0;
@@ -30,10 +31,13 @@ public static class SynergySteps
         return reached;
     }
 
-    /// <summary>A demon is strong alone and where no demon hunter watches; with two hunters of its own it need not care.</summary>
+    /// <summary>
+    /// Whether a side's Demons get their bonus. A single Demon does unless the enemy has a demon hunter; with two demon hunters beside them
+    /// all Demons do.
+    /// </summary>
     public static bool IsDemonFree(int demons, int hunters, int enemyHunters = 0) =>
         hunters >= 2 || (demons == 1 && enemyHunters == 0);
 
-    /// <summary>Gods share a table with nobody: they give nothing as soon as such a race gives something on their side.</summary>
+    /// <summary>Gods give their side nothing if any other race gives it something. This says whether a race is such another one.</summary>
     public static bool SilencesGods(ERace race) => race is not (ERace.None or ERace.God);
 }

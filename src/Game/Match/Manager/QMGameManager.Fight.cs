@@ -76,16 +76,16 @@ public partial class QMGameManager
 
     /// <summary>The copy of an opponent's piece stands where its owner sees it from the other side.</summary>
     public AIController? SpawnEnemy(PiecesInfo piece) =>
-        SpawnACharacter(piece.id, piece.star, GameTag.Enemy, ChessBoardHexagon.OppositeOf(piece.gridPoint));
+        Spawn(CharacterData.TryCreate(piece.id, piece.star), GameTag.Enemy, ChessBoardHexagon.OppositeOf(piece.gridPoint));
 
     /// <summary>
     /// Puts a new unit of the shop on a cell, in the middle of a fight too. None comes back for an unknown unit or an
     /// occupied cell.
     /// </summary>
-    public AIController? SpawnACharacter(int id, int star, string tag, Cell cell) => Spawn(CharacterData.TryCreate(id, star), tag, cell);
+    public AIController? SpawnACharacter(int id, int star, string tag, Cell cell) => CallIn(CharacterData.TryCreate(id, star), tag, cell);
 
     /// <summary>The same for a summoned creature.</summary>
-    public AIController? SpawnAMinion(int id, int star, string tag, Cell cell) => Spawn(SummonData.TryCreate(id, star), tag, cell);
+    public AIController? SpawnAMinion(int id, int star, string tag, Cell cell) => CallIn(SummonData.TryCreate(id, star), tag, cell);
 
     /// <summary>
     /// A unit that a skill calls into the fight, and that is gone after it. To a board that is only shown nobody comes by himself: the
@@ -93,7 +93,7 @@ public partial class QMGameManager
     /// </summary>
     public AIController? CallGuest(CharacterData? definition, string tag, Cell cell)
     {
-        if (IsBotViewBoard || Spawn(definition, tag, cell) is not { } guest)
+        if (IsBotViewBoard || CallIn(definition, tag, cell) is not { } guest)
             return null;
 
         BoardFight.Of(this).AddGuest(guest);
@@ -221,6 +221,17 @@ public partial class QMGameManager
         });
 
         bool HasUnits(string side) => piecesManager.listChessOnBoard.Exists(unit => unit.Exists() && unit.Object.Tag == side);
+    }
+
+    /// <summary>The opponent's copy stands there when the fight begins; whoever comes by himself is heard.</summary>
+    private AIController? CallIn(CharacterData? definition, string tag, Cell cell)
+    {
+        var unit = Spawn(definition, tag, cell);
+
+        if (unit is not null)
+            Shown?.Play3D("SFX_Piece_Down", unit.Transform.Position);
+
+        return unit;
     }
 
     private AIController? Spawn(CharacterData? definition, string tag, Cell cell)

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Quellmark.Engine;
+using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
@@ -189,11 +190,26 @@ public partial class QMGameManager
         if (IsOwnBoard)
             World.Bus.Post(this, MessageType.OnSendBattleResult, this, BattleClient);
 
-        if (IsServer || result == BattleResult.DRAW)
-            return;
+        if (!IsServer)
+            EndLastBlows(result);
+    }
 
-        foreach (var winner in piecesManager.GetChessByTag(result == BattleResult.WIN ? GameTag.Player : GameTag.Enemy, aliveOnly: true))
-            winner.Character.OnVictory?.Invoke();
+    /// <summary>The winners celebrate, but not on a board that one only views. Nobody else goes on striking at the air.</summary>
+    private void EndLastBlows(BattleResult result)
+    {
+        string? winners = result == BattleResult.DRAW || IsBotViewBoard ? null
+            : result == BattleResult.WIN ? GameTag.Player : GameTag.Enemy;
+
+        foreach (var unit in piecesManager.listChessOnBoard)
+        {
+            if (!unit.Exists() || !unit.Object.ActiveInHierarchy || unit.Character.IsDied)
+                continue;
+
+            if (unit.Object.Tag == winners)
+                unit.Character.OnVictory?.Invoke();
+            else if (!PieceMover.Of(unit.Object).IsMoving)
+                unit.ForceIdle();
+        }
     }
 
     private void Count(BattleResult result)

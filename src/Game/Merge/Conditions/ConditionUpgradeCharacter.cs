@@ -41,7 +41,8 @@ public class TheSameStarThreeToOneCondition(IContainerAffective container, int a
         if (!AreEnough(piece, copies))
             return null;
 
-        // Of too many the first on the bench go, and the last of all: a copy on the board is never left behind.
+        // There may be more copies than a merge takes. Then it takes the first ones of the bench, and as its last one a copy from the board
+        // if any stands there.
         copies = [.. copies.OrderBy(copy => copy.indexPlace)];
         return [.. copies[..(Amount - 1)], copies[^1]];
     }

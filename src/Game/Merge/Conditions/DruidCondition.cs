@@ -7,8 +7,8 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Game.Merge;
 
 /// <summary>
-/// Two copies of a Druid, for a player who has enough different Druids. A new Druid may be the one that was missing for
-/// that, so the pair need not be his own.
+/// Two copies of a Druid merge as soon as their player has enough different Druids. A new Druid can complete that number, and then the
+/// copies of another one merge.
 /// </summary>
 public class DruidCondition(IContainerAffective container) : ConditionUpgradeCharacter(container, amount: 2)
 {
@@ -27,7 +27,8 @@ public class DruidCondition(IContainerAffective container) : ConditionUpgradeCha
         if (isPrevCheck)
             pieces.Add(piece);
 
-        // From the board back to the bench; the pair that is complete last is taken, with all further copies.
+        // The pieces stand here from the last on the board to the first on the bench. Of several pairs that one merges whose second copy
+        // comes last, and all further copies of this Druid go with it.
         var candidates = pieces.FindAll(other => IsDruid(other) && AreEnoughDruids(druids, other.Home.Star));
 
         return candidates.GroupBy(druid => (druid.Home.Id, druid.Home.Star))

@@ -11,8 +11,8 @@ public abstract class _Filter<TGenus>(IEnumerable<AIController> pieces) where TG
     private readonly List<AIController> units = [.. pieces.DistinctBy(piece => piece.Home.Id)];
 
     /// <summary>
-    /// How many different units have a genus. Without any it is -1, not 0: a synergy that has not been begun lacks one more
-    /// than its first step.
+    /// How many different units are of a race or class; -1 if there are none. So whoever fills a board begins a new synergy only when the
+    /// bench has one piece more for it than its first step needs.
     /// </summary>
     public int this[TGenus genus] => Of(genus).Count is > 0 and int count ? count : -1;
 

@@ -11,14 +11,14 @@ public abstract class GenusActivationCondition<TGenus>(ConfigBuffNewRecord<TGenu
     /// <summary>The index of the highest step reached, or -1.</summary>
     public int Current { get; private set; } = -1;
 
-    /// <summary>Different units; 0 at the top, and -1 where the synergy cannot be had.</summary>
+    /// <summary>How many more different units the next step needs: 0 after the last step, -1 if these pieces spoil the synergy.</summary>
     public int MissingToTheNextLevel { get; private set; } = -1;
 
     public int AmontCurrentActive => Current < 0 ? -1 : row.amounts[Current];
 
     public string BuffActive => row.buffs.ElementAtOrDefault(Current) ?? "";
 
-    /// <summary>These pieces spoil the synergy.</summary>
+    /// <summary>Whether these pieces get nothing from the synergy, however many they are.</summary>
     public virtual bool BeDisable(_Filter<TGenus> filter) => false;
 
     public bool IsActive(_Filter<TGenus> filter)
@@ -35,7 +35,7 @@ public abstract class GenusActivationCondition<TGenus>(ConfigBuffNewRecord<TGenu
     }
 }
 
-/// <summary>A Demon is strong only while he is alone.</summary>
+/// <summary>Only a single Demon gets something from his race: a second, different one spoils it.</summary>
 public sealed class RaceActivate(ConfigBuffNewRecord<ERace> row) : GenusActivationCondition<ERace>(row)
 {
     public override bool BeDisable(_Filter<ERace> filter) => _Genus == ERace.Demon && filter[ERace.Demon] > 1;

@@ -114,9 +114,7 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
     {
         var merged = gameManager.CreatePiece(new CharacterData(unitId, star), GameTag.Player);
         merged.Object.Active = false;
-
-        // A stand-in was never taken from the pool, and a sale must not put a copy there for it.
-        merged.Character.CacheCharacterUpgraded = copies.Where(copy => copy.Home.Id == unitId).Sum(copy => copy.Copies);
+        merged.Character.CacheCharacterUpgraded = copies.Sum(copy => copy.Copies);
 
         if (!gameManager.IsRemote)
         {
@@ -137,7 +135,7 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
             return;
         }
 
-        // A third star that follows from a second lets that one be seen first.
+        // A new piece of two stars may complete the next merge at once. The player sees it before the three stars follow.
         bool isChained = commandUpgrade1st is { IsDone: false } && star == 2;
         commandUpgrade1st = owner.StartRoutine(Play());
 

@@ -139,7 +139,10 @@ public sealed partial class AbilityExecutioner
     // The unit that is being attacked comes first: effects are shown there.
     private static ChessPiece[] FindCone(BaseCharacter caster, ChessBoardHexagon board)
     {
-        var cone = board.FindSquaresBefore(caster, (int)caster.totalAttr.atkRange, ConeAngle);
+        // Straight back is 180: the cone opens to the other side for -180.
+        int yaw = (int)MathF.Round(caster.Transform.Yaw);
+        int facing = yaw == -180 ? 180 : yaw;
+        var cone = board.SquareBasedOnAngle(caster.PosX, caster.PosY, facing, (int)caster.totalAttr.atkRange, ConeAngle);
         int attacked = Array.FindIndex(cone, square => square.chessObj == caster.Controller.target);
 
         if (attacked > 0)

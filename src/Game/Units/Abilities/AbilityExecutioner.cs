@@ -42,7 +42,7 @@ public sealed partial class AbilityExecutioner : IFightWork
         modules = new AbilityModules(this);
         timeAbility = TimeAbility.Ready(Now);
 
-        // For as long as the unit lives: what comes while no cast is going on changes nothing.
+        // These stay for as long as the unit lives. Between two casts they change nothing.
         caster.OnStartStun += OnStunned;
         caster.OnStartHexed += OnStunned;
         caster.OnDead += OnCasterLeft;
@@ -60,7 +60,7 @@ public sealed partial class AbilityExecutioner : IFightWork
     /// <summary>What the present cast, or the last one, aims at. Every cast has its own.</summary>
     public WorkingData workingData { get; private set; } = new();
 
-    /// <summary>Counts the fights. Whatever is still on its way when its fight ends finds another number and does nothing.</summary>
+    /// <summary>The number of the present fight. A projectile that comes too late finds another one, and does nothing.</summary>
     internal int Fight { get; private set; }
 
     internal World World => caster.World;
@@ -212,7 +212,7 @@ public sealed partial class AbilityExecutioner : IFightWork
 
         workingData.CastingChargedDuration = abilityData.CastingDuration - GetCastingPointTimer();
 
-        // Whoever is being pulled across the board stays the one who is pulled.
+        // A skill that pulls somebody across the board in several steps keeps its victim.
         if (!(isRepetition && modules.CanMove && delayPerform is not null && workingData.Unit.Exists()))
             ProcessTargetBehavior(caster, abilityData.TargetBehavior, workingData, abilityData.CustomAttributes);
 
@@ -230,7 +230,7 @@ public sealed partial class AbilityExecutioner : IFightWork
             modules.PerformAllModules(isRepetition);
     }
 
-    // Counted from the start, so that neither the length of a frame nor the end of the performance changes how often.
+    // Each time is counted from the start. Else long frames would add up, and the skill would act less often.
     private IEnumerator<Wait> PerformOvertime(float interval)
     {
         double start = Now;
@@ -324,7 +324,7 @@ public sealed partial class AbilityExecutioner : IFightWork
 
     private void ShowRopes(string effectId)
     {
-        // One that aims at a unit finds it by itself; one around a cell binds everybody there.
+        // A skill that aims at a unit shows one rope, which finds the unit itself. One that aims at a cell binds everybody around it.
         if (workingData.Unit.Exists())
         {
             ShowRope(effectId, workingData.Unit, target: null);

@@ -55,7 +55,7 @@ internal sealed class TargetSearch(IReadOnlyDictionary<string, string> attribute
         return found;
     }
 
-    // Who goes is drawn, or always those of the first columns would stay.
+    // The last go first, so that nobody ever drops those who are guaranteed.
     private void DropByChance(List<BaseCharacter> found, GameRandom random)
     {
         if (chanceToTakeTarget is not { } chance)
@@ -64,7 +64,7 @@ internal sealed class TargetSearch(IReadOnlyDictionary<string, string> attribute
         for (int rounds = found.Count; rounds > 0 && found.Count > guaranteeCount; rounds--)
         {
             if (random.Range(0, 100) > chance)
-                found.RemoveAt(random.Range(0, found.Count));
+                found.RemoveAt(found.Count - 1);
         }
     }
 

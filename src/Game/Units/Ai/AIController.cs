@@ -41,13 +41,13 @@ public sealed class AIController : BaseController, IChessInfo
             gameManager.chessBoard.PointOf(nextMovePos))
             <= ArrivalDistance * ArrivalDistance;
 
-    // A piece that is gone is nobody: it must not count as a copy or a member of anything.
+    // A destroyed piece may still stand in somebody's list. From here on it answers so that nobody counts it.
     public bool IsMirror => !IsDestroyed && Character.IsAMirror;
 
     /// <summary>The unit that the piece was bought or made as, whatever a skill has turned it into.</summary>
     public CharacterData Home => Character.HomeData ?? Character.Data ?? throw new InvalidOperationException($"{this} is not set up.");
 
-    /// <summary>How many copies of the pool the piece is made of.</summary>
+    /// <summary>How many pieces of one star this one is made of, stand-ins included. Its sale gives the pool as many copies.</summary>
     public int Copies => Math.Max(1, Character.CacheCharacterUpgraded);
 
     public int Id => IsDestroyed ? -1 : Character.Id;

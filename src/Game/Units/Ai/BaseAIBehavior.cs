@@ -170,7 +170,7 @@ public class BaseAIBehavior : Component, IUpdate
 
             float distance = Vector3.DistanceSquared(unit.Transform.Position, position);
 
-            if (distance < nearest && Board.CanAttackFrom(reachable, Object, unit.Object, Controller.atkRange))
+            if (distance < nearest && Board.CanAttackFrom(reachable, unit.Object, Controller.atkRange))
                 (found, nearest) = (unit, distance);
         }
 

@@ -22,29 +22,17 @@ public sealed class AttackTimeInstance
     public double TimeCanAttackNext;
     public AttackMoveState State;
 
-    private float speed = 1;
-
-    /// <summary>A new swing from <paramref name="time"/> on, at so many attacks per second.</summary>
+    /// <summary>
+    /// A new swing from <paramref name="time"/> on, at so many attacks per second. Who gets faster or slower meanwhile
+    /// strikes so from the next swing on.
+    /// </summary>
     public void ResetData(float attackSpeed, float attackPoint, double time)
     {
-        speed = attackSpeed;
         float period = 1 / attackSpeed;
         TimeAttackStart = time;
         State = AttackMoveState.Idle;
         TimeAttackPoint = time + period * attackPoint;
         TimeCanAttackNext = time + period;
-    }
-
-    /// <summary>What is left of the swing and of the pause behind it runs at the speed that the unit has now.</summary>
-    public void Follow(float attackSpeed, double time)
-    {
-        if (attackSpeed == speed)
-            return;
-
-        double change = speed / attackSpeed;
-        TimeAttackPoint = time + (TimeAttackPoint - time) * change;
-        TimeCanAttackNext = time + (TimeCanAttackNext - time) * change;
-        speed = attackSpeed;
     }
 
     public bool IsAttackStart(double time) => time >= TimeAttackStart;

@@ -30,14 +30,13 @@ public partial class BaseController
 
     public void UpdateAttackTime(AttackTimeInstance timer)
     {
-        double now = World.Clock.Time;
-        timer.Follow(Character.totalAttr.WorkingAttackSpeed, now);
-
         if (!CanUpdateAttackTime())
         {
             wasStriking = false;
             return;
         }
+
+        double now = World.Clock.Time;
 
         if (timer.CanStartAttack(now))
         {

@@ -42,11 +42,11 @@ public partial class BaseController
             routineIntoStoneBuff = StartRoutine(IntoStone_Routine(seconds));
     }
 
-    /// <summary>The same by a gaze, which gives back itself what it has taken. Both can hold a piece at once.</summary>
-    public void IntoStoneGaze(float seconds)
+    /// <summary>The same by a gaze, which gives back what it has taken when the stone ends. Both can hold a piece at once.</summary>
+    public void IntoStoneGaze(float seconds, Action giveBack)
     {
         if (routineIntoStoneGaze is null or { IsDone: true })
-            routineIntoStoneGaze = StartRoutine(IntoStone_Routine(seconds));
+            routineIntoStoneGaze = StartRoutine(IntoStone_Routine(seconds, giveBack));
     }
 
     private void OnStartStun(float duration) => Character.IsAttacking = false;
@@ -78,7 +78,7 @@ public partial class BaseController
         Character.OnEndDisarmed?.Invoke();
     }
 
-    private IEnumerator<Wait> IntoStone_Routine(float seconds)
+    private IEnumerator<Wait> IntoStone_Routine(float seconds, Action? giveBack = null)
     {
         Character.IsIntoStone = true;
         Character.OnStartPetrified?.Invoke(seconds);
@@ -90,6 +90,7 @@ public partial class BaseController
         Presentation.SetAnimated(Object, isAnimated: true);
         Character.IsIntoStone = false;
         Character.OnEndPetrified?.Invoke();
+        giveBack?.Invoke();
         ChessModelTransformInformation?.ResetTexture();
     }
 }

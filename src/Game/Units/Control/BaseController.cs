@@ -232,7 +232,7 @@ public partial class BaseController : Component
             HandOverMarkers(old, body);
     }
 
-    // The old body goes to the pool, and from there to somebody else; what it held is this piece's.
+    // The old body goes back to the pool, and then to another piece. The markers in its hands belong to this one.
     private void HandOverMarkers(ChessModelTransformInformation old, ChessModelTransformInformation body)
     {
         foreach (var marker in dictEffectBuffRaceClass.Values)

@@ -2,7 +2,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Units;
 
-/// <summary>What can be said about a piece without knowing whether it is a plan, a card or alive.</summary>
+/// <summary>What a piece on the board, a card of the shop and a mere definition have in common.</summary>
 public interface IChessInfo
 {
     int Id { get; }

@@ -38,7 +38,7 @@ public sealed class Modeling
         if (!model.Exists())
             return;
 
-        // The next to wear it is no mirror image, and no stone.
+        // A mirror image has coloured it, or a gaze has turned it to stone. The next piece must not look like that.
         var presentation = model.World.Get<Presentation>();
         presentation.Tint(model, default);
         presentation.SetAnimated(model, isAnimated: true);

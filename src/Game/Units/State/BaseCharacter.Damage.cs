@@ -53,7 +53,7 @@ public sealed partial class BaseCharacter
         if (OnRecalculateDamaged is { } recalculate)
             taken -= recalculate(damage, type, source);
 
-        // A heavy blow wakes more of a unit's power than its share.
+        // Whoever is hit gains mana: 10 to 20 % of the damage, and 25 to 50 % of a heavy blow.
         int percent = taken * 0.2f <= 50 ? World.Random.Range(10, 20) : World.Random.Range(25, 50);
 
         own.SetHP(Math.Max(own.currentHP - taken, LeastHP));
@@ -113,10 +113,10 @@ public sealed partial class BaseCharacter
     /// <summary>One tick of regeneration. It may lift a piece above its maximum, until the next blow.</summary>
     public void RegenHP() => GainHP(totalAttr.hpRegen);
 
-    /// <summary>The blood of others, like regeneration without a limit.</summary>
+    /// <summary>Heals by a share of the damage that the piece has dealt. Like regeneration it may lift it above its maximum.</summary>
     public void LifeSteal(int amount) => GainHP(amount);
 
-    /// <summary>On a board that is only shown a piece falls when the battle server says so.</summary>
+    /// <summary>On a board that is only viewed, a piece keeps its last hit point until the battle server says that it has fallen.</summary>
     private int LeastHP => !IsDied && GameManager is { IsBotViewBoard: true } ? 1 : 0;
 
     private void GainHP(int amount)

@@ -129,12 +129,12 @@ public sealed partial class BaseCharacter
         var copy = totalAttr.Clone();
         OnChangedTotalAttr?.Invoke(totalAttr);
 
-        // A buff that comes back makes room for hit points and fills it; here none was ever gone.
+        // Taking the buffs off and adding them again may have changed the hit points.
         totalAttr.currentHP = hp;
         return copy;
     }
 
-    /// <summary>A skill that died with its form still on leaves the piece in it; the next set-up brings the old body back.</summary>
+    /// <summary>Gives a piece that has died while it was transformed its own body back. The next set-up asks for it.</summary>
     internal void ReturnToHomeModel()
     {
         if (shownForm is not null && shownForm != HomeData)

@@ -115,14 +115,14 @@ public sealed partial class BaseCharacter : Component, IChessInfo
         set => _go_characterModel = value;
     }
 
-    /// <summary>Out of hit points, or not in the scene at all. A destroyed piece is gone, which is a third thing.</summary>
+    /// <summary>The piece has no hit points left, or it is switched off. Ask only a piece that still exists.</summary>
     public bool IsDied
     {
         get => _IsDead || !Object.ActiveInHierarchy;
         set => _IsDead = value;
     }
 
-    /// <summary>When the piece's death comes to be handled, another takes its place: its side is not beaten by it.</summary>
+    /// <summary>Another unit will rise in its place when the piece dies, so its death cannot decide the fight.</summary>
     public bool WillRise => Object.ActiveInHierarchy && AffectedBuff.Exists(static buff => buff is BuffReincarnation { IsRunning: true });
 
     /// <summary>By the definition: a buff on the range makes no archer.</summary>

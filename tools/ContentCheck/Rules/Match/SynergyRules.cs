@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
+using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 using static Quellmark.ContentCheck.Spelling;
@@ -61,21 +63,32 @@ public static partial class SynergyRules
         .. Unreachable(Tables.configBuffClassNew, (unit, type) => unit.grades.IsSet(type)),
     ];
 
-    /// <summary>One value that is no number would cost all further races and classes of a fight as well.</summary>
-    public static IEnumerable<ContentFault> EveryValueIsANumber() =>
+    /// <summary>One value that a fight cannot read would cost all further races and classes of the side as well.</summary>
+    public static IEnumerable<ContentFault> EveryValueCanBeRead() =>
     [
-        .. Tables.configBuffRace.Records.SelectMany(row => NoNumbers(Tables.configBuffRace, row)),
-        .. Tables.configBuffClass.Records.SelectMany(row => NoNumbers(Tables.configBuffClass, row)),
+        .. Tables.configBuffRace.Records.SelectMany(row => Unreadable(Tables.configBuffRace, row)),
+        .. Tables.configBuffClass.Records.SelectMany(row => Unreadable(Tables.configBuffClass, row)),
+    ];
+
+    /// <summary>"(2/4)", or "(2)" and later "(4)". Who gives from the first piece on need not say so.</summary>
+    public static IEnumerable<ContentFault> PlayersReadTheRealSteps() =>
+    [
+        .. from row in Tables.configBuffRaceNew.Records
+           where !IsTold($"RACE_{row.id}", SynergySteps.Of(row.id))
+           select Tables.configBuffRaceNew.FaultIn(row, string.Join('|', row.amounts), Outdated, "amounts"),
+        .. from row in Tables.configBuffClassNew.Records
+           where !IsTold($"CLASS_{row.id}", SynergySteps.Of(row.id))
+           select Tables.configBuffClassNew.FaultIn(row, string.Join('|', row.amounts), Outdated, "amounts"),
     ];
 
     /// <summary>The texts of races and classes are written by hand, so whoever changes a value has to change its text as well.</summary>
     public static IEnumerable<ContentFault> PlayersReadTheRealValues() =>
     [
         .. from row in Tables.configBuffRace.Records
-           from value in Untold($"RACE_{row.id}", Cells(row))
+           from value in UntoldNumbers($"RACE_{row.id}", Cells(row))
            select Tables.configBuffRace.FaultIn(row, value, Outdated),
         .. from row in Tables.configBuffClass.Records
-           from value in Untold($"CLASS_{row.id}", Cells(row))
+           from value in UntoldNumbers($"CLASS_{row.id}", Cells(row))
            select Tables.configBuffClass.FaultIn(row, value, Outdated),
         .. Tables.configBuffRaceNew.Records.SelectMany(row => Untold($"RACE_{row.id}", row.buffs)),
         .. Tables.configBuffClassNew.Records.SelectMany(row => Untold($"CLASS_{row.id}", row.buffs)),
@@ -85,12 +98,20 @@ public static partial class SynergyRules
     private static IEnumerable<ContentFault> Untold(string kind, IEnumerable<string> buffs) =>
         from id in buffs
         where Records.Current.BuffFiles.ContainsKey(id)
-        from value in Untold(kind, Records.Current.BuffFiles[id].Attributes.Values.Where(IsNumber).ToArray())
+        from value in UntoldNumbers(kind, Records.Current.BuffFiles[id].Attributes.Values.Where(IsNumber))
         select Records.Current.Fault(id, "value", value, Outdated);
 
-    private static IEnumerable<string> Untold(string kind, string[] cells)
+    private static bool IsTold(string kind, IReadOnlyList<int> steps)
     {
-        string text = TermRules.English.Translate($"BuffDescription/UI_BUFF_{kind.ToUpperInvariant()}");
+        int[] told = [.. Steps().Matches(TextOf(kind)).SelectMany(group => group.Groups[1].Value.Split('/')).Select(int.Parse)];
+        return told.SequenceEqual(steps) || (told.Length == 0 && steps is [1]);
+    }
+
+    private static string TextOf(string kind) => TermRules.English.Translate($"BuffDescription/UI_BUFF_{kind.ToUpperInvariant()}");
+
+    private static IEnumerable<string> UntoldNumbers(string kind, IEnumerable<string> cells)
+    {
+        string text = TextOf(kind);
         HashSet<string> told =
         [
             "0",
@@ -101,8 +122,7 @@ public static partial class SynergyRules
         return cells.SelectMany(cell => cell.Split('/')).Where(value => !told.Contains(value.TrimStart('-')));
     }
 
-    private static string[] Cells(ConfigBuffRecord row) =>
-        [row.other, row.value2Unit, row.value3Unit, row.value4Unit, row.value6Unit, row.value9Unit];
+    private static IEnumerable<string> Cells(ConfigBuffRecord row) => row.Values.Select(column => column.Value);
 
     private static IEnumerable<ContentFault> Unreachable<T>(
         VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, Func<UnitInfoDataRecord, T, bool> belongs)
@@ -116,16 +136,28 @@ public static partial class SynergyRules
         select table.FaultIn(row, amount,
             $"can never be reached: there are {units} different pieces and {places} places on the board", "amounts");
 
-    private static IEnumerable<ContentFault> NoNumbers(VNConfigDataTable<string, ConfigBuffRecord> table, ConfigBuffRecord row) =>
+    private static IEnumerable<ContentFault> Unreadable(VNConfigDataTable<string, ConfigBuffRecord> table, ConfigBuffRecord row) =>
         from cell in Cells(row)
-        where !cell.Split('/').All(IsNumber)
-        select table.FaultIn(row, cell, $"is no number, so {row.id} and every race and class after it give nothing", "value");
+        where cell != "0" && !CanBeRead(row.id, cell.Split('/'))
+        select table.FaultIn(row, cell, $"cannot be read, so {row.id} and every race and class after it give nothing", "value");
+
+    /// <summary>Hit points are whole; of two values each has a meaning of its own.</summary>
+    private static bool CanBeRead(string id, string[] parts) => id switch
+    {
+        nameof(EClass.Mech) or nameof(ERace.Orc) => parts is [var hitPoints] && IsWhole(hitPoints),
+        nameof(ERace.Goblin) => parts is [var armour, var hitPoints] && IsNumber(armour) && IsWhole(hitPoints),
+        nameof(EClass.Assassin) or nameof(EClass.Hunter) => parts.Length == 2 && parts.All(IsNumber),
+        nameof(EClass.Warlock) => parts.Length == 3 && parts.All(IsNumber),
+        _ => parts is [var number] && IsNumber(number),
+    };
+
+    private static bool IsWhole(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 
     private static IEnumerable<ContentFault> Valueless<T>(
         VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, ConfigBuffNewRecord<T> row, ConfigBuffRecord? values)
         where T : struct, Enum
     {
-        int[] given = [.. Enumerable.Range(1, 9).Where(amount => values?.ValueAt(amount) is not (null or "0"))];
+        int[] given = [.. (values?.Values ?? []).Where(column => column.Value != "0").Select(column => column.Units)];
 
         if (given.Length > 0 && !given.SequenceEqual(row.amounts))
             yield return table.FaultIn(
@@ -145,4 +177,7 @@ public static partial class SynergyRules
 
     [GeneratedRegex(@"\d+(\.\d+)?")]
     private static partial Regex Number();
+
+    [GeneratedRegex(@"\((\d+(?:/\d+)*)\)")]
+    private static partial Regex Steps();
 }

@@ -22,10 +22,10 @@ public static class ItemRules
 
     public static IEnumerable<ContentFault> EveryStarOfAKingSaysHowOftenItCasts() =>
         from king in Tables.configKing.Records
-        where king.buffCooldown.Count != king.maxStar || king.buffCooldown.Any(star => star.Count != BuffsOfAKing)
+        where !Enumerable.Range(1, king.maxStar).All(star => HasTimes(king, star))
         select Tables.configKing.FaultIn(
-            king, king.buffCooldown.Count,
-            $"are not {king.maxStar} groups of {BuffsOfAKing} times, so some buffs are cast only once", "buffCooldown");
+            king, king.buffCooldown,
+            $"are not {king.maxStar} groups of {BuffsOfAKing} times, so the king casts less than he could, or nothing", "buffCooldown");
 
     public static IEnumerable<ContentFault> EveryStarOfAKingHasItsPrice() =>
         from king in Tables.configKing.Records
@@ -88,4 +88,16 @@ public static class ItemRules
     }
 
     private static bool IsRarity(int number) => Enum.IsDefined((ItemRarity)number);
+
+    private static bool HasTimes(ConfigKingRecord king, int star)
+    {
+        try
+        {
+            return king.FindBuffCoolDown(star).Length == BuffsOfAKing;
+        }
+        catch (FormatException)
+        {
+            return false;
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Core;
@@ -36,8 +37,8 @@ public sealed class ConfigKingRecord(TableRow row)
     private readonly string buff2 = row.Text();
     private readonly string buff3 = row.Text();
 
-    // Seconds until a buff is cast again: a group for each star, in it a number for each buff.
-    public readonly IReadOnlyList<IReadOnlyList<float>> buffCooldown = row.Groups<float>(';', ' ');
+    /// <summary>As the table has it, such as "0 10 0;0 9 0": a group for each star, in it the seconds for each buff.</summary>
+    public readonly string buffCooldown = row.Text();
 
     private readonly IReadOnlyList<int> buffAtLevels = row.Numbers<int>(' ');
 
@@ -55,19 +56,16 @@ public sealed class ConfigKingRecord(TableRow row)
     /// <summary>The player's levels at which the king begins to cast his first, second and third buff.</summary>
     public IReadOnlyList<int> BuffAtLevels => buffAtLevels.Count > 0 ? buffAtLevels : usualLevels;
 
-    /// <summary>
-    /// Seconds until each buff of a king with this star is cast again, 0 for one that is cast once. What the table
-    /// does not say is 0, so that a gap in it cannot end a fight.
-    /// </summary>
+    /// <summary>Seconds until each buff of a king with this star is cast again, 0 for one that is cast once.</summary>
+    /// <exception cref="FormatException">The table does not say it for each star, or not in numbers.</exception>
     public float[] FindBuffCoolDown(int star)
     {
-        float[] seconds = new float[3];
-        var said = star >= 1 && star <= buffCooldown.Count ? buffCooldown[star - 1] : [];
+        string[] groups = buffCooldown.Split(';');
 
-        for (int buff = 0; buff < Math.Min(seconds.Length, said.Count); buff++)
-            seconds[buff] = said[buff];
+        if (groups.Length != maxStar)
+            throw new FormatException($"WRONG CONFIG KING BUFF COOLDOWN WITH LEVEL, require: {maxStar}, input: {groups.Length}");
 
-        return seconds;
+        return [.. groups[star - 1].Split(' ').Select(seconds => float.Parse(seconds, NumberStyles.Float, CultureInfo.InvariantCulture))];
     }
 
     /// <param name="slot">From 0.</param>

@@ -80,7 +80,7 @@ internal sealed class Mover
         {
             moved.OnEndMove -= End;
 
-            // Who falls on the way never arrives; his next move is another one.
+            // Whoever dies on the way never arrives. His next move may come in another fight, and has nothing to do with this one.
             if (fight == skill.Fight)
                 Show(fxEnd, moved);
         }

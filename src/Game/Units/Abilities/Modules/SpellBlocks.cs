@@ -8,7 +8,7 @@ internal sealed class SpellBlocks
 {
     private readonly List<BaseCharacter> units = [];
 
-    /// <summary>Forgets whom the skill reached between two performances: such a unit is spared for nothing.</summary>
+    /// <summary>A new performance begins. Who has blocked a late projectile of the last one does not pay for that.</summary>
     public void Begin() => units.Clear();
 
     public void Add(BaseCharacter unit)

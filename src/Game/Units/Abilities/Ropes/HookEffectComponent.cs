@@ -108,14 +108,14 @@ public class HookEffectComponent : BaseAbilityEffectComponent
             HoldOn(caught);
     }
 
-    // Steps that the catch takes by itself before the skill pulls do not free it.
+    // Before the skill pulls, the caught unit may still walk. The end of such a step does not free it.
     private void EndPull(BaseCharacter unit)
     {
         if (World.Clock.Time >= pullsFrom)
             EndEffect();
     }
 
-    /// <summary>The skill aims again when it acts, and its catch is then somebody else at times.</summary>
+    /// <summary>The skill aims anew when it pulls. If it finds somebody else then, the hook goes over to him.</summary>
     private void FollowAim()
     {
         if (caught is null || !Executioner.workingData.Unit.Exists() || Executioner.workingData.Unit == caught)
