@@ -368,7 +368,8 @@ public class BattleLinkTests
         match.Deal(ada, gold: 5, Pawn);
 
         ada.Do(table => Assert.Equal(
-            (true, Purchase.NotInShop, false, false), (table.Reroll(), table.Buy(Pawn), table.Reroll(), table.BuyExp())));
+            (true, Purchase.NotInShop, true, false, false),
+            (table.Reroll(), table.Buy(Pawn), table.Reroll(), table.Reroll(), table.BuyExp())));
         match.Run(0.5);
         ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(table.roundInfo.drawChesses[0])));
         match.Run(0.5);

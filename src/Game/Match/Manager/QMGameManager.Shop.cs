@@ -25,7 +25,10 @@ public partial class QMGameManager
     public AIController? HeldPiece { get => field.Exists() && field.Object.Tag == GameTag.Player ? field : null; private set; }
 
     /// <summary>The battle server has been asked for new cards. It has taken the old ones back, so nobody can buy them now.</summary>
-    public bool IsAwaitingShop { get; internal set; }
+    public bool IsAwaitingShop => UnansweredRerolls > 0;
+
+    /// <summary>Every press counts: on a slow line several may be on their way.</summary>
+    internal int UnansweredRerolls { get; set => field = Math.Max(value, 0); }
 
     public int rerollGold => gamPhaseConfig.rerollGold;
 
@@ -100,7 +103,7 @@ public partial class QMGameManager
     /// <summary>Pays for a new shop. The cards of a client with a battle server come with the answer.</summary>
     public bool Reroll()
     {
-        if (isEndGame || IsAwaitingShop || !CanPay(rerollGold))
+        if (isEndGame || !CanPay(rerollGold))
             return false;
 
         isLockDrawChess = false;
@@ -109,7 +112,7 @@ public partial class QMGameManager
 
         if (Role == SeatRole.Own)
         {
-            IsAwaitingShop = true;
+            UnansweredRerolls++;
             Post(MessageType.OnUserRequestReroll);
             return true;
         }
