@@ -120,8 +120,8 @@ public partial class QMGameManager
     public void ProcessDrawRound()
     {
         BreakWinStreak();
-        int loss = Math.Max(0, ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player));
-        totalHpLost = -loss;
+        int loss = ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player);
+        totalHpLost = Math.Min(-loss, 0);
 
         if (loss > 0)
         {
@@ -130,7 +130,7 @@ public partial class QMGameManager
             kingManager?.DoShootToPlayerKing(loss, ShotOfKingAfterDraw);
         }
 
-        EndRound(totalHpLost);
+        EndRound(Math.Min(-loss, 1));
     }
 
     /// <summary>The king has fallen. Whoever has to know is told, once.</summary>
