@@ -58,8 +58,8 @@ public sealed class RoundTests
     public void A_seat_that_fails_costs_itself_and_the_others_play_on()
     {
         var table = Tables.Of("ada", "bob", "cy");
-        table.Begin();
-        table.Seat("bob").piecesManager.listChessOnBoard.Add(null!);
+        var players = table.Begin();
+        table.Seat("bob").chessBoard = null!;
         table.RunUntil(GamePhase.PREPARE, round: 3);
 
         Assert.All(table.Simulation.Errors, error => Assert.Contains("bob", error));
@@ -84,6 +84,7 @@ public sealed class RoundTests
     [Fact]
     public void Nobody_meets_the_same_army_twice_running_while_there_are_others()
     {
+        Assert.All(players, player => Assert.Equal(2, player.TimesOf(ChangedReadyPhase).Count));
         string[] ids = ["ada", "bob", "cy", "dee", "eve", "fay", "gil", "hal"];
         var table = Tables.Of(ids);
         table.Begin();

@@ -95,10 +95,13 @@ public partial class QMBattleServer
             if (pairing.Of(player) is not var (_, opponent, pieces))
                 continue;
 
+            // Whoever fights a seat that fails hears of his fight all the same.
+            List<(int Id, int Star)> bench = [];
+            match.Each([opponent], other => bench = other.chessBoard.ListPieceOnPool());
+
             seat.Send(new S2C_ChangeReadyPhase(
                 opponent.MessageFilter, pairing.AttackerOf(player)?.MessageFilter ?? "", pieces,
-                match.cachingResult.Between(seat.PlayerId, opponent.MessageFilter),
-                opponent.playerLevel, opponent.playerHP, opponent.chessBoard.ListPieceOnPool()));
+                match.cachingResult.Between(seat.PlayerId, opponent.MessageFilter), opponent.playerLevel, opponent.playerHP, bench));
         }
     }
 

@@ -18,7 +18,7 @@ public partial class QMServerGameManager
     private List<QMGameManager> Playing => ranking.FindAll(seat => !seat.isEndGame);
 
     /// <summary>A seat that fails costs itself and nothing else: the others play on.</summary>
-    private void Each(List<QMGameManager> seats, Action<QMGameManager> step)
+    internal void Each(List<QMGameManager> seats, Action<QMGameManager> step)
     {
         foreach (var seat in seats)
         {
