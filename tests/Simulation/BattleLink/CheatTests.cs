@@ -75,7 +75,7 @@ public class CheatTests
             ("chat in Ada's name", Say(EMessageChatType.Chat, "1", ada.Id)),
             ("the notice that she has left", Say(EMessageChatType.NotifyUserQuitted, "1")),
             ("free text for everybody", Say(EMessageChatType.DummyChat, "buy gold")),
-            ("chat of no kind", Say((EMessageChatType)99, "1")),
+            ("a notice that no player sends", Say((EMessageChatType)99, "1")),
             ("a novel", Say(EMessageChatType.Chat, new string('1', 65))),
             ("blanks", Say(EMessageChatType.Chat, "  ")),
             ("quitting for Ada", new C2S_QuitGame(ada.Id)),
@@ -83,6 +83,7 @@ public class CheatTests
             ("coming as Ada", new C2S_UserInitBattleData(ada.Id)),
             ("the board of nobody", new C2S_ViewPlayerBoard("nobody")),
             ("the statistics of no round", new C2S_RequestBattleStatistic(eve.Id, -5)));
+        Assert.Contains(match.Simulation.Log, line => line.Contains("M2SUserSendMessageToServer refuses P1: 99"));
 
         // Three true copies are hers now, of which her own table knows nothing.
         eve.Send(Buy(Pawn));
