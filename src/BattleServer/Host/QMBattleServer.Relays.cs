@@ -88,8 +88,6 @@ public partial class QMBattleServer
 
     private void OnReadyPhase(Pairing pairing)
     {
-        matchLog.SnapshotCurrentRoundLog();
-
         foreach (var (seat, player) in Playing)
         {
             if (pairing.Of(player) is not var (_, opponent, pieces))
@@ -103,6 +101,8 @@ public partial class QMBattleServer
                 opponent.MessageFilter, pairing.AttackerOf(player)?.MessageFilter ?? "", pieces,
                 match.cachingResult.Between(seat.PlayerId, opponent.MessageFilter), opponent.playerLevel, opponent.playerHP, bench));
         }
+
+        matchLog.SnapshotCurrentRoundLog();
     }
 
     private static void OnWaitingPhase(UserBattleDataBundle? seat)
@@ -129,8 +129,8 @@ public partial class QMBattleServer
     {
         World.Log.Info("Quitting after the end of the match");
         SendMessageToAll(new S2C_EndBattle());
-        matchLog.UpdateMatchStatusEnd();
         World.Bus.Post(this, MessageType.OnEndBattleToAPI, delay: SecondsUntilGameServerHears);
         connector.InvokeQuitAppDelay(SecondsUntilQuit);
+        matchLog.UpdateMatchStatusEnd();
     }
 }
