@@ -133,14 +133,7 @@ public partial class QMServerGameManager
     {
         TellHost(MessageType.OnFinishedRound, BattleResult.NONE);
 
-        // From the last place up: where one draw decides the match, the leader's is not counted any more.
-        Each([.. Enumerable.Reverse(Playing)], seat =>
-        {
-            seat.gamePhase = GamePhase.FINISHED_ROUND;
-
-            if (!IsEndBattleSession && reported.Contains(seat))
-                ApplyResult(seat);
-        });
+        Playing.ForEach(seat => (seat.gamePhase, seat.AnswerToTimeOut) = (GamePhase.FINISHED_ROUND, null));
     }
 
     private void BeginEnd()

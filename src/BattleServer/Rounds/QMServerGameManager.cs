@@ -51,6 +51,9 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
         if (clock.HasRunOut)
             SwitchToNextGamePhase();
 
+        if (areDrawsOpen && HaveAllAnswered)
+            CountDraws();
+
         KeepPace();
     }
 
