@@ -378,6 +378,23 @@ public class BattleLinkTests
     }
 
     [Fact]
+    public void Of_two_programs_of_a_player_the_newer_keeps_the_seat_and_the_older_is_told_why_and_lets_go()
+    {
+        var match = Begin();
+        var (ada, older) = (match.Players[0], match.Players[0].World);
+        List<string> told = [];
+        older.Bus.ListenNow(MessageType.OnPeerDisconnected, told.Add);
+
+        match.Simulation.StartBeside(older);
+        match.HandOutTickets();
+        match.Until(() => ada.Table is not null, "she sits there again");
+        match.Run(30);
+
+        Assert.NotNull(ada.Link!.HostBattleServer);
+        Assert.Equal(["UI_ACCOUNT_ELSEWHERE"], told);
+    }
+
+    [Fact]
     public void A_table_is_mended_piece_by_piece_and_what_was_right_is_not_touched()
     {
         var match = Begin();

@@ -153,7 +153,7 @@ public class CheatTests
     }
 
     [Fact]
-    public void Nobody_gets_a_seat_that_is_a_bots_taken_or_unknown_or_without_the_ticket_of_its_player()
+    public void Nobody_gets_a_seat_that_is_a_bots_or_unknown_or_without_the_ticket_of_its_player()
     {
         var host = Begin(players: 2, bots: 1);
         var intruder = host.Simulation.Add("intruder").Transport!;
@@ -165,7 +165,7 @@ public class CheatTests
         host.Run(6);
 
         (string? Key, string Id)[] guesses =
-            [.. new[] { "bot_01", "P1", "P9", "" }.Select(id => (host.Hosted.Record.For(id).secretKey, id)), (own, "P2"), ("", "P2")];
+            [.. new[] { "bot_01", "P9", "" }.Select(id => (host.Hosted.Record.For(id).secretKey, id)), (own, "P2"), ("", "P2")];
 
         foreach (var (key, id) in guesses)
         {
@@ -176,7 +176,7 @@ public class CheatTests
         }
 
         host.Run(1);
-        Assert.Equal(Enumerable.Repeat(DisconnectReason.Rejected, 6), reasons);
+        Assert.Equal(Enumerable.Repeat(DisconnectReason.Rejected, 5), reasons);
         Assert.NotNull(host.Players[0].Link!.HostBattleServer);
     }
 
