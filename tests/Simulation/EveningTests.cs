@@ -77,6 +77,26 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void A_second_window_has_his_seat_and_the_first_reads_why_and_finds_back_when_the_other_is_closed()
+    {
+        var ada = evening.JoinMatch("Ada");
+        var seat = evening.SeatOf(ada);
+
+        var second = evening.OpenSecondWindow(ada);
+        second.WaitForScene(SceneName.Battle);
+        ada.WaitUntil(() => ada.Reads("in another window"), "why");
+        second.Wait(30);
+        Assert.Equal((true, false), (second.Ask(() => QMBattleClient.Instance!.IsPlayingOn), second.Sees("Message")));
+
+        second.Do(second.World.Quit);
+        ada.Press("OK");
+        ada.WaitForScene(SceneName.Battle);
+        ada.Wait(3);
+        Assert.True(ada.Ask(() => QMBattleClient.Instance!.IsPlayingOn));
+        Assert.Equal((seat, false), (evening.SeatOf(ada), seat.isEndGame));
+    }
+
+    [Fact]
     public void Whoever_loses_the_game_server_at_his_table_is_told_once_and_plays_on_to_his_result()
     {
         var ada = evening.JoinMatch("Ada");

@@ -90,12 +90,10 @@ public sealed partial class BattleServerConnector(BattleServerOptions options) :
     {
         short? kind = BeginReading(frame);
 
-        if (from.Tag is PlayerLink player)
+        if (from.Tag is PlayerLink)
         {
-            player.LastHeard = World.Clock.Seconds;
-
             if (kind == MessageHeader.OnPeerSendMessage)
-                OnReceiveBattleMessage?.Invoke(from, from.Address, reader);
+                OnReceiveBattleMessage?.Invoke(from, reader);
         }
         else if (from == HostPeerAPI && kind == MessageHeader.OnServerEmit)
         {
@@ -113,10 +111,6 @@ public sealed partial class BattleServerConnector(BattleServerOptions options) :
         {
             case MessageHeader.OnPeerSendMessage when IsEndPointAPI(from):
                 World.Log.Warning("message from server api???");
-                break;
-
-            case MessageHeader.OnPeerSendMessage:
-                OnReceiveBattleMessage?.Invoke(null, from, reader);
                 break;
 
             case MessageHeader.OnPingPong:

@@ -251,7 +251,8 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         }
 
         bool wasGameServer = isApi && hostAPIConnected is not null;
-        bool isElsewhere = farewell is [QMNetConst.CameFromElsewhere, ..];
+        bool isElsewhere = (wasGameServer || !isApi) && farewell is [QMNetConst.CameFromElsewhere, ..];
+        IsReplaced |= isElsewhere;
 
         if (wasGameServer)
         {
@@ -267,9 +268,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         if (isApi || !wasClosed)
             World.Log.Error($"Network Error. Reason = {reason}");
 
-        IsReplaced |= wasGameServer && isElsewhere;
-
-        if (wasGameServer && wasClosed)
+        if (isElsewhere || (wasGameServer && wasClosed))
             Safely(() => GiveUp(isElsewhere ? "UI_ACCOUNT_ELSEWHERE" : "UI_NETWORK_ERROR"));
     }
 

@@ -90,7 +90,8 @@ public sealed partial class QMBattleClient
     {
         isClaiming = false;
 
-        if (IsEndGame || isQuitting || IsPlayingOn)
+        // Nor does a window ask anything whose player sits at this table in another one.
+        if (IsEndGame || isQuitting || IsPlayingOn || netClient.IsReplaced)
             return;
 
         if (error == ErrorCode.BATTLE_NOT_FINISHED && patience > 0)

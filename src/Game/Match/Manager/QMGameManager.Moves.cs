@@ -84,7 +84,7 @@ public partial class QMGameManager
         foreach (var piece in ExcessPieces())
         {
             if (chessBoard.IsFull && MayStillReport)
-                SetAside(piece);
+                unplaced.SetAside(piece);
             else
                 TakeOffBoard(piece, isUpgrade: false);
         }
@@ -144,7 +144,7 @@ public partial class QMGameManager
 
     private bool CanTouch(AIController piece) =>
         !isEndGame && piece.Exists() && !piece.IsWaittingUpgrade
-        && (chessBoard.GetAffected().Contains(piece) || undecided.Contains(piece)
+        && (chessBoard.GetAffected().Contains(piece) || unplaced.IsUndecided(piece)
             || (IsBoardOpen && piecesManager.OwnOnBoard().Contains(piece)));
 
     private bool CanMakeWay(SceneObject? occupant) => occupant?.Get<AIController>() is not { } piece || CanTouch(piece);
@@ -156,7 +156,8 @@ public partial class QMGameManager
         return [.. own.Where(piece => !piece.IsWaittingUpgrade).OrderBy(piece => piece.Home.Star).Take(own.Count - playerLevel)];
     }
 
-    private void TakeOffBoard(AIController piece, bool isUpgrade)
+    /// <summary>To the first free place of the bench. Without one it is sold.</summary>
+    internal void TakeOffBoard(AIController piece, bool isUpgrade)
     {
         if (chessBoard.FirstFreePlace is not { } place)
         {

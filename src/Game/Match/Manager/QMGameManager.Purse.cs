@@ -17,8 +17,6 @@ public partial class QMGameManager
     /// <summary>The streaks of won rounds that are worth a fanfare.</summary>
     private static readonly int[] ResultStreak = [5, 8, 10];
 
-    private bool isSuddenDeathTold;
-
     /// <summary>What the player has. Its numbers change by the properties below, which announce it.</summary>
     public RoundGameInfo roundInfo { get; } = new() { round = 1, playerLevel = 1, playerHP = FullHP };
 
@@ -214,11 +212,8 @@ public partial class QMGameManager
 
     private void SuddenDeath()
     {
-        if (!suddenDeathOn || !IsOwnBoard || isSuddenDeathTold)
-            return;
-
-        isSuddenDeathTold = true;
-        World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_SUDDEN_DEATH"), duration: 7, delayAlpha: 5);
+        if (suddenDeathOn && IsOwnBoard)
+            World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_SUDDEN_DEATH"), duration: 7, delayAlpha: 5);
     }
 
     private bool CanPay(int price)

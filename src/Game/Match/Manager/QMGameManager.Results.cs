@@ -100,6 +100,21 @@ public partial class QMGameManager
         EndRound(totalHpLost);
     }
 
+    /// <summary>
+    /// On a battle server: takes over the hit points that the player's client says are left. Unless he has won, that ends his round.
+    /// </summary>
+    public void TakeReport(BattleResult result, int hitPoints)
+    {
+        // A loser pays for the opponent's king at least, and a winner keeps one hit point at least.
+        int least = result == BattleResult.LOSE ? damageFromEnemyKing : 0;
+        int most = result == BattleResult.WIN ? playerHP - 1 : playerHP;
+        int lost = Math.Min(Math.Max(playerHP - hitPoints, least), most);
+        playerHP -= lost;
+
+        if (result != BattleResult.WIN)
+            ProcessLoseRoundOnServer(lost, msgFromClient: true);
+    }
+
     /// <summary>A loss on the battle server: by its own copy of the fight, or as a client has told it.</summary>
     /// <param name="lostHP">What the caller has taken already, on a client's word.</param>
     public void ProcessLoseRoundOnServer(int lostHP, bool msgFromClient)
@@ -117,12 +132,12 @@ public partial class QMGameManager
         EndRound(totalHpLost);
     }
 
-    /// <summary>Only a clear lead of the other side costs something.</summary>
+    /// <summary>Only a clear lead of the other side costs something. Of one of his own the table hears that the king has held.</summary>
     public void ProcessDrawRound()
     {
         BreakWinStreak();
-        int loss = Math.Max(0, ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player));
-        totalHpLost = -loss;
+        int loss = ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player);
+        totalHpLost = Math.Min(-loss, 0);
 
         if (loss > 0)
         {
@@ -131,7 +146,7 @@ public partial class QMGameManager
             kingManager?.DoShootToPlayerKing(loss, ShotOfKingAfterDraw);
         }
 
-        EndRound(totalHpLost);
+        EndRound(Math.Min(-loss, 1));
     }
 
     /// <summary>The king has fallen. Whoever has to know is told, once.</summary>

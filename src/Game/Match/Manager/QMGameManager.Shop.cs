@@ -21,11 +21,11 @@ public partial class QMGameManager
     /// <summary>By unit id: what the player has been shown since he last bought for the bench. New shops avoid it.</summary>
     public bool[] IgnoredBuyingChessIds { get; } = new bool[ChessPool.UnitIds];
 
-    /// <summary>A piece that was bought with the bench full. It stands nowhere, and waits for the merge that it was bought for.</summary>
-    public AIController? HeldPiece { get => field.Exists() && field.Object.Tag == GameTag.Player ? field : null; private set; }
-
     /// <summary>The battle server has been asked for new cards. It has taken the old ones back, so nobody can buy them now.</summary>
-    public bool IsAwaitingShop { get; internal set; }
+    public bool IsAwaitingShop => UnansweredRerolls > 0;
+
+    /// <summary>Every press counts: on a slow line several may be on their way.</summary>
+    internal int UnansweredRerolls { get; set => field = Math.Max(value, 0); }
 
     public int rerollGold => gamPhaseConfig.rerollGold;
 
@@ -100,7 +100,7 @@ public partial class QMGameManager
     /// <summary>Pays for a new shop. The cards of a client with a battle server come with the answer.</summary>
     public bool Reroll()
     {
-        if (isEndGame || IsAwaitingShop || !CanPay(rerollGold))
+        if (isEndGame || !CanPay(rerollGold))
             return false;
 
         isLockDrawChess = false;
@@ -109,7 +109,7 @@ public partial class QMGameManager
 
         if (Role == SeatRole.Own)
         {
-            IsAwaitingShop = true;
+            UnansweredRerolls++;
             Post(MessageType.OnUserRequestReroll);
             return true;
         }
@@ -163,18 +163,6 @@ public partial class QMGameManager
     // Only the client knows whether a merge will follow, so the battle server believes it, for one piece at a time.
     private bool CanHold(AIController piece) => HeldPiece is null && (IsRemote || UpgradeCharacterController.PrevCheckUpgrade(piece));
 
-    /// <summary>No merge has come for the held piece: it gets a place, or the player his gold.</summary>
-    internal void PutHeldPieceAway()
-    {
-        if (HeldPiece is not { } piece)
-            return;
-
-        HeldPiece = null;
-
-        if (StandsNowhere(piece))
-            TakeOffBoard(piece, isUpgrade: true);
-    }
-
     private void OnBuyPieceSuccess(BuyChessInfo purchase)
     {
         Array.Clear(IgnoredBuyingChessIds);
@@ -182,7 +170,7 @@ public partial class QMGameManager
 
         if (chessBoard.FirstFreePlace is not { } place)
         {
-            HeldPiece = piece;
+            unplaced.Held = piece;
             return;
         }
 
