@@ -90,7 +90,8 @@ public sealed partial class QMBattleClient
     {
         isClaiming = false;
 
-        if (IsEndGame || isQuitting || IsPlayingOn)
+        // Of a game server that was closed he has been told. He is asked nothing until another one answers.
+        if (IsEndGame || isQuitting || IsPlayingOn || netClient.IsServerClosed)
             return;
 
         if (error == ErrorCode.BATTLE_NOT_FINISHED && patience > 0)
@@ -165,6 +166,7 @@ public sealed partial class QMBattleClient
             return;
 
         isQuitting = true;
+        LastBattle.GiveUp(roomId);
         SendMessageToBattleServer(new C2S_QuitGame(PlayerId));
         Prompts.ShowLoading();
 
