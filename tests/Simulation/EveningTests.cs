@@ -126,18 +126,64 @@ public sealed class EveningTests : IDisposable
         using (evening.Services.World.Enter())
             evening.Services.World.Quit();
 
-        ada.Wait(3);
+        ada.WaitUntil(() => ada.Reads("The host has closed the game."), "why her match has ended", seconds: 3);
         evening.Services.Restart();
         ada.WaitFor("Headline", seconds: 60);
-        Assert.Equal("Place 3", ada.TextOf("Headline"));
+
+        // Five kings share the places from the third to the seventh.
+        Assert.Equal("Place 5", ada.TextOf("Headline"));
 
         ada.WaitFor("Continue");
         ada.Press("Continue");
         ada.WaitForMenu();
         ada.Press("BattleLog");
         ada.WaitFor("Match");
-        Assert.Equal("Place 3", ada.TextOf("Match/Result"));
+        Assert.Equal("Place 5", ada.TextOf("Match/Result"));
         Assert.StartsWith("Rounds 1", ada.TextOf("Match/Rounds"));
+    }
+
+    [Fact]
+    public void With_a_full_disk_he_reads_at_his_table_what_to_do_and_how_long_it_waits()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Services.Running.Store.Run(
+            "CREATE TRIGGER full AFTER UPDATE ON accounts BEGIN SELECT RAISE(ROLLBACK, 'the disk is full'); END");
+
+        ada.Do(() => VNNetClient.Instance!.Request<BuyGoldResponse>(new BuyGoldRequest(1), callback: null));
+        ada.WaitUntil(() => ada.Reads("Make room on it.") && ada.Reads("within 5 minutes"), "what he can do", seconds: 3);
+        ada.Press("Btn02");
+        ada.Wait(60);
+        Assert.Equal((true, false), (ada.Ask(() => QMBattleClient.Instance!.IsPlayingOn), ada.Sees("Message")));
+    }
+
+    [Fact]
+    public void Who_gives_up_while_the_services_restart_gets_his_reward_and_not_his_seat()
+    {
+        var ada = evening.JoinMatch("Ada");
+        ada.WaitUntil(() => ada.Table is { round: 2, IsPreparePhase: true }, "the second round", seconds: 200);
+        evening.Services.Kill();
+        ada.Walk("Settings", "GiveUp", "Quit");
+        ada.WaitForScene(SceneName.Main_Menu);
+        evening.Services.Restart();
+
+        ada.WaitFor("ResultDialog", seconds: 30);
+        Assert.Equal(SceneName.Main_Menu, ada.World.Scenes.Active);
+    }
+
+    [Fact]
+    public void The_log_knows_how_far_he_came_who_fell_while_the_services_restarted()
+    {
+        var ada = evening.JoinMatch("Ada");
+        ada.WaitUntil(() => ada.Table is { round: 2, IsPreparePhase: true }, "the second round", seconds: 200);
+        evening.Stage(ada, seat => (seat.playerHP, seat.playerGold) = (1, 0));
+        evening.Services.Kill();
+        ada.WaitUntil(() => ada.Table is { playerHP: < 1 }, "his fall", seconds: 200);
+        ada.WaitFor("Message", seconds: 60);
+        evening.Services.Restart();
+        ada.Wait(2);
+        ada.Press("Btn02");
+        ada.WaitFor("Headline", seconds: 60);
+        Assert.Equal(2, Assert.Single(evening.Services.Running.MatchLog.BoardOf(ada.Id).logs!).totalRound);
     }
 
     [Fact]

@@ -28,6 +28,8 @@ public partial class QMBattleServer
         if (match.round > 0)
             ReportRound();
 
+        matchLog.UpdateChessOfRealDiedPlayers();
+
         if (hasResults)
             ReportResults();
 

@@ -14,6 +14,9 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
 {
     private readonly Log log = match.World.Log;
     private readonly HashSet<string> diedPlayerId = [];
+
+    // The log has not heard how far they came. They go with the next report.
+    private readonly List<MatchStanding> unheard = [];
     private readonly Dictionary<int, MatchInfoPacket> snapshotRoundLogs = [];
 
     // What has happened before the log has named the match.
@@ -91,8 +94,9 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         if (disableHttp || cachesInfoPacket is not { sessionId: int session })
             return;
 
-        var players = Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter));
+        List<MatchStanding> players = [.. unheard, .. Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter))];
         int length = match.matchLength;
+        unheard.Clear();
 
         if (players.Count == 0)
             return;
@@ -107,7 +111,11 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         unposted.Add(Post);
 
         void Post(string id) => HttpRequestManager.Instance.SendRequest<UpdateMatchStatusEnd2ESResponse>(
-            new UpdateMatchStatusEnd2ESRequest(command, session, length, id, players), host: logAddress);
+            new UpdateMatchStatusEnd2ESRequest(command, session, length, id, players), answer =>
+            {
+                if (answer.error == HttpResponseBase.NoAnswer)
+                    unheard.AddRange(players);
+            }, logAddress);
     }
 
     private List<MatchStanding> Standings(Func<QMGameManager, bool> isWanted) =>

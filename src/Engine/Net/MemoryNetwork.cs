@@ -146,7 +146,12 @@ public sealed class MemoryTransport : Transport
             peer.Disconnect();
     }
 
-    public override void FallSilent() => IsCut = true;
+    public override void FallSilent()
+    {
+        // A farewell that has left before still arrives.
+        peers.ForEach(peer => peer.LetGo());
+        IsCut = true;
+    }
 
     public override void Poll()
     {
@@ -259,6 +264,13 @@ public sealed class MemoryTransport : Transport
             (state, endedAt) = (State.Over, owner.network.Now);
             reliable.Clear();
             Later(() => owner.OnDisconnected(this, DisconnectReason.DisconnectCalled, default));
+        }
+
+        /// <summary>Whoever has been told that it is over does not mind what becomes of this end.</summary>
+        public void LetGo()
+        {
+            if (IsOver)
+                other?.other = null;
         }
 
         public void Poll()

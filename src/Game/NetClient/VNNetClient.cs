@@ -55,8 +55,16 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
 
     public bool IsConnectedServerAPI => HostPeerAPI is not null;
 
-    /// <summary>The account has been let in from elsewhere since, and to call again would only throw that client out.</summary>
+    /// <summary>
+    /// The account has been opened elsewhere since. To call again would throw that client out, or would be in vain: only a new login helps.
+    /// </summary>
     public bool IsReplaced { get; private set; }
+
+    /// <summary>The game server has been ended, and with it the player's match.</summary>
+    public bool IsServerClosed { get; private set; }
+
+    /// <summary>Why the game server has hung up, in words for the player; none when it has not said so.</summary>
+    public string? Farewell { get; private set; }
 
     /// <summary>The game server's number for the match in which the player sits. The link to that match says so.</summary>
     public int? CurrentMatch { get; internal set; }
@@ -211,7 +219,8 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         }
 
         (Network, hostAPIConnected, apiPeer, battlePeer, pinged) = (null, null, null, null, null);
-        Connecting = hasGivenUp = IsReplaced = false;
+        Connecting = hasGivenUp = false;
+        ForgetFarewell();
     }
 
     private void PeerConnected(Peer peer)
@@ -224,7 +233,10 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         World.Log.Warning(isApi ? "Connected API" : "Connected Battle");
 
         if (isApi)
+        {
             hostAPIConnected = peer.Address;
+            ForgetFarewell();
+        }
 
         Safely(() => OnConnected?.Invoke(peer));
 
@@ -250,9 +262,20 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             return;
         }
 
+        if (isApi && farewell is [QMNetConst.TicketHasEnded, ..])
+        {
+            World.Log.Error($"Network Error. Reason = {reason}");
+            TakeFarewell(QMNetConst.TicketHasEnded);
+            Safely(() => GiveUp(Farewell!));
+            return;
+        }
+
         bool wasGameServer = isApi && hostAPIConnected is not null;
         bool isElsewhere = (wasGameServer || !isApi) && farewell is [QMNetConst.CameFromElsewhere, ..];
-        IsReplaced |= isElsewhere;
+
+        // Calls that fail afterwards say nothing, and do not take it back.
+        if ((wasGameServer || isElsewhere) && farewell is [var why, ..])
+            TakeFarewell(why);
 
         if (wasGameServer)
         {
@@ -269,14 +292,31 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             World.Log.Error($"Network Error. Reason = {reason}");
 
         if (isElsewhere || (wasGameServer && wasClosed))
-            Safely(() => GiveUp(isElsewhere ? "UI_ACCOUNT_ELSEWHERE" : "UI_NETWORK_ERROR"));
+            Safely(() => GiveUp(Farewell ?? World.Terms.Translate("UI_NETWORK_ERROR")));
     }
 
+    private void TakeFarewell(byte reason)
+    {
+        (IsReplaced, IsServerClosed) = (
+            reason is QMNetConst.CameFromElsewhere or QMNetConst.TicketHasEnded, reason == QMNetConst.ServerHasClosed);
+
+        Farewell = reason switch
+        {
+            QMNetConst.CameFromElsewhere => World.Terms.Translate("UI_ACCOUNT_ELSEWHERE"),
+            QMNetConst.TicketHasEnded => World.Terms.Translate("UI_LOGIN_ENDED"),
+            QMNetConst.ServerHasClosed => World.Terms.Translate("UI_SERVER_CLOSED"),
+            QMNetConst.ServerCannotStore => World.Terms.Translate("UI_SERVER_DISK_FULL"),
+            _ => null,
+        };
+    }
+
+    private void ForgetFarewell() => (IsReplaced, IsServerClosed, Farewell) = (false, false, null);
+
     /// <summary>The player reads why, and goes back to the login. Until then nobody calls again behind the player's back.</summary>
-    private void GiveUp(string term)
+    private void GiveUp(string why)
     {
         Connecting = hasGivenUp = true;
-        World.Bus.Post(this, MessageType.OnPeerDisconnected, World.Terms.Translate(term));
+        World.Bus.Post(this, MessageType.OnPeerDisconnected, why);
     }
 
     /// <summary>The game server answers, and waits for his ticket.</summary>

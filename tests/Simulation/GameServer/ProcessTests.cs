@@ -56,14 +56,18 @@ public sealed class ProcessTests
         var (ada, ticket) = SeatAda(services);
 
         Write("CREATE TRIGGER full AFTER UPDATE ON accounts BEGIN SELECT RAISE(ROLLBACK, 'the disk is full'); END");
+        var told = ada.Hear(MessageType.OnPeerDisconnected);
         ada.Do(() => ada.Link.Request<BuyGoldResponse>(new BuyGoldRequest(1), null));
         ada.WaitUntil(() => services.Process!.HasExited, "the end of the services");
         Assert.Equal(ProgramHost.Failed, services.Process!.ExitCode);
         Assert.Contains("cannot be written", services.Process.StandardError.ReadToEnd());
 
+        ada.WaitUntil(() => told.Count > 0, "what she can do about it");
+        Assert.Contains("Make room", told[0]);
+
         Write("DROP TRIGGER full");
         Assert.Contains("are ready", services.Start());
-        ada.WaitUntil(() => !ada.IsConnected, "the end of the first services");
+        ada.Do(ada.Link.CallOn);
         ada.WaitUntil(() => ada.IsConnected, "the next ones");
         PlayOn(ada, ticket);
 

@@ -90,8 +90,8 @@ public sealed partial class QMBattleClient
     {
         isClaiming = false;
 
-        // Nor does a window ask anything whose player sits at this table in another one.
-        if (IsEndGame || isQuitting || IsPlayingOn || netClient.IsReplaced)
+        // Nor does a window ask anything whose player sits at this table in another one, or has been told that the game server closed.
+        if (IsEndGame || isQuitting || IsPlayingOn || netClient is { IsReplaced: true } or { IsServerClosed: true })
             return;
 
         if (error == ErrorCode.BATTLE_NOT_FINISHED && patience > 0)
@@ -166,6 +166,7 @@ public sealed partial class QMBattleClient
             return;
 
         isQuitting = true;
+        LastBattle.GiveUp(roomId);
         SendMessageToBattleServer(new C2S_QuitGame(PlayerId));
         Prompts.ShowLoading();
 

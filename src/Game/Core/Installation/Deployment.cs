@@ -45,7 +45,7 @@ public sealed record Deployment
     public int connectInitTimeout { get; init; } = 30;
 
     /// <summary>Seconds for which a battle server tries to get a lost game server back.</summary>
-    public int connectAPITimeout { get; init; } = 60;
+    public int connectAPITimeout { get; init; } = 300;
 
     /// <summary>Seconds for which a match without any connected player waits for one to return.</summary>
     public int connectUsersTimeout { get; init; } = 180;

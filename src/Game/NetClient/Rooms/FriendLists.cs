@@ -27,6 +27,9 @@ public sealed class FriendLists
 
     public static bool IsFetching => VNNetClient.Instance?.IsProcessingRequest(RequestType.GET_FRIENDS_LIST) == true;
 
+    /// <summary>Who is here for the first time knows nobody yet: his lists are empty until he asks for them himself.</summary>
+    private static bool IsFirstVisit => VNPlayersManager.PlayerMe?.Statistics.countLogin < 2;
+
     /// <summary>Renews <see cref="QMDataManager.cacheListFriends"/> without a word to the player.</summary>
     public static void RenewCache() => VNNetClient.Instance?.Request<MS_GetFriendsResponse>(new GetFriendsRequest(), callback: null);
 
@@ -39,6 +42,13 @@ public sealed class FriendLists
     {
         if (isWaiting)
             return;
+
+        if (IsFirstVisit)
+        {
+            IsKnown = true;
+            Changed?.Invoke();
+            return;
+        }
 
         if (IsFetching)
         {

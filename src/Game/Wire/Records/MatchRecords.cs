@@ -152,8 +152,19 @@ public sealed class RoundRewardPacket : IRecord
     [Key(6)] public int[][]? listChess;
     [Key(7)] public int[][]? listStarOfChess;
 
-    /// <summary>From 0. Kings who stand equally well share the better place; those who have fallen keep their own.</summary>
-    public int PlaceOf(int index) => userHPs![index] > 0 ? Array.IndexOf(userHPs, userHPs[index]) : index;
+    /// <summary>
+    /// From 0. The fallen and the last king have places of their own. While several stand nobody has won: who stands equally well gets the
+    /// mean of the places that they share, and the first is nobody's.
+    /// </summary>
+    public int PlaceOf(int index)
+    {
+        short hitPoints = userHPs![index];
+
+        if (hitPoints <= 0 || userHPs.Count(other => other > 0) == 1)
+            return index;
+
+        return Math.Max((Array.IndexOf(userHPs, hitPoints) + Array.LastIndexOf(userHPs, hitPoints) + 1) / 2, 1);
+    }
 }
 
 /// <summary>The statistics of a match.</summary>

@@ -71,9 +71,6 @@ public sealed class FriendsPage : Column
         ? [found]
         : Lists.Friends.Where(friend => !Lists.IsUnanswered(friend)).OrderBy(friend => friend.status == FriendLists.Away);
 
-    /// <summary>Nobody tells a client that a friend has come, gone or answered.</summary>
-    public void LookAgain() => Lists.Fetch();
-
     public void OnRefreshClick()
     {
         if (world.Clock.Time < nextRefresh)
@@ -93,7 +90,7 @@ public sealed class FriendsPage : Column
             SearchFriend(name);
     }
 
-    public void OnLoginFbClick() => AccountLinks.LinkSocialNetwork(linked: LookAgain);
+    public void OnLoginFbClick() => AccountLinks.LinkSocialNetwork(linked: Lists.Fetch);
 
     public void ToggleSearch(bool isOn)
     {
