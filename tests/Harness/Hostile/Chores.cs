@@ -83,7 +83,7 @@ internal static class Chores
         Call(BackEndCalls.UpdateUserData, new(PFConstants.USER_INBOX, "{}")),
         Call(BackEndCalls.WritePlayerEvent, new("report", new() { ["whom"] = friend })),
         Call(BackEndCalls.GetLeaderboardAroundPlayer, new(PFConstants.STAT_RANK_POINT)),
-        () => Link.World.Web.Get($"{Link.World.Get<Deployment>().ServicesAssetHost}1/desktop/configs.manifest"),
+        () => Link.World.Web.Get($"{Link.World.Get<Deployment>().hostAsset}1/desktop/configs.manifest"),
     ];
 
     public static Action[] AtTable(string rival) =>
