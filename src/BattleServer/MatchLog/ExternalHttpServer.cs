@@ -36,10 +36,14 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
                 new MakeMatchInfo2ESRequest(info, areBots), OnMatchMade, logAddress);
     }
 
-    public void UpdateChessOfRealDiedPlayers() => Report(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
+    public void UpdateChessOfRealDiedPlayers() =>
+        Report(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1 && diedPlayerId.Add(seat.MessageFilter));
 
     /// <summary>Reports everybody who is left, in the place that he has now.</summary>
-    public void UpdateMatchStatusEnd() => Report(MatchLogRequest.URL_UPDATE_END_BATTLE, _ => true);
+    public void UpdateMatchStatusEnd() => Report(MatchLogRequest.URL_UPDATE_END_BATTLE, seat => diedPlayerId.Add(seat.MessageFilter));
+
+    /// <summary>Tells how far everybody has come who still plays: a match can be cut short before its server can write the end.</summary>
+    public void UpdateRound() => Report(MatchLogRequest.URL_UPDATE_ROUND, seat => !diedPlayerId.Contains(seat.MessageFilter));
 
     /// <summary>Replaces one of the same round: who looks early sees the boards before anybody has set them up.</summary>
     public MatchInfoPacket? SnapshotCurrentRoundLog()
@@ -86,12 +90,12 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         unposted.Clear();
     }
 
-    private void Report(string command, Func<QMGameManager, bool> isDone)
+    private void Report(string command, Func<QMGameManager, bool> isMeant)
     {
         if (disableHttp || cachesInfoPacket is not { sessionId: int session })
             return;
 
-        var players = Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter));
+        var players = Standings(isMeant);
         int length = match.matchLength;
 
         if (players.Count == 0)

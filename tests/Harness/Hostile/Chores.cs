@@ -34,7 +34,7 @@ internal static class Chores
         Ask<BuyEmoteResponse>(new BuyEmoteRequest(9)),
         Ask<GetDailyDealResponse>(new GetDailyDealRequest()),
         Ask<BuyDailyDealResponse>(new BuyDailyDealRequest(1)),
-        Ask<ExchangeItemResponse>(new ExchangeItemRequest(0, "king_3")),
+        Ask<ExchangeItemResponse>(new ExchangeItemRequest(0)),
         Ask<ClaimGiftBoxResponse>(() => new ClaimGiftBoxRequest(Me.giftboxes.Keys.FirstOrDefault() ?? "box"), RequestType.CLAIM_GIFTBOX),
         Ask<ClaimOnlineRewardResponse>(new ClaimOnlineRewardRequest(0, isX2: true)),
         Ask<ClaimAdsOnlineRewardResponse>(new ClaimAdsOnlineRewardRequest(0)),
