@@ -39,10 +39,15 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
                 new MakeMatchInfo2ESRequest(info, areBots), OnMatchMade, logAddress);
     }
 
-    public void UpdateChessOfRealDiedPlayers() => Report(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
+    public void UpdateChessOfRealDiedPlayers() =>
+        ReportDone(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
 
     /// <summary>Reports everybody who is left, in the place that he has now.</summary>
-    public void UpdateMatchStatusEnd() => Report(MatchLogRequest.URL_UPDATE_END_BATTLE, _ => true);
+    public void UpdateMatchStatusEnd() => ReportDone(MatchLogRequest.URL_UPDATE_END_BATTLE, _ => true);
+
+    /// <summary>Tells how far everybody has come who still plays: a match can be cut short before its server can write the end.</summary>
+    public void UpdateRound() =>
+        Report(MatchLogRequest.URL_UPDATE_ROUND, Standings(seat => !diedPlayerId.Contains(seat.MessageFilter)), lost: _ => { });
 
     /// <summary>Replaces one of the same round: who looks early sees the boards before anybody has set them up.</summary>
     public MatchInfoPacket? SnapshotCurrentRoundLog()
@@ -89,14 +94,20 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         unposted.Clear();
     }
 
-    private void Report(string command, Func<QMGameManager, bool> isDone)
+    /// <summary>Reports everybody once, and whom the log has not heard of with the next ones.</summary>
+    private void ReportDone(string command, Func<QMGameManager, bool> isDone)
+    {
+        List<MatchStanding> players = [.. unheard, .. Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter))];
+        unheard.Clear();
+        Report(command, players, lost: unheard.AddRange);
+    }
+
+    private void Report(string command, List<MatchStanding> players, Action<List<MatchStanding>> lost)
     {
         if (disableHttp || cachesInfoPacket is not { sessionId: int session })
             return;
 
-        List<MatchStanding> players = [.. unheard, .. Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter))];
         int length = match.matchLength;
-        unheard.Clear();
 
         if (players.Count == 0)
             return;
@@ -114,7 +125,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
             new UpdateMatchStatusEnd2ESRequest(command, session, length, id, players), answer =>
             {
                 if (answer.error == HttpResponseBase.NoAnswer)
-                    unheard.AddRange(players);
+                    lost(players);
             }, logAddress);
     }
 

@@ -21,9 +21,6 @@ public sealed class Friends(Clock clock, Store store)
     /// <summary>Those who wait for the player's answer.</summary>
     public List<string> RequestsTo(string player) => [.. Asking(player).Except(AskedBy(player))];
 
-    /// <summary>Those for whose answers the player waits.</summary>
-    public List<string> RequestsOf(string player) => [.. AskedBy(player).Except(Asking(player))];
-
     /// <summary>Asks, or accepts; false when a list is full.</summary>
     public bool TryAsk(string player, string other)
     {

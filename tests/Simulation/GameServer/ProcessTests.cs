@@ -1,7 +1,9 @@
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using Quellmark.Engine;
 using Quellmark.Game;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -89,6 +91,31 @@ public sealed class ProcessTests
         WaitForTheEnd(ada, ticket);
         ada.WaitUntil(() => ada.Shown.Messages.Count > 0, "a word about it");
         Assert.Equal(ada.World.Terms.Translate("UI_MATCH_CALLED_OFF"), Assert.Single(ada.Shown.Messages).message);
+    }
+
+    [Fact]
+    public void A_price_that_a_host_changes_holds_on_his_battle_server_and_for_a_friend()
+    {
+        const string Path = "Configs/ClientOnly/ConfigUnitInfoData.tsv";
+        const int Price = 3;
+        using var services = new RealServices();
+        var folder = Directory.CreateDirectory($"{services.Deployment.ServicesFolder}/tables/Configs/ClientOnly").Parent!.Parent!;
+        string[] lines = [.. TextFolder.ProgramContent.Read(Path[..^4])!.TrimEnd().Split('\n').Select(line => line.Split('\t'))
+            .Select((cells, line) => string.Join('\t', line == 0 ? cells : [.. cells[..6], $"{Price}", .. cells[7..]]))];
+        File.WriteAllLines($"{folder}/{Path}", lines);
+
+        Assert.Contains("are ready", services.Start("--tables", $"{folder}", "--matchmaking-wait", "1"));
+        var friend = services.Seat(services.Deployment);
+        friend.WaitForMenu();
+        friend.Do(() => MatchSearch.Open().Begin());
+        friend.WaitForCards();
+        int gold = friend.Table.playerGold;
+        friend.Press("Card0");
+        Assert.Equal(gold - Price, friend.Table.playerGold);
+
+        friend.Do(() => QMBattleClient.Instance!.Sync.Resume());
+        friend.WaitUntil(() => QMBattleClient.Instance!.Sync.IsSettled, "her seat");
+        Assert.Equal((gold - Price, 1), (friend.Table.playerGold, friend.Table.OwnPieces.Count));
     }
 
     /// <summary>In a match of the services that her own client has started.</summary>

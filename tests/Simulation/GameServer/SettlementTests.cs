@@ -272,16 +272,13 @@ public sealed class SettlementTests : Club
     }
 
     [Fact]
-    public void Who_comes_back_after_his_promotion_still_reads_what_it_has_paid()
+    public void A_promotion_is_shown_beside_the_rank_up_to_which_there_were_rewards_before()
     {
         Services.Change(ada.Id, account => account[STAT_RANK_POINT] = 90);
         var match = Play(ada);
-        Simulation.Kill(ada.World);
         match.Report(ada, place: 1, standing: 1);
-        Simulation.Run(0.5);
-        ada = Restart(ada);
 
-        var reward = Resume(match).packet!.rewardData!;
+        var reward = Claim(match).rewardData;
         Assert.Equal((1, 0, 1), (reward.newRank, reward.RankRewarded, Stored(ada)[STAT_RANK_REWARDED]));
     }
 

@@ -291,16 +291,19 @@ public sealed class FriendTests : IDisposable
         var friends = evening.Services.Running.Friends;
         var (bob, cleo) = (evening.Services.Running.Enrol("Bob"), evening.Services.Running.Enrol("Cleo"));
         var ada = evening.JoinRich("Ada");
-        friends.TryAsk(ada.Id, bob);
-        friends.TryAsk(ada.Id, cleo);
+        friends.NoteMatch([ada.Id, bob, cleo]);
         ada.Walk("Tabs/Social", "Refresh");
+        ada.WaitFor("Cleo/Add");
+        ada.Press("Bob/Add");
+        ada.WaitFor("Bob/Status");
+        ada.Press("Cleo/Add");
         ada.WaitFor("Cleo/Status");
 
         friends.Part(cleo, ada.Id);
         ada.Wait(10);
         ada.Press("Refresh");
         ada.Wait(1);
-        Assert.Equal(("Asked", false), (ada.TextOf("Bob/Status"), ada.Sees("Cleo")));
+        Assert.Equal(("Asked", true), (ada.TextOf("Bob/Status"), ada.Sees("Cleo/Add")));
 
         friends.TryAsk(bob, ada.Id);
         ada.Wait(10);

@@ -71,6 +71,12 @@ public sealed record Deployment
     /// <summary>The store of accounts, and the logs of the services and their matches; the same whichever client started them.</summary>
     public string ServicesFolder { get; init; } = Path.Combine(Home, "Services");
 
+    /// <summary>
+    /// The data folder of the installed game, the same for all its programs and players. A table in it takes the place of the built-in one
+    /// of the same path: "Configs/ClientOnly/ConfigUnitInfoData.tsv".
+    /// </summary>
+    public string TablesFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "data");
+
     /// <summary>The version of the protocol, which the game's status must name.</summary>
     public string clientVersion { get; init; } = "0.0.8";
 
@@ -82,8 +88,8 @@ public sealed record Deployment
     /// <summary>The key of the game's status in the title data.</summary>
     public string serverTitleData { get; init; } = "GAME_STATUS_DESKTOP";
 
-    /// <summary>The root of the asset server, such as <see cref="ServicesAssetHost"/>. Without one nothing is downloaded.</summary>
-    public string hostAsset { get; init; } = "";
+    /// <summary>The root of the asset server. Unless another one is named, the services hand out the tables with which their matches are played.</summary>
+    public string hostAsset { get => field.Length > 0 ? field : ServicesAssetHost; init; } = "";
 
     /// <summary>A client leaves a replay of each of its matches in its data folder.</summary>
     public bool RecordsReplays { get; init; }
@@ -117,7 +123,7 @@ public sealed record Deployment
     /// <summary>A command of the match log is posted to this, a slash and its name.</summary>
     public string MatchLogAddress => WebAddress + WebPaths.MatchLog;
 
-    public string ServicesAssetHost => WebAddress + WebPaths.Assets;
+    internal string ServicesAssetHost => WebAddress + WebPaths.Assets;
 
     /// <summary>Whoever gets an answer from one of these is online.</summary>
     public IReadOnlyList<string> pingHosts => [WebAddress + WebPaths.Ping];

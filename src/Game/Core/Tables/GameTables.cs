@@ -13,9 +13,11 @@ public sealed class TableFolder(Engine.Resources resources)
 
     private TableText Read(string path)
     {
-        var text = resources.ReadReplaceable(path) is { } lines ? TableText.FromLines(path, lines) : TableText.Missing(path);
+        var text = resources.ReadReplacement(path) is { } own ? TableText.FromLines(path, own, ReadBuiltIn) : ReadBuiltIn();
         texts.Add(text);
         return text;
+
+        TableText ReadBuiltIn() => resources.Read(path) is { } lines ? TableText.FromLines(path, lines) : TableText.Missing(path);
     }
 }
 

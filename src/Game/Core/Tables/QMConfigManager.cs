@@ -44,39 +44,6 @@ public static class QMConfigManager
     }
 
     /// <summary>
-    /// The first thing that would be wrong with the whole set if it had the tables of a download; none when it can be played.
-    /// </summary>
-    public static string? FindFault(IEnumerable<(string Name, string Text)> assets)
-    {
-        var (now, next) = (Tables, Tables);
-        List<ContentFault> unreadable = [];
-
-        foreach (var (name, lines) in assets)
-        {
-            var text = TableText.FromLines(name, lines);
-
-            if (With(text, next) is { } tables)
-                (next, unreadable) = (tables, [.. unreadable, .. text.Faults]);
-        }
-
-        IEnumerable<ContentFault> faults =
-        [
-            .. unreadable,
-            .. next.configGamePhases.RowsLostSince(now.configGamePhases),
-            .. next.configUnitData.RowsLostSince(now.configUnitData),
-            .. next.configCharacterAttribute.RowsLostSince(now.configCharacterAttribute),
-            .. next.configProjectiles.RowsLostSince(now.configProjectiles),
-            .. next.configBuffClass.RowsLostSince(now.configBuffClass),
-            .. next.configBuffClassNew.RowsLostSince(now.configBuffClassNew),
-            .. next.configBuffRace.RowsLostSince(now.configBuffRace),
-            .. next.configBuffRaceNew.RowsLostSince(now.configBuffRaceNew),
-            .. next.configCharacterAttribute.UnitsWithoutNumbers(next.configUnitData),
-        ];
-
-        return faults.FirstOrDefault()?.ToString();
-    }
-
-    /// <summary>
     /// Replaces the rewards of a season by those that the back end sends, unless any of it cannot be read. Of two rows for one rank the
     /// first counts.
     /// </summary>

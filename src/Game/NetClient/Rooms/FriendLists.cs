@@ -9,7 +9,8 @@ public sealed class FriendLists
 {
     public const int Away = 0, Here = 1, Playing = 2;
 
-    private List<PFUserFriendInfo> requests = [], suggestions = [], asked = [];
+    private readonly List<PFUserFriendInfo> asked = [];
+    private List<PFUserFriendInfo> requests = [], suggestions = [];
     private bool isWaiting;
 
     /// <summary>A list is another one, or could not be fetched.</summary>
@@ -22,7 +23,7 @@ public sealed class FriendLists
 
     public IReadOnlyList<PFUserFriendInfo> Suggestions => suggestions;
 
-    /// <summary>With those whom he has asked, although they have yet to answer.</summary>
+    /// <summary>With those whom he has asked since the start, although they have yet to answer.</summary>
     public IEnumerable<PFUserFriendInfo> Friends => (QMDataManager.cacheListFriends ?? []).UnionBy(asked, friend => friend.pfId);
 
     public static bool IsFetching => VNNetClient.Instance?.IsProcessingRequest(RequestType.GET_FRIENDS_LIST) == true;
@@ -84,7 +85,11 @@ public sealed class FriendLists
     {
         if (response is { ErrorCode: ErrorCode.OK, packet: { } lists })
         {
-            (requests, suggestions, asked, IsKnown) = (lists.requestList ?? [], lists.suggestList ?? [], lists.askedList ?? [], true);
+            (requests, suggestions, IsKnown) = (lists.requestList ?? [], lists.suggestList ?? [], true);
+
+            // Whoever is in a list again has answered.
+            var told = requests.Concat(suggestions).Concat(lists.friendList ?? []).Select(player => player.pfId).ToHashSet();
+            asked.RemoveAll(player => told.Contains(player.pfId));
         }
         else if (response.ErrorCode != ErrorCode.REQUEST_TIME_OUT)
         {

@@ -90,8 +90,11 @@ public sealed class BattleRewardData : IRecord
     /// <summary>Bits of <see cref="BattleRewardFlag"/>.</summary>
     [Key(19)] public int rewardFlag;
 
-    /// <summary>The rank up to which the player had been rewarded before this match: a promotion beyond it has paid crowns.</summary>
-    [Key(20)] public int RankRewarded;
+    /// <summary>
+    /// The rank up to which the player had been rewarded before this match: a promotion beyond it has paid crowns. It does not travel; his
+    /// client knows it.
+    /// </summary>
+    [IgnoreMember] public int RankRewarded;
 }
 
 /// <summary>Which rewards a match gave.</summary>
@@ -145,12 +148,6 @@ public sealed class RoundRewardPacket : IRecord
     [Key(1)] public string?[]? listUserId;
     [Key(2)] public short[]? userHPs;
     [Key(3)] public int matchLength;
-
-    // How far each of them has come, for the log of a match that is cut short.
-    [Key(4)] public int[]? listRound;
-    [Key(5)] public int[]? listWinRound;
-    [Key(6)] public int[][]? listChess;
-    [Key(7)] public int[][]? listStarOfChess;
 
     /// <summary>
     /// From 0. The fallen and the last king have places of their own. While several stand nobody has won: who stands equally well gets the

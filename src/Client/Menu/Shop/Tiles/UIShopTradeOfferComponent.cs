@@ -84,7 +84,7 @@ public sealed class UIShopTradeOfferComponent : Row
         ui.ShowDialog(UIDialogName.PopupBuyItemConfirm, question);
     }
 
-    private void Exchange() => VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx, king.Id), response =>
+    private void Exchange() => VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx), response =>
     {
         var ui = UIManager.Instance;
 
