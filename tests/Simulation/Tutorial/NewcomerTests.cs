@@ -173,8 +173,10 @@ public class NewcomerTests
         Assert.Equal(9, first.Pupil.Step);
     }
 
-    [Fact]
-    public void The_stray_leaves_the_bench_only_by_a_sale()
+    [Theory]
+    [InlineData("Board")]
+    [InlineData("TutorialGoal")]
+    public void The_stray_is_sold_wherever_he_is_let_go(string goal)
     {
         using var first = ComingBackAt(8);
         var ada = first.Player;
@@ -185,11 +187,7 @@ public class NewcomerTests
         var seat = ada.Ask(() => TutorialEntity.Instance!.QMGameManager!);
         int gold = seat.playerGold + ada.Ask(() => Assert.Single(seat.chessBoard.GetAffected()).Home.Cost);
 
-        ada.Drag(ada.PointOf("TutorialFrame"), ada.PointOf("Board"));
-        ada.Wait(1);
-        Assert.Equal((13, 1), (first.Pupil.Step!.Value, seat.chessBoard.CountPlacesPutChessIn));
-
-        first.Pupil.Act();
+        ada.Drag(ada.PointOf("TutorialFrame"), ada.PointOf(goal));
         Assert.Equal((14, 0, gold), (first.Pupil.Step!.Value, seat.chessBoard.CountPlacesPutChessIn, seat.playerGold));
     }
 
