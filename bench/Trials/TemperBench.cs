@@ -9,7 +9,7 @@ namespace Quellmark.Bench;
 internal static class TemperBench
 {
     private const double MostWaiting = 8, LongestMedianWait = 4;
-    private const double MostByDruids = 8;
+    private const double MostByFavourites = 8;
 
     private static readonly (int First, int Last)[] parts = [(1, 5), (6, 10), (11, 15), (16, 20), (21, int.MaxValue)];
     private static readonly int[] tellingRounds = [3, 5, 7, 10, 15, 20];
@@ -46,8 +46,14 @@ internal static class TemperBench
             Judge($"thinker at {where}, first", won, "%", first.Least, first.Most);
             Judge($"thinker at {where}, lost of rounds 6 to 10", ShareLost(plain, 6, 10), "%", lost.Least, lost.Most);
 
-            var druidic = Play("thinker with Druids", hand => new Thinker(hand, Thinker.Style.Druidic), isRanked);
-            Judge($"thinker with Druids at {where}, first", ShareOf(druidic, place => place == 1), "%", 0, won + MostByDruids);
+            JudgeLove("thinker with Druids", Thinker.Style.Druidic);
+            JudgeLove("thinker with Hunters", Thinker.Style.Hunting);
+
+            void JudgeLove(string who, Thinker.Style style)
+            {
+                var trials = Play(who, hand => new Thinker(hand, style), isRanked);
+                Judge($"{who} at {where}, first", ShareOf(trials, place => place == 1), "%", 0, won + MostByFavourites);
+            }
         }
 
         List<TableTrial> Play(string who, Func<IHand, Temper> temper, bool isRanked)

@@ -13,7 +13,6 @@ public sealed class Prospects
     public const float LeastGain = 0.05f;
 
     private const int PlacesAhead = 2;
-    private const float Love = 2.5f;
     private const float ShareOnBench = 0.15f;
 
     // Two thirds of a star are not worth two thirds of what it brings.
@@ -22,14 +21,15 @@ public sealed class Prospects
     private readonly int places;
     private readonly float loyalty;
     private readonly EClass favourite;
+    private readonly float love;
     private readonly int druids;
     private readonly Dictionary<int, int> cards;
     private readonly List<float> worths;
     private readonly Fighter[] team;
 
-    private Prospects(IReadOnlyCollection<Fighter> owned, int places, float loyalty, EClass favourite)
+    private Prospects(IReadOnlyCollection<Fighter> owned, int places, float loyalty, EClass favourite, float love)
     {
-        (this.places, this.loyalty, this.favourite) = (places, loyalty, favourite);
+        (this.places, this.loyalty, this.favourite, this.love) = (places, loyalty, favourite, love);
         druids = favourite == EClass.Druid ? owned.Where(IsFavourite).DistinctBy(druid => druid.Id).Count() : 0;
         cards = owned.GroupBy(piece => piece.Id).ToDictionary(kind => kind.Key, kind => kind.Sum(piece => CardsFor(piece, piece.Star)));
 
@@ -42,8 +42,9 @@ public sealed class Prospects
 
     /// <param name="loyalty">As for a <see cref="Team"/>.</param>
     /// <param name="favourite">Collected before all others. Bots have none. Who loves Druids also knows that two copies of them are enough.</param>
-    public static Prospects Of(QMGameManager seat, float loyalty = 1, EClass favourite = EClass.None) =>
-        new([.. seat.OwnPieces.Select(Fighter.Of)], Math.Min(seat.playerLevel + PlacesAhead, seat.maxLevelKing), loyalty, favourite);
+    /// <param name="love">How many times as much as others a favourite is worth to him.</param>
+    public static Prospects Of(QMGameManager seat, float loyalty = 1, EClass favourite = EClass.None, float love = 1) =>
+        new([.. seat.OwnPieces.Select(Fighter.Of)], Math.Min(seat.playerLevel + PlacesAhead, seat.maxLevelKing), loyalty, favourite, love);
 
     /// <summary>What one more card would add; a piece for one coin is worth 1. Whoever is new may also bring company, or break it.</summary>
     public float GainBy(Fighter card)
@@ -90,7 +91,7 @@ public sealed class Prospects
             : copies >= forTwo ? two + ShareOfHope * (three - two) * (copies - forTwo) / (forThree - forTwo)
             : one + (two - one) * (copies - 1) / (forTwo - 1);
 
-        return IsFavourite(unit) ? Love * worth : worth;
+        return IsFavourite(unit) ? love * worth : worth;
 
         float WorthAt(int star) => (unit with { Star = star }).Strength;
     }

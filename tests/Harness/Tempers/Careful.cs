@@ -112,7 +112,7 @@ public class Careful(IHand hand) : Temper(hand)
         return weight * (piece with { Star = star }).Strength / average / (1 + 0.5f * Math.Max(0, missing));
     }
 
-    private bool BelongsInFront(AIController piece) =>
+    protected bool BelongsInFront(AIController piece) =>
         !Hand.Ask(() => Fighter.Of(piece)).IsShooter && !piece.Home.Classes.IsSet(EClass.Assassin);
 
     private Cell FreeCellFor(AIController piece) =>

@@ -1,4 +1,5 @@
 using Quellmark.BattleServer;
+using Quellmark.Client.BattleUI;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.Units;
@@ -37,11 +38,26 @@ public sealed class Thinker(IHand hand, Thinker.Style style) : Careful(hand)
 
     protected override Func<bool>? Decide() =>
         FillBoard() ?? (done.Moves <= MovesInPreparation - MovesForFormation ? GoShopping() : null)
-        ?? SwapInBetterPiece() ?? StandInFormation();
+        ?? (style.HasOneTank ? SwapInBehindTank() : SwapInBetterPiece()) ?? StandInFormation();
+
+    /// <summary>His toughest fighter stands in front, and behind him the strongest of all others, whatever they are.</summary>
+    private Func<bool>? SwapInBehindTank()
+    {
+        List<AIController> pieces = [.. Board, .. Bench];
+        var tank = pieces.Where(BelongsInFront).MaxBy(piece => piece.Home.attribute.maxHP);
+        var team = pieces.OrderByDescending(piece => piece == tank).ThenByDescending(WorthOf).Take(Board.Count).ToList();
+
+        return team.Find(Bench.Contains) is { } newcomer && Board.Find(piece => !team.Contains(piece)) is { } leaving
+            ? () => Do(() => Hand.Put(newcomer, DropSpot.Of(leaving).Cell!.Value))
+            : null;
+
+        float WorthOf(AIController piece) =>
+            Fighter.Of(piece).Strength * ((piece.Home.Classes & style.Favourite) != 0 ? style.Love : 1);
+    }
 
     private Func<bool>? GoShopping()
     {
-        var prospects = Prospects.Of(Table, favourite: style.Favourite);
+        var prospects = Prospects.Of(Table, favourite: style.Favourite, love: style.Love);
 
         var wish = (from card in Cards
                     let gain = prospects.GainBy(Fighter.Of(card))
@@ -117,10 +133,15 @@ public sealed class Thinker(IHand hand, Thinker.Style style) : Careful(hand)
     /// <param name="Purse">So much gold he keeps for the interest, while his king is well.</param>
     /// <param name="LevelForCards">From this level on he pays for new cards.</param>
     /// <param name="Favourite">See <see cref="Prospects"/>.</param>
-    public sealed record Style(int Purse, int LevelForCards, EClass Favourite = EClass.None)
+    /// <param name="Love">See <see cref="Prospects"/>.</param>
+    /// <param name="HasOneTank">One fighter in front is enough for him.</param>
+    public sealed record Style(int Purse, int LevelForCards, EClass Favourite = EClass.None, float Love = 1, bool HasOneTank = false)
     {
         public static Style Plain { get; } = new(Purse: 50, LevelForCards: 8);
 
-        public static Style Druidic { get; } = new(Purse: 0, LevelForCards: 4, EClass.Druid);
+        public static Style Druidic { get; } = new(Purse: 0, LevelForCards: 4, EClass.Druid, Love: 2.5f);
+
+        /// <summary>The gold that others save buys him levels and copies. If he loved Hunters more, he would miss better pieces.</summary>
+        public static Style Hunting { get; } = new(Purse: 20, LevelForCards: 8, EClass.Hunter, Love: 1.25f, HasOneTank: true);
     }
 }

@@ -8,7 +8,7 @@ namespace Quellmark.Game.Buffs;
 
 public sealed partial class RaceClassBuffGiver
 {
-    /// <summary>One enemy begins the fight as something harmless.</summary>
+    /// <summary>Turns one enemy into something harmless for the first seconds of the fight.</summary>
     private static readonly BuffData hex = new()
     {
         BuffTypeName = nameof(BuffType.Hexed),
@@ -27,7 +27,7 @@ public sealed partial class RaceClassBuffGiver
 
         switch (grade, step)
         {
-            // Druids help with merging, and one demon hunter works by being there: see IsDemonFree.
+            // Druids merge sooner, and get nothing in a fight. A single demon hunter only takes enemy Demons their bonus: see IsDemonFree.
             case (_, 0) or (EClass.Druid, _) or (EClass.Demonhunter, 1):
                 break;
             case (EClass.Demonhunter, _):
@@ -88,7 +88,7 @@ public sealed partial class RaceClassBuffGiver
         Mark(unit, grade);
     }
 
-    /// <summary>A chance, in percent, for attacks that deal so many percent of the attack damage.</summary>
+    /// <summary>Both numbers are percentages: how often a critical strike comes, and how much of the attack damage it deals.</summary>
     private static void BuffCriticalStrike(BaseCharacter caster, BaseCharacter target, float chance, float damage) =>
         BaseBuffExecutioner.Buff(caster, target, new BuffData
         {

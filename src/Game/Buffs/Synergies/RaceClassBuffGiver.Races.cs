@@ -6,7 +6,7 @@ namespace Quellmark.Game.Buffs;
 
 public sealed partial class RaceClassBuffGiver
 {
-    // Also when it was given to no one.
+    // Whether another race than the Gods' has reached a step on this side, even if no unit got anything by it.
     private bool hasOtherRaceBuffThanGod;
 
     private void StartBuffRace(BoardSide side, SynergyGroup group, ERace race)
@@ -27,7 +27,7 @@ public sealed partial class RaceClassBuffGiver
         foreach (var unit in RecipientsOf(race, step, side, group))
             Give(unit, race, ValueAt(row, step));
 
-        // Four trolls hurry everybody, and keep what two have on top of it.
+        // Four Trolls make everybody faster. They themselves also keep what two of them get.
         if (race == ERace.Troll && step == 4)
             group.All.ForEach(troll => Give(troll, race, ValueAt(row, step: 2)));
 
@@ -114,7 +114,7 @@ public sealed partial class RaceClassBuffGiver
     private static bool IsDemonFree(BoardSide side, SynergyGroup demons) =>
         SynergySteps.IsDemonFree(demons.Count, CountHunters(side.Own), CountHunters(side.Opponents));
 
-    // Only those who are nothing else count here.
+    // Only pieces that have no other class besides count here.
     private static int CountHunters(List<AIController> units) =>
         units.Where(unit => unit.Character.Classes == EClass.Demonhunter).DistinctBy(unit => unit.Character.id).Count();
 }

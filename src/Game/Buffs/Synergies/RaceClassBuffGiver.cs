@@ -69,7 +69,7 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
         return parts.Length > 1 ? (parts[0], parts[1]) : throw new FormatException($"\"{text}\" is no pair.");
     }
 
-    /// <summary>A list of numbers that forgives: what is none counts as 0, and no text is no list.</summary>
+    /// <summary>Reads numbers that are joined by slashes. What is no number counts as 0, and an empty text holds none.</summary>
     private static float[] GetFloatArray(string text) =>
         text.Length == 0 ? [] : Array.ConvertAll(text.Split('/'),
             static part => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0);

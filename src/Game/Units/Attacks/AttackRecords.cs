@@ -3,7 +3,7 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Game.Units;
 
 /// <summary>The outcome of one normal attack, rolled when the swing starts.</summary>
-/// <param name="isPierceEvasion">The target evaded, and it did not help.</param>
+/// <param name="isPierceEvasion">The target has dodged, but the attacker hits all the same.</param>
 /// <param name="dmgOutPut">The damage before the target's resistances.</param>
 public sealed record OnAttackData(bool isCritDmg, bool isSuccess, bool isPierceEvasion, int dmgOutPut);
 

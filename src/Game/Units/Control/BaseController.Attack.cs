@@ -251,7 +251,7 @@ public partial class BaseController
         {
             var at = Transform.Position + Vector3.UnitY;
 
-            // A shot has shown its own.
+            // A shot shows its effect itself when it arrives.
             if (attacker.Character.weaponRange == WeaponRange.Melee)
                 Presentation.ShowEffect(attacker.hitFxName, at, BaseProjectile.HitEffectSeconds);
 
@@ -277,7 +277,7 @@ public partial class BaseController
             if (buff is BuffEffectsOnAttacks { IsTargetImmuneToMagic: false })
                 buff.StartBuff();
 
-            // One that has ended by it has left the list, and the next is in its place.
+            // A buff may end by this and leave the list. Then the next one stands in its place.
             if (i < other.AffectedBuff.Count && other.AffectedBuff[i] == buff)
                 i++;
         }
