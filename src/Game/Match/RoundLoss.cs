@@ -1,6 +1,7 @@
 using System.Globalization;
 using Quellmark.Game.Core;
 using Quellmark.Game.Units;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Match;
 
