@@ -146,13 +146,8 @@ public partial class QMGameManager
         PlayStreak();
     }
 
-    /// <summary>What the streak of won or of lost rounds brings; it takes two to make one.</summary>
-    public int GetStreakGold(bool isWin)
-    {
-        var (streak, rules) = (isWin ? winStreak : loseStreak, gamPhaseConfig);
-        int gold = (int)MathF.Floor((rules.goldStreakFactor1 + streak) * rules.goldStreakFactor2 + rules.goldStreakFactor3);
-        return streak < 2 ? 0 : Math.Max(0, Math.Min(gold, (int)MathF.Floor(rules.goldStreakFactor4)));
-    }
+    /// <inheritdoc cref="Match.Streaks.Gold"/>
+    public int GetStreakGold(bool isWin) => Streaks.Gold(isWin);
 
     /// <summary>A look ahead from the gold and the streaks of now. The parts add up to what the player gets after a win.</summary>
     public GoldInfo GetGoldInformation()

@@ -49,32 +49,27 @@ public partial class QMGameManager
 
         var target = cell ?? BoardGeometryHexagon.EMPTY_GRID;
         bool isDropped = target != BoardGeometryHexagon.EMPTY_GRID || place is not null;
-        bool isWelcome = isDropped && CanDropNewPiece(target, place);
         var piece = model ?? CreatePiece(unit, GameTag.Player);
-        bool isForMerge = !isWelcome && chessBoard.IsFull && CanHold(piece);
 
-        var outcome = netId is { } number && !TrySetNetId(piece.Object, number) ? Purchase.CannotPut
-            : isWelcome || isForMerge ? Purchase.Bought
-            : isDropped && !IsRemote ? Purchase.CannotPut
-            : chessBoard.IsFull ? Purchase.BenchFull
-            : Purchase.Bought;
+        if (netId is { } number && !TrySetNetId(piece.Object, number))
+            return TurnDown(Purchase.CannotPut);
 
-        if (outcome != Purchase.Bought)
-        {
-            if (model is null)
-                piece.Object.Destroy();
-
-            Refuse(outcome == Purchase.BenchFull ? "UI_FULL_CHEST" : null);
-            return outcome;
-        }
-
-        if (isWelcome)
+        if (isDropped && CanDropNewPiece(target, place))
         {
             int slot = target == BoardGeometryHexagon.EMPTY_GRID ? place!.IndexInPlaces : AIController.NotOnBench;
             Post(MessageType.OnBuyAndPutChessSuccess,
                 new BuyAndPutChessInfo(piece.Object, pieceId, playerGold - unit.Cost, 0, slot, target));
-            return outcome;
+            return Purchase.Bought;
         }
+
+        bool isForMerge = chessBoard.IsFull && CanHold(piece);
+
+        // On the battle server the spot may have been taken meanwhile. Then the piece goes to the bench.
+        if (isDropped && !isForMerge && !IsRemote)
+            return TurnDown(Purchase.CannotPut);
+
+        if (chessBoard.IsFull && !isForMerge)
+            return TurnDown(Purchase.BenchFull);
 
         // The battle server hears of the purchase before it hears where the piece went, or what it has become.
         var purchase = new BuyChessInfo(piece.Object, pieceId, playerGold - unit.Cost);
@@ -84,7 +79,16 @@ public partial class QMGameManager
         if (isForMerge && !IsRemote && UpgradeCharacterController.PrevCheckUpgrade(piece))
             UpgradeCharacterController.RemoveAndSpawnCharacter(piece, delay: 0);
 
-        return outcome;
+        return Purchase.Bought;
+
+        Purchase TurnDown(Purchase why)
+        {
+            if (model is null)
+                piece.Object.Destroy();
+
+            Refuse(why == Purchase.BenchFull ? "UI_FULL_CHEST" : null);
+            return why;
+        }
     }
 
     /// <summary>Sells an own piece, unless it is needed in the fight or promised to a merge.</summary>
