@@ -16,6 +16,9 @@ public sealed class UdpTransport : Transport, INetEventListener
     /// <summary>Packets that may wait for one peer. Who asks for answers faster than he takes them cannot fill the memory either.</summary>
     private const int LongestBacklog = 8192;
 
+    /// <summary>At an address where nobody is connected there is nothing to repeat, and every round costs time.</summary>
+    private const int MillisecondsWhileAlone = 200;
+
     private static readonly IPAddress addressOfOwnName = new([127, 0, 1, 1]);
 
     // One for each address, since an answer has to come from the address that was called.
@@ -106,7 +109,9 @@ public sealed class UdpTransport : Transport, INetEventListener
         greeting.Put(payload.ToArray());
 
         var to = Resolve(host, port);
-        var called = UdpPeer.Of(ManagerFor(to.Address).Connect(to, greeting));
+        var manager = ManagerFor(to.Address);
+        manager.UpdateTime = millisecondsBetweenRounds;
+        var called = UdpPeer.Of(manager.Connect(to, greeting));
         called.IsCalled = !peers.Contains(called);
         return called;
     }
@@ -162,6 +167,7 @@ public sealed class UdpTransport : Transport, INetEventListener
     void INetEventListener.OnPeerConnected(NetPeer peer)
     {
         UdpPeer.Of(peer).IsCalled = false;
+        polled?.UpdateTime = millisecondsBetweenRounds;
         peers.Add(UdpPeer.Of(peer));
         OnConnected(UdpPeer.Of(peer));
     }
@@ -169,6 +175,10 @@ public sealed class UdpTransport : Transport, INetEventListener
     void INetEventListener.OnPeerDisconnected(NetPeer peer, DisconnectInfo info)
     {
         peers.Remove(UdpPeer.Of(peer));
+
+        if (polled is { ConnectedPeersCount: 0 })
+            polled.UpdateTime = MillisecondsWhileAlone;
+
         OnDisconnected(UdpPeer.Of(peer), Translate(info.Reason),
             info.AdditionalData is { IsNull: false } farewell ? farewell.GetRemainingBytesSpan() : default);
     }
@@ -208,7 +218,7 @@ public sealed class UdpTransport : Transport, INetEventListener
             MaxFragmentsCount = MostFragments,
 
             // Milliseconds
-            UpdateTime = millisecondsBetweenRounds,
+            UpdateTime = MillisecondsWhileAlone,
             PingInterval = 1000,
             ReconnectDelay = (int)(SecondsBetweenGreetings * 1000),
             DisconnectTimeout = SecondsOfPatience * 1000,
