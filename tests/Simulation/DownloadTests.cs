@@ -78,6 +78,17 @@ public sealed class DownloadTests
     }
 
     [Fact]
+    public void The_tutorial_keeps_to_the_tables_that_its_lessons_count_on()
+    {
+        using var evening = new Evening(seed: 1, new Deployment { hostAsset = Host });
+        Serve(evening, Zip((Table, changed)));
+        var ada = evening.Newcomer("Ada");
+        ada.WaitForScene(SceneName.Tutorial);
+        Assert.Contains("GET configs", asked);
+        Assert.Equal(oldName, FirstUnit(ada));
+    }
+
+    [Fact]
     public void The_hosts_tables_are_taken_at_every_login_and_asked_for_again_on_the_way_to_a_match()
     {
         using var evening = new Evening(seed: 1);

@@ -36,6 +36,7 @@ public sealed partial class BattleServerConnector(BattleServerOptions options) :
         Network.Disconnected += OnPeerDisconnected;
         Network.Received += OnNetworkReceive;
         Network.ReceivedUnconnected += OnNetworkReceiveUnconnected;
+        Network.Failed += OnNetworkError;
         World.Quitting += Network.DisconnectAll;
         timeSinceInit.Arm(World.Clock);
 
@@ -84,6 +85,14 @@ public sealed partial class BattleServerConnector(BattleServerOptions options) :
             OnPlayerDisconnected(peer, player, reason);
         else if (IsEndPointAPI(peer.Address))
             OnServerDisconnected(reason);
+    }
+
+    private void OnNetworkError(IPEndPoint? address, SocketError error)
+    {
+        World.Log.Error($"OnNetworkError from {address}, ErrorCode = {error}");
+
+        if (address is not null && IsEndPointAPI(address) && !IsConnectedServerAPI)
+            timeSinceAPIDisconnected.ArmUnlessArmed(World.Clock);
     }
 
     private void OnNetworkReceive(Peer from, ReadOnlySpan<byte> frame)

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Quellmark.Engine.Net;
 
@@ -127,6 +128,9 @@ public sealed class MemoryTransport : Transport
         arriving.Add(peer.GiveUp, network.Now + MostGreetings * SecondsBetweenGreetings);
         return peer;
     }
+
+    /// <summary>What a system reports when a cable or a card fails.</summary>
+    public void Fail(IPEndPoint address, SocketError error) => arriving.Add(() => OnFailed(address, error), network.Now);
 
     public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data)
     {

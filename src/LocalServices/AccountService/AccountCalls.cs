@@ -33,7 +33,7 @@ public sealed class AccountCalls
 
         AnswerAnybody(BackEndCalls.Login, Login);
         AnswerAnybody(BackEndCalls.Recognise, (asked, _) =>
-            new HashHalves(services.Logins.Complete(nameof(IdentityKind.CustomId), asked.Halves.Take(MostIdentities))));
+            new HashHalves(services.Logins.Complete(nameof(IdentityKind.CustomId), asked.Halves.Take(HashHalves.Most))));
         Answer(BackEndCalls.Link, (account, link, _) => Link(account, link));
         Answer(BackEndCalls.GetTime, (_, _, _) => new ServerTime(services.Now));
         Answer(BackEndCalls.GetTitleData, (_, _, call) => TitleData.For(services, call));

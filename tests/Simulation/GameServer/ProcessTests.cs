@@ -94,6 +94,17 @@ public sealed class ProcessTests
     }
 
     [Fact]
+    public void A_host_with_two_addresses_is_reached_at_either_up_to_the_table()
+    {
+        Assert.SkipWhen(OperatingSystem.IsMacOS(), "It has one loopback address alone.");
+        using var services = new RealServices();
+        Assert.Contains("are ready", services.Start("--listen", "0.0.0.0", "--matchmaking-wait", "1"));
+
+        foreach (string address in (string[])["127.0.0.1", "127.0.1.1"])
+            SitDown(services.Join(address, world => world.Set(services.Deployment with { Server = address })).LoggedIn());
+    }
+
+    [Fact]
     public void A_price_that_a_host_changes_holds_on_his_battle_server_and_for_a_friend()
     {
         const string Path = "Configs/ClientOnly/ConfigUnitInfoData.tsv";
@@ -123,11 +134,16 @@ public sealed class ProcessTests
     {
         Assert.Contains("ready", services.Start(ServicesProcess.ForClients));
         var ada = services.Join("Ada").LoggedIn();
-        var tickets = ada.Hear(MessageType.OnGetBattleServerConnectionInfo);
-        ada.FollowTickets();
-        ada.Do(() => MatchSearch.Open().Begin());
-        ada.WaitUntil(() => ada.World.Scenes.Active == SceneName.Battle, "the table");
-        return (ada, tickets[0]);
+        return (ada, SitDown(ada));
+    }
+
+    private static ServerBattleConnectionInfo SitDown(BareClient player)
+    {
+        var tickets = player.Hear(MessageType.OnGetBattleServerConnectionInfo);
+        player.FollowTickets();
+        player.Do(() => MatchSearch.Open().Begin());
+        player.WaitUntil(() => player.World.Scenes.Active == SceneName.Battle, "the table");
+        return tickets[0];
     }
 
     /// <summary>Her match goes on, and pays her when she gives it up.</summary>

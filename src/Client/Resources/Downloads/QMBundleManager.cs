@@ -62,6 +62,10 @@ public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
     {
         yield return Wait.For(StartRoutine(DownloadAsset(CONFIG_MANIFEST_NAME, CONFIG_ASSET_NAME, operation)));
 
+        // The lessons have theirs. On the way to the first match it is asked again.
+        if (SceneName.IsTutorialScene)
+            yield break;
+
         // A login reads the program's own tables again, and they are others then.
         if (operation.data is { } same && same.AsSpan().SequenceEqual(taken) && QMConfigManager.Tables.configUnitData == units)
             yield break;

@@ -3,6 +3,7 @@ using Quellmark.Client.BattleUI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Units;
@@ -53,6 +54,7 @@ public sealed partial class TutorialTable : Component
 
     public static void Build(World world)
     {
+        QMConfigManager.LoadBuiltIn();
         var screen = MainGameUI.Build(world, SeatRole.Offline, seat => seat.isAutoInitRound = false);
         var table = new SceneObject(nameof(TutorialTable)).Add(new TutorialTable(screen));
 

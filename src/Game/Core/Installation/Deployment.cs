@@ -1,4 +1,5 @@
 using System.Net;
+using Quellmark.Engine;
 
 namespace Quellmark.Game.Core;
 
@@ -128,6 +129,15 @@ public sealed record Deployment
     /// <summary>Whoever gets an answer from one of these is online.</summary>
     public IReadOnlyList<string> pingHosts => [WebAddress + WebPaths.Ping];
 
+    /// <summary>
+    /// A client that has been told where its accounts lie asks here, and only the services of that folder answer. All others are content
+    /// with whoever runs.
+    /// </summary>
+    public string ServicesPing => ServicesFolder == new Deployment().ServicesFolder ? pingHosts[0] : $"{pingHosts[0]}/{ServicesMark}";
+
+    /// <summary>Stands for the services' folder where its name is nobody's business.</summary>
+    public string ServicesMark => Fingerprint.Of(Path.TrimEndingDirectorySeparator(ServicesFolder));
+
     private static string Home => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Quellmark");
@@ -161,4 +171,7 @@ public static class WebPaths
     public const string MatchLog = "/matchlog";
     public const string Assets = "/quell_mark/AssetBundles/";
     public const string Ping = "/ping";
+
+    /// <summary>Other services would like to have the ports.</summary>
+    public const string MakeWay = "/make-way";
 }

@@ -14,16 +14,10 @@ public static class QMConfigManager
     public static GameTables Tables => World.Current.Find<GameTables>() ?? LoadAllConfigLocal();
 
     /// <summary>Reads every table anew, which also undoes what <see cref="LoadConfigByTextAssets"/> has replaced.</summary>
-    public static GameTables LoadAllConfigLocal()
-    {
-        var world = World.Current;
-        var tables = world.Set(new GameTables(new TableFolder(world.Resources)));
+    public static GameTables LoadAllConfigLocal() => Load(new TableFolder(World.Current.Resources));
 
-        foreach (var text in tables.Folder.Texts)
-            LogFaults("Load config", text);
-
-        return tables;
-    }
+    /// <summary>Reads the tables with which the game came, whatever a host has made of them: its lessons count on their prices.</summary>
+    public static GameTables LoadBuiltIn() => Load(new TableFolder(World.Current.Resources, areReplaceable: false));
 
     /// <summary>
     /// Puts the match and unit tables of a download in the place of the built-in ones. They are sent under the names
@@ -71,6 +65,16 @@ public static class QMConfigManager
         nameof(ConfigBuffRaceNew) => tables with { configBuffRaceNew = new(text) },
         _ => null,
     };
+
+    private static GameTables Load(TableFolder folder)
+    {
+        var tables = World.Current.Set(new GameTables(folder));
+
+        foreach (var text in folder.Texts)
+            LogFaults("Load config", text);
+
+        return tables;
+    }
 
     private static void LogFaults(string action, TableText text)
     {

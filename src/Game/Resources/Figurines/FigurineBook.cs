@@ -147,9 +147,6 @@ public static class FigurineBook
     // Nobody changes a cooked one, so all worlds share it.
     private static readonly ConcurrentDictionary<string, Figurine> cooked = new();
 
-    /// <summary>Whether there is a recipe of this name. It is not cooked.</summary>
-    public static bool Has(string name) => recipes.ContainsKey(name) || kings.ContainsKey(name) || things.ContainsKey(name);
-
     public static bool TryFind(string name, [NotNullWhen(true)] out Figurine? figurine)
     {
         if (!cooked.TryGetValue(name, out figurine)

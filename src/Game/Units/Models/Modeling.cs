@@ -1,7 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
-using Quellmark.Game.Resources.Figurines;
 
 namespace Quellmark.Game.Units;
 
@@ -50,14 +49,10 @@ public sealed class Modeling
     // The pool tells templates apart by their function, so every model name keeps one.
     private Func<SceneObject> TemplateOf(World world, string path)
     {
-        if (templates.TryGetValue(path, out var template))
-            return template;
+        if (!templates.TryGetValue(path, out var template))
+            templates[path] = template = () => Build(world, path);
 
-        // It fights all the same, and nobody sees it.
-        if (!FigurineBook.Has(path.Split('_')[0]))
-            world.Log.Error($"There is no figurine for {path}.");
-
-        return templates[path] = () => Build(world, path);
+        return template;
     }
 
     private static SceneObject Build(World world, string path)
