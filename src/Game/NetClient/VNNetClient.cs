@@ -42,7 +42,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
 
     public string SessionTicket { get; set; } = "";
 
-    /// <summary>A call to either server is under way.</summary>
+    /// <summary>No call may be made now: one is under way, or the player has yet to read why the link has ended.</summary>
     public bool Connecting { get; set; }
 
     /// <summary>None before the first call and after <see cref="ManualDisconnect"/>.</summary>
@@ -253,8 +253,12 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             return;
 
         bool isApi = peer == apiPeer;
-        (apiPeer, battlePeer) = isApi ? (null, battlePeer) : (apiPeer, (Peer?)null);
         Connecting = false;
+
+        if (isApi)
+            apiPeer = null;
+        else
+            battlePeer = null;
 
         if (isApi && farewell is [QMNetConst.ServerIsFull, ..])
         {
