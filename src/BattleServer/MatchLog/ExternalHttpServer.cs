@@ -14,9 +14,6 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
 {
     private readonly Log log = match.World.Log;
     private readonly HashSet<string> diedPlayerId = [];
-
-    // The log has not heard how far they came. They go with the next report.
-    private readonly List<MatchStanding> unheard = [];
     private readonly Dictionary<int, MatchInfoPacket> snapshotRoundLogs = [];
 
     // What has happened before the log has named the match.
@@ -94,9 +91,8 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         if (disableHttp || cachesInfoPacket is not { sessionId: int session })
             return;
 
-        List<MatchStanding> players = [.. unheard, .. Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter))];
+        var players = Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter));
         int length = match.matchLength;
-        unheard.Clear();
 
         if (players.Count == 0)
             return;
@@ -113,8 +109,9 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         void Post(string id) => HttpRequestManager.Instance.SendRequest<UpdateMatchStatusEnd2ESResponse>(
             new UpdateMatchStatusEnd2ESRequest(command, session, length, id, players), answer =>
             {
+                // Those of whom it has not heard go with the next report.
                 if (answer.error == HttpResponseBase.NoAnswer)
-                    unheard.AddRange(players);
+                    diedPlayerId.ExceptWith(players.Select(player => player.PlayerId));
             }, logAddress);
     }
 

@@ -266,22 +266,11 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             return;
         }
 
-        if (isApi && farewell is [QMNetConst.TicketHasEnded, ..])
-        {
-            World.Log.Error($"Network Error. Reason = {reason}");
-            TakeFarewell(QMNetConst.TicketHasEnded);
-            Safely(() => GiveUp(Farewell!));
-            return;
-        }
-
         bool wasGameServer = isApi && hostAPIConnected is not null;
+        bool hasSaidWhy = TakeFarewell(farewell);
 
         if (wasGameServer)
         {
-            // Calls that fail afterwards say nothing, and do not take it back.
-            if (farewell is [var why, ..])
-                TakeFarewell(why);
-
             VNPlayersManager.PlayerMe?.MayBeOutOfDate = true;
             Safely(() => OnDisconnectedAPI?.Invoke());
         }
@@ -294,23 +283,31 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         if (isApi || !wasClosed)
             World.Log.Error($"Network Error. Reason = {reason}");
 
-        if (wasGameServer && wasClosed)
+        if (hasSaidWhy || wasGameServer && wasClosed)
             Safely(() => GiveUp(Farewell ?? World.Terms.Translate("UI_NETWORK_ERROR")));
     }
 
-    private void TakeFarewell(byte reason)
+    /// <summary>False for a server that has not said why it hangs up. What an earlier one has said holds until the next link.</summary>
+    private bool TakeFarewell(ReadOnlySpan<byte> farewell)
     {
-        (IsReplaced, IsServerClosed) = (
-            reason is QMNetConst.CameFromElsewhere or QMNetConst.TicketHasEnded, reason == QMNetConst.ServerHasClosed);
+        byte reason = farewell.IsEmpty ? default : farewell[0];
 
-        Farewell = reason switch
+        string? term = reason switch
         {
-            QMNetConst.CameFromElsewhere => World.Terms.Translate("UI_ACCOUNT_ELSEWHERE"),
-            QMNetConst.TicketHasEnded => World.Terms.Translate("UI_LOGIN_ENDED"),
-            QMNetConst.ServerHasClosed => World.Terms.Translate("UI_SERVER_CLOSED"),
-            QMNetConst.ServerCannotStore => World.Terms.Translate("UI_SERVER_DISK_FULL"),
+            QMNetConst.CameFromElsewhere => "UI_ACCOUNT_ELSEWHERE",
+            QMNetConst.TicketHasEnded => "UI_LOGIN_ENDED",
+            QMNetConst.ServerHasClosed => "UI_SERVER_CLOSED",
+            QMNetConst.ServerCannotStore => "UI_SERVER_DISK_FULL",
             _ => null,
         };
+
+        if (term is null)
+            return false;
+
+        IsReplaced = reason is QMNetConst.CameFromElsewhere or QMNetConst.TicketHasEnded;
+        IsServerClosed = reason == QMNetConst.ServerHasClosed;
+        Farewell = World.Terms.Translate(term);
+        return true;
     }
 
     private void ForgetFarewell() => (IsReplaced, IsServerClosed, Farewell) = (false, false, null);
