@@ -159,10 +159,18 @@ public sealed class EveningTests : IDisposable
     [Fact]
     public void Who_gives_up_while_the_services_restart_gets_his_reward_and_not_his_seat()
     {
-        var ada = evening.JoinMatch("Ada");
+        // With somebody else at the table it stays where it is.
+        Player[] both = [evening.Join("Ada"), evening.Join("Bob")];
+        Array.ForEach(both, player => player.Do(() => MatchSearch.Open().Begin()));
+        Array.ForEach(both, player => player.WaitForCards());
+        var ada = both[0];
         ada.WaitUntil(() => ada.Table is { round: 2, IsPreparePhase: true }, "the second round", seconds: 200);
+        var match = evening.MatchOf(ada).World;
         evening.Services.Kill();
         ada.Walk("Settings", "GiveUp", "Quit");
+
+        // She is back before her battle server can say that she has left it.
+        Simulation.Cut(match);
         ada.WaitForScene(SceneName.Main_Menu);
         evening.Services.Restart();
 

@@ -14,9 +14,6 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
 {
     private readonly Log log = match.World.Log;
     private readonly HashSet<string> diedPlayerId = [];
-
-    // The log has not heard how far they came. They go with the next report.
-    private readonly List<MatchStanding> unheard = [];
     private readonly Dictionary<int, MatchInfoPacket> snapshotRoundLogs = [];
 
     // What has happened before the log has named the match.
@@ -47,7 +44,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
 
     /// <summary>Tells how far everybody has come who still plays: a match can be cut short before its server can write the end.</summary>
     public void UpdateRound() =>
-        Report(MatchLogRequest.URL_UPDATE_ROUND, Standings(seat => !diedPlayerId.Contains(seat.MessageFilter)), lost: _ => { });
+        Report(MatchLogRequest.URL_UPDATE_ROUND, Standings(seat => !diedPlayerId.Contains(seat.MessageFilter)));
 
     /// <summary>Replaces one of the same round: who looks early sees the boards before anybody has set them up.</summary>
     public MatchInfoPacket? SnapshotCurrentRoundLog()
@@ -94,15 +91,14 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         unposted.Clear();
     }
 
-    /// <summary>Reports everybody once, and whom the log has not heard of with the next ones.</summary>
+    /// <summary>Reports everybody once; those of whom the log has not heard go with the next report.</summary>
     private void ReportDone(string command, Func<QMGameManager, bool> isDone)
     {
-        List<MatchStanding> players = [.. unheard, .. Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter))];
-        unheard.Clear();
-        Report(command, players, lost: unheard.AddRange);
+        var players = Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter));
+        Report(command, players, lost: () => diedPlayerId.ExceptWith(players.Select(player => player.PlayerId)));
     }
 
-    private void Report(string command, List<MatchStanding> players, Action<List<MatchStanding>> lost)
+    private void Report(string command, List<MatchStanding> players, Action? lost = null)
     {
         if (disableHttp || cachesInfoPacket is not { sessionId: int session })
             return;
@@ -125,7 +121,7 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
             new UpdateMatchStatusEnd2ESRequest(command, session, length, id, players), answer =>
             {
                 if (answer.error == HttpResponseBase.NoAnswer)
-                    lost(players);
+                    lost?.Invoke();
             }, logAddress);
     }
 

@@ -42,7 +42,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
 
     public string SessionTicket { get; set; } = "";
 
-    /// <summary>A call to either server is under way.</summary>
+    /// <summary>No call may be made now: one is under way, or the player has yet to read why the link has ended.</summary>
     public bool Connecting { get; set; }
 
     /// <summary>None before the first call and after <see cref="ManualDisconnect"/>.</summary>
@@ -253,8 +253,12 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             return;
 
         bool isApi = peer == apiPeer;
-        (apiPeer, battlePeer) = isApi ? (null, battlePeer) : (apiPeer, (Peer?)null);
         Connecting = false;
+
+        if (isApi)
+            apiPeer = null;
+        else
+            battlePeer = null;
 
         if (isApi && farewell is [QMNetConst.ServerIsFull, ..])
         {
@@ -262,20 +266,8 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             return;
         }
 
-        if (isApi && farewell is [QMNetConst.TicketHasEnded, ..])
-        {
-            World.Log.Error($"Network Error. Reason = {reason}");
-            TakeFarewell(QMNetConst.TicketHasEnded);
-            Safely(() => GiveUp(Farewell!));
-            return;
-        }
-
         bool wasGameServer = isApi && hostAPIConnected is not null;
-        bool isElsewhere = (wasGameServer || !isApi) && farewell is [QMNetConst.CameFromElsewhere, ..];
-
-        // Calls that fail afterwards say nothing, and do not take it back.
-        if ((wasGameServer || isElsewhere) && farewell is [var why, ..])
-            TakeFarewell(why);
+        bool hasSaidWhy = TakeFarewell(farewell);
 
         if (wasGameServer)
         {
@@ -291,23 +283,31 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         if (isApi || !wasClosed)
             World.Log.Error($"Network Error. Reason = {reason}");
 
-        if (isElsewhere || (wasGameServer && wasClosed))
+        if (hasSaidWhy || wasGameServer && wasClosed)
             Safely(() => GiveUp(Farewell ?? World.Terms.Translate("UI_NETWORK_ERROR")));
     }
 
-    private void TakeFarewell(byte reason)
+    /// <summary>False for a server that has not said why it hangs up. What an earlier one has said holds until the next link.</summary>
+    private bool TakeFarewell(ReadOnlySpan<byte> farewell)
     {
-        (IsReplaced, IsServerClosed) = (
-            reason is QMNetConst.CameFromElsewhere or QMNetConst.TicketHasEnded, reason == QMNetConst.ServerHasClosed);
+        byte reason = farewell.IsEmpty ? default : farewell[0];
 
-        Farewell = reason switch
+        string? term = reason switch
         {
-            QMNetConst.CameFromElsewhere => World.Terms.Translate("UI_ACCOUNT_ELSEWHERE"),
-            QMNetConst.TicketHasEnded => World.Terms.Translate("UI_LOGIN_ENDED"),
-            QMNetConst.ServerHasClosed => World.Terms.Translate("UI_SERVER_CLOSED"),
-            QMNetConst.ServerCannotStore => World.Terms.Translate("UI_SERVER_DISK_FULL"),
+            QMNetConst.CameFromElsewhere => "UI_ACCOUNT_ELSEWHERE",
+            QMNetConst.TicketHasEnded => "UI_LOGIN_ENDED",
+            QMNetConst.ServerHasClosed => "UI_SERVER_CLOSED",
+            QMNetConst.ServerCannotStore => "UI_SERVER_DISK_FULL",
             _ => null,
         };
+
+        if (term is null)
+            return false;
+
+        IsReplaced = reason is QMNetConst.CameFromElsewhere or QMNetConst.TicketHasEnded;
+        IsServerClosed = reason == QMNetConst.ServerHasClosed;
+        Farewell = World.Terms.Translate(term);
+        return true;
     }
 
     private void ForgetFarewell() => (IsReplaced, IsServerClosed, Farewell) = (false, false, null);

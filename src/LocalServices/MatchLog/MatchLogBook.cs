@@ -8,7 +8,7 @@ namespace Quellmark.LocalServices.MatchLog;
 /// <summary>Who played which match, how far, and with which pieces: one line for each seat. A match's id here is its session's.</summary>
 public sealed class MatchLogBook(Log log, Clock clock, Store store)
 {
-    /// <summary>So many matches a player's board shows.</summary>
+    /// <summary>The most matches that a player's board shows.</summary>
     private const int BoardLength = 30;
 
     /// <summary>The matches that are over for a player, the latest first. Its version grows with every change to any of them.</summary>
