@@ -75,7 +75,7 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     foreach (string options in Addresses.OptionsForFriends(deployment))
     {
         Console.WriteLine($"Friends join with: dotnet run -c Release --project src/Client -- {options}");
-        Console.WriteLine($"or, in a folder that you have given them: ./Quellmark.Client {options}");
+        Console.WriteLine($"or, in a folder that you have given them (on Windows with .\\ for ./): ./Quellmark.Client {options}");
     }
 
     world.TargetFrameRate = FramesPerSecond;

@@ -24,12 +24,14 @@ public sealed class FriendTests : IDisposable
 
         ada.Press("Tabs/Social");
         Search(ada, "Nobody");
-        ada.Wait(10);
-        Assert.True(ada.Reads("Nobody has this name."));
+        ada.WaitUntil(() => ada.Reads("Nobody has this name."), "the search's end");
         Search(ada, "Bob");
         ada.DoubleClick("Found/Add");
         ada.Wait(1);
         Assert.Equal(("Asked", false), (ada.TextOf("Bob/Status"), ada.Sees("Found")));
+
+        // He is here, but nobody tells her so before he has answered.
+        Assert.Equal((true, false), (ada.Sees("AskedTitle"), ada.Sees("OfflineTitle")));
 
         bob.Walk("Tabs/Social", "Refresh", "Ada/Accept");
         bob.WaitFor("OnlineTitle");

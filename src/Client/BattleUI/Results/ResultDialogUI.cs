@@ -93,7 +93,6 @@ public sealed partial class ResultDialogUI : Ceremony
         goldBefore = MainGameUI.Instance?.AccountGoldBefore;
 
         MainGameUI.Instance?.Shop.ToggleChessShop(false);
-        UI.tooltipPopup.HidePopup();
         ExternalHttpClient.Instance.FetchMatchFromBattleServer(QMGameManager.clientMeInstance?.round);
         ShowPlace();
         SetUpInit();

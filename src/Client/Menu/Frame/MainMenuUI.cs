@@ -113,19 +113,11 @@ public sealed class MainMenuUI : Layer
 
     public void OnClickSetting() => Open(UIDialogName.PopupMainMenuSettings);
 
-    /// <summary>The back key leads home, and from there out of the game.</summary>
+    /// <summary>The back key leads out of the game.</summary>
     public void OnEscapePressed()
     {
-        if (UI.isAnyDialogShown || UI.onLoading || UI.IsDark)
-            return;
-
-        if (scrollController.currentTabIndex != MenuTab.Battle)
-        {
-            scrollController.ChangeTab(MenuTab.Battle);
-            return;
-        }
-
-        UI.ShowMessage(MessageItem.Parting(Terms.Translate("UI_EXIT_CONFIRM"), "emote_sleepy", () => world.Quit()));
+        if (!UI.isAnyDialogShown && !UI.onLoading && !UI.IsDark)
+            UI.ShowMessage(MessageItem.Parting(Terms.Translate("UI_EXIT_CONFIRM"), "emote_sleepy", () => world.Quit()));
     }
 
     protected override void Update(float seconds)

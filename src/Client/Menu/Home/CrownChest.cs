@@ -22,10 +22,9 @@ public sealed class CrownChest : HomeChest
     {
         this.me = me;
         var refill = new Duration(() => GlobalTimer.timeRefreshCrownFillLeft);
-        Tooltip Explain() => new(Terms.Translate("UI_PLUS_20_IN", refill.Text), Terms.Translate("UI_CROWN_FILL_HELP"));
         int Fill() => Math.Clamp(me.Currency.CrownFill, 0, ConfigGlobalSetting.maxCrown);
 
-        Children.Insert(0, new UITooltipComponent(Explain)
+        Children.Insert(0, new UITooltipComponent("", "UI_CROWN_FILL_HELP")
         {
             Name = "CrownFill",
             Box = Theme.Pill,
@@ -44,11 +43,7 @@ public sealed class CrownChest : HomeChest
                         {
                             Name = "Left", Style = Theme.Strong with { Size = 30 }, HasMarkup = true,
                         },
-                        // While crowns are left, the time until there are more is for the tooltip.
-                        new Label(() => Fill() > 0 ? Terms.Translate("UI_CROWN_FILL_LEFT") : refill.Text)
-                        {
-                            Name = "Refill", Style = Theme.Small,
-                        },
+                        new Label(() => Terms.Translate("UI_PLUS_20_IN", refill.Text)) { Name = "Refill", Style = Theme.Small },
                     },
                 },
             },

@@ -44,8 +44,8 @@ public sealed partial class Canvas : Element, IInputTarget
 
     public bool IsWide => Size.X >= WideFrom;
 
-    /// <summary>Where the pointer was last.</summary>
-    public Vector2 Pointer { get; private set; }
+    /// <summary>Where the pointer was last; nowhere before it has ever moved.</summary>
+    public Vector2 Pointer { get; private set; } = new(float.NaN);
 
     /// <summary>The element under the pointer, for those who show it.</summary>
     public Element? Hovered { get; private set; }
@@ -78,6 +78,9 @@ public sealed partial class Canvas : Element, IInputTarget
             SetFocus(null);
 
         Arrange(new Rect(Vector2.Zero, window / PixelsPerUnit));
+
+        // Also while the pointer rests: a dialog comes and goes under it.
+        Hovered = Hit(Pointer);
     }
 
     public void Render(Painter painter)

@@ -130,7 +130,7 @@ public sealed class UIShopItemExchangeComponent : Column
             Style = Theme.Strong with { Size = 48, Color = Theme.Good, Outline = 4 },
             At = Anchor.TopRight,
             Offset = new(16, -16),
-            VisibleWhen = () => CanBeGiven(king.Id, numExchangeRequired),
+            VisibleWhen = () => QMKingStarClient.FindMyMaterialKing(king.Id) >= numExchangeRequired,
         };
 
         Add(new ItemPicture(king, size: 160) { Children = { requiredValidMarker } });
