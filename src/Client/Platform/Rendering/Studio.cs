@@ -24,7 +24,7 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
     // On Low a large film is drawn so much larger and shown shrunk. That smooths its edges, at half the price of several samples.
     private const float Oversize = 1.5f;
 
-    // More than a frame has for stills. Only a photograph has more still.
+    // While a film is late, new stills are made only in a picture that has more time than this: a photograph, which leaves nothing out.
     private static readonly TimeSpan timeForLateFilm = TimeSpan.FromMilliseconds(20);
 
     private readonly List<PictureTarget> sheets = [];
