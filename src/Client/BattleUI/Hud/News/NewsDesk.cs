@@ -35,7 +35,7 @@ public sealed class NewsDesk : Column
     {
         var shop = screen.Shop;
         var (top, scale) = screen.botInfo.HangsOverBoard ? (screen.botInfo.Foot, ScaleWhenCramped)
-            : !shop.HangsOverBoard ? (Math.Max(Bounds.Y, screen.Competitor.Foot), 1)
+            : !shop.HangsOverBoard ? (Bounds.Y, 1)
             : screen.IsWide ? (shop.chessShop.Bounds.Bottom + QuickNotifyManager.HeightOfLanes, 1)
             : screen.botInfo.ShowChessInfo ? (shop.chessShop.Bounds.Bottom, ScaleWhenCramped)
             : (screen.Arrangement!.Info.Bottom - AirInPanel - news.Size.Y, 1);
