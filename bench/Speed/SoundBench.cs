@@ -17,6 +17,12 @@ internal static class SoundBench
     /// <summary>LUFS by which a signal may rise above the median of a round, and a sound fall below its class.</summary>
     private const float MostAboveRound = 8, MostBelowClass = 6;
 
+    /// <summary>How far music has to lie below the effects of a fight, in LU; how high a mix may reach, in dB; and the longest silence, in seconds.</summary>
+    private const float LeastBelowEffects = 3, HighestPeak = -1, LongestGap = 0.5f;
+
+    /// <summary>LUFS below which nobody hears anything beside a room.</summary>
+    private const float Still = -50;
+
     public static void Run()
     {
         var book = new SoundBook(TextFolder.ProgramContent.Read);
@@ -47,6 +53,7 @@ internal static class SoundBench
                         where clip.Loudness > median + MostAboveRound
                         select $"{clip.Name} is at {clip.Loudness:F1}, a round at {median:F1}");
 
+        HearAVictory(faults);
         Measure.ReportFaults(faults);
     }
 
@@ -75,7 +82,7 @@ internal static class SoundBench
         evening.StageLateRound(ada, round: 8, level: 6);
         var ear = new Ear(ada.World);
 
-        while (ear.Audio["Music_Battle"] is null || ear.Audio["Music_Battle_Fight"] is null)
+        while (ear.Audio["Music_Battle"] is null)
             Thread.Sleep(100);
 
         new Careful(ada).PlayMatch(lastRound: 8);
@@ -85,5 +92,54 @@ internal static class SoundBench
         Measure.Report("rounds, median", ear.Loudness.Median, "LUFS");
         Measure.Report("rounds, loudest", ear.Loudness.Greatest, "LUFS");
         return ear.Loudness.Median;
+    }
+
+    /// <summary>A late fight to its end and the fanfare of a won match, as a player hears them.</summary>
+    private static void HearAVictory(List<string> faults)
+    {
+        var all = Hear(_ => { });
+        var music = Hear(audio => audio.Effects.IsMuted = true);
+        var effects = Hear(audio => audio.Music.IsMuted = true);
+
+        Judge("music beside the effects of a fight", music.Loudness.Median - effects.Loudness.Median, "LU", -LeastBelowEffects);
+        Judge("a fight and its victory, peak", 20 * MathF.Log10(all.Peak), "dB", HighestPeak);
+        Judge("a fight and its victory, longest silence", LongestSilence(all.Loudness), "s", LongestGap);
+
+        void Judge(string what, float figure, string unit, float most)
+        {
+            Measure.Report(what, figure, unit);
+
+            if (figure > most)
+                faults.Add($"{what}: {figure:F1} {unit} should be at most {most:0.#}");
+        }
+    }
+
+    private static Ear Hear(Action<AudioManager> mute)
+    {
+        using var evening = new Evening(seed: 1);
+        var ada = evening.JoinMatch("Ada");
+        evening.StageLateRound(ada, round: 8, level: 6);
+        var ear = new Ear(ada.World);
+        mute(ear.Audio);
+
+        while (ear.Audio["Music_Battle"] is null)
+            Thread.Sleep(100);
+
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ear.Loudness.Forget();
+        ada.WaitForPhase(GamePhase.PREPARE);
+        evening.Finish(ada, place: 1);
+        ada.Wait(4);
+        return ear;
+    }
+
+    private static float LongestSilence(Loudness loudness)
+    {
+        int longest = 0, present = 0;
+
+        foreach (float heard in loudness.Heard)
+            longest = Math.Max(longest, present = heard < Still ? present + 1 : 0);
+
+        return longest / 10f;
     }
 }

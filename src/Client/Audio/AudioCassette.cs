@@ -1,27 +1,25 @@
 using Quellmark.Game.Core;
-using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Audio;
 
 /// <summary>
 /// Plays the music: one theme in three moods, which follow the scenes. A change fades the old song out and then the new one in, and
-/// changes wait for each other. The table's song is calm; while pieces fight a second one of the same length joins it.
+/// changes wait for each other. For a fanfare the music steps back.
 /// </summary>
 public sealed class AudioCassette : Singleton<AudioCassette>
 {
-    private const string Title = "Music_LoadingScreen", Menu = "Music_MainMenu", Battle = "Music_Battle", Fight = "Music_Battle_Fight";
-    private const float SecondsToJoin = 1.2f;
+    private const string Title = "Music_LoadingScreen", Menu = "Music_MainMenu", Battle = "Music_Battle";
+    private const float SecondsToStepBack = 0.25f, SecondsToReturn = 1.5f;
 
     private readonly AudioManager audio = AudioManager.Instance;
     private readonly Queue<(string Song, float FadeTime)> queueMusic = [];
-    private readonly AudioSource music, fight;
+    private readonly AudioSource music;
 
     public AudioCassette()
     {
         music = audio.Mixer.NewSource(audio.Music);
-        fight = audio.Mixer.NewSource(audio.Music);
-        (music.IsLooping, music.Volume) = (fight.IsLooping, fight.Volume) = (true, 0);
+        (music.IsLooping, music.Volume) = (true, 0);
     }
 
     /// <summary>The song that was asked for last, heard or not.</summary>
@@ -66,7 +64,7 @@ public sealed class AudioCassette : Singleton<AudioCassette>
     internal void Update(float seconds)
     {
         ChangeSong(seconds);
-        FollowFight(seconds);
+        MakeRoom(seconds);
     }
 
     private void ChangeSong(float seconds)
@@ -96,21 +94,9 @@ public sealed class AudioCassette : Singleton<AudioCassette>
         }
     }
 
-    private void FollowFight(float seconds)
+    private void MakeRoom(float seconds)
     {
-        bool isFight = Playing == Battle && QMGameManager.clientMeInstance is { IsFighting: true };
-        float step = seconds / SecondsToJoin;
-        fight.Volume = Math.Clamp(fight.Volume + (isFight ? step : -step), 0, music.Volume);
-
-        if (fight.Volume == 0)
-        {
-            if (fight.IsPlaying)
-                fight.Stop();
-        }
-        else if (!fight.IsPlaying)
-        {
-            fight.Clip = audio[Fight];
-            fight.PlayBeside(music);
-        }
+        var bus = audio.Music;
+        bus.Volume = Math.Clamp(audio.RoomForMusic, bus.Volume - seconds / SecondsToStepBack, bus.Volume + seconds / SecondsToReturn);
     }
 }

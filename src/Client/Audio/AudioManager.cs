@@ -17,6 +17,7 @@ public sealed class AudioManager : Singleton<AudioManager>
     // Of its own: what is heard must not change what is drawn in the game.
     private readonly GameRandom random = new(11);
     private ClipLibrary? clips;
+    private (AudioSource Source, float StepsBack)? fanfare;
 
     public AudioManager()
     {
@@ -51,6 +52,9 @@ public sealed class AudioManager : Singleton<AudioManager>
             (units.GetConfigById(id) is { } unit ? unit.Pieces.SplitFlagEnumToList().FirstOrDefault() : ERace.Human).ToString();
     }
 
+    /// <summary>How loud music may be: it steps back while a fanfare sounds.</summary>
+    public float RoomForMusic => fanfare is { Source.IsPlaying: true, StepsBack: var decibels } ? MathF.Pow(10, -decibels / 20) : 1;
+
     /// <summary>There is a clip of this name, or will be in a moment.</summary>
     public bool WillHave(string name) => clips?.Knows(name) == true;
 
@@ -69,7 +73,9 @@ public sealed class AudioManager : Singleton<AudioManager>
     {
         Asked?.Invoke(name);
 
-        if (this[name] is not { } clip)
+        var kind = clips?.ClassOf(name) ?? SoundClass.None;
+
+        if (clips?.Find(name, random.Range(0, kind.Takes)) is not { } clip)
             return null;
 
         var source = Mixer.NewSource(bus);
@@ -78,7 +84,13 @@ public sealed class AudioManager : Singleton<AudioManager>
         foreach (var settings in bus.Settings)
             settings.Setting(source, random);
 
-        return source.Play(delay) ? source : null;
+        if (!source.Play(delay))
+            return null;
+
+        if (kind.MusicStepsBack > 0)
+            fanfare = (source, kind.MusicStepsBack);
+
+        return source;
     }
 }
 

@@ -16,7 +16,7 @@ namespace Quellmark.Client.Audio;
 public sealed class ClipLibrary
 {
     /// <summary>Counts the ways of making sounds; another number makes all of them anew.</summary>
-    private const int Making = 2;
+    private const int Making = 3;
 
     private readonly SoundBook book;
     private readonly Synthesizer synthesizer;
@@ -40,9 +40,11 @@ public sealed class ClipLibrary
     }
 
     /// <summary>The clip of a name; none when nobody has written its recipe, or while a song is still being made.</summary>
-    public Clip? Find(string name)
+    public Clip? Find(string name, int take = 0)
     {
-        if (clips.TryGetValue(name, out var clip))
+        string key = KeyOf(name, take);
+
+        if (clips.TryGetValue(key, out var clip))
             return clip;
 
         // Names may come from a replay, and a clip's name becomes that of a file.
@@ -50,7 +52,7 @@ public sealed class ClipLibrary
             return null;
 
         if (!book.Songs.ContainsKey(name))
-            return clips[name] = Make(name);
+            return clips[key] = Make(name, take);
 
         if (inTheMaking.Add(name))
             Task.Run(() => clips[name] = Make(name));
@@ -60,27 +62,38 @@ public sealed class ClipLibrary
 
     public bool Knows(string name) => book.Has(name);
 
+    public SoundClass ClassOf(string name) => book.Clips.TryGetValue(name, out var clip) ? clip.Class : SoundClass.None;
+
     /// <summary>Makes every clip and song beside the game. Voices wait for their moment: there are many, and few are heard.</summary>
     public void Prepare()
     {
-        preparing ??= Task.Run(() => book.Clips.Keys.ToList().ForEach(name => clips.GetOrAdd(name, Make)));
+        preparing ??= Task.Run(() =>
+        {
+            foreach (var (name, clip) in book.Clips)
+            {
+                for (int take = 0; take < clip.Class.Takes; take++)
+                    Find(name, take);
+            }
+        });
 
         foreach (string song in book.Songs.Keys)
             Find(song);
     }
 
-    private Clip? Make(string name)
+    private static string KeyOf(string name, int take) => take == 0 ? name : $"{name}.{take}";
+
+    private Clip? Make(string name, int take = 0)
     {
         if (folder is null)
-            return synthesizer.Render(name) is { } made ? new Clip(name, made) : null;
+            return synthesizer.Render(name, take) is { } made ? new Clip(name, made) : null;
 
-        string file = Path.Combine(folder, name.ToLowerInvariant());
+        string file = Path.Combine(folder, KeyOf(name, take).ToLowerInvariant());
         float[]? samples = null;
 
         if (TryDisk(() => samples = File.Exists(file) ? FromDisk(File.ReadAllBytes(file)) : null) && samples is not null)
             return new Clip(name, samples);
 
-        samples = synthesizer.Render(name);
+        samples = synthesizer.Render(name, take);
 
         if (samples is null)
             return null;

@@ -10,7 +10,7 @@ namespace Quellmark.Client.Audio;
 /// </summary>
 public sealed class SfxManager : Singleton<SfxManager>
 {
-    private const string CriticalHit = "SFX_Chess_CritHit";
+    private const string CriticalHit = "SFX_Chess_CritHit", Landing = "SFX_Piece_Down";
 
     private readonly AudioManager audio = AudioManager.Instance;
 
@@ -19,6 +19,7 @@ public sealed class SfxManager : Singleton<SfxManager>
         var all = audio.Effects;
         UIBus = new(nameof(UIBus), all, limit: 8);
         InGame = new(nameof(InGame), all, limit: 6) { Gap = 0.03f };
+        LandingBus = new(nameof(LandingBus), all, limit: 6) { Gap = 0.08f };
 
         // Plain blows are the murmur of a fight, so few are heard at once. How loud each sound is stands in its recipe.
         AudioSettings[] uneven = [new KPitch(0.92f, 1.08f), new KVolume(0.7f, 1)];
@@ -27,16 +28,19 @@ public sealed class SfxManager : Singleton<SfxManager>
         CriticalBus = new(nameof(CriticalBus), all, limit: 1) { Gap = 0.4f };
         DeathBus = new(nameof(DeathBus), all, limit: 3) { Gap = 0.08f, Settings = [new KPitch(0.9f, 1.1f)] };
 
-        SkillCast = new(nameof(SkillCast), all, limit: 3) { Gap = 0.1f };
+        SkillCast = new(nameof(SkillCast), all, limit: 3) { Gap = 0.1f, Settings = [new KVolume(0.8f, 1)] };
         SkillFlying = new(nameof(SkillFlying), all, limit: 2) { Gap = 0.15f };
-        SkillHit = new(nameof(SkillHit), all, limit: 3) { Gap = 0.12f };
+        SkillHit = new(nameof(SkillHit), all, limit: 3) { Gap = 0.12f, Settings = [new KPitch(0.95f, 1.05f)] };
         SkillBus = new(nameof(SkillBus), all, limit: 3) { Gap = 0.1f };
     }
 
     public KBusAudio UIBus { get; }
 
-    /// <summary>Hops, landings and merges.</summary>
+    /// <summary>Hops and merges.</summary>
     public KBusAudio InGame { get; }
+
+    /// <summary>A whole army lands within a moment.</summary>
+    public KBusAudio LandingBus { get; }
 
     public KBusAudio AttackBus { get; }
 
@@ -65,7 +69,8 @@ public sealed class SfxManager : Singleton<SfxManager>
         return source;
     }
 
-    public AudioSource? Play3D(string fileName, Vector3 position, KBusAudio? bus = null) => audio.Play(fileName, bus ?? InGame, position);
+    public AudioSource? Play3D(string fileName, Vector3 position, KBusAudio? bus = null) =>
+        audio.Play(fileName, bus ?? (fileName == Landing ? LandingBus : InGame), position);
 
     /// <param name="isCharacter">False for summoned creatures, which have ids and sounds of their own.</param>
     public AudioSource? Play3DAttack(int idLauncher, Vector3 position, bool isCharacter, bool isCrit) =>

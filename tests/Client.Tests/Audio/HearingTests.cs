@@ -54,6 +54,25 @@ public sealed class HearingTests
     }
 
     [Fact]
+    public void The_music_steps_back_for_a_fanfare_and_for_no_other_sound()
+    {
+        var ear = new Ear();
+
+        Assert.Equal(1, MusicAfter("SFX_Reroll"));
+        Assert.InRange(MusicAfter("SFX_Victory"), 0.2f, 0.3f);
+
+        ear.Hear(5);
+        Assert.Equal(1, ear.Audio.Music.Volume);
+
+        float MusicAfter(string sound)
+        {
+            ear.World.Sounds.Play2D(sound);
+            ear.Hear(0.5f);
+            return ear.Audio.Music.Volume;
+        }
+    }
+
+    [Fact]
     public void Clearing_a_board_ends_its_effects_with_their_sounds_and_no_others()
     {
         var ear = new Ear();

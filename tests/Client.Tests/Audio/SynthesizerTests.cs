@@ -44,6 +44,16 @@ public sealed class SynthesizerTests
     }
 
     [Fact]
+    public void A_sound_that_comes_often_has_takes_that_differ()
+    {
+        foreach (string name in new[] { "sfx_button_click", "SFX_Reroll" })
+        {
+            var takes = Enumerable.Range(0, book.Clips[name].Class.Takes).Select(take => synthesizer.Render(name, take)!).ToList();
+            Assert.True(takes.Count > 2 && takes.DistinctBy(samples => samples[1000]).Count() == takes.Count, name);
+        }
+    }
+
+    [Fact]
     public void A_song_closes_without_a_gap()
     {
         float[] song = synthesizer.Render("Music_LoadingScreen")!;

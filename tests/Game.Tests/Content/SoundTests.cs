@@ -63,7 +63,7 @@ public class SoundTests
     {
         var sounds = new SoundBook(TextFolder.ProgramContent.Read);
 
-        Assert.Equal([34, 74, 65, 65], sounds.Songs.Values.Select(song => (int)MathF.Round(song.Seconds)));
+        Assert.Equal([34, 74, 131], sounds.Songs.Values.Select(song => (int)MathF.Round(song.Seconds)));
         Assert.Equal(12, sounds.Voices.Find("chess_12_dialog")!.Value.Id);
         Assert.False(sounds.Has("Chess_twelve_Dialog"));
     }

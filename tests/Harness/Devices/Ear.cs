@@ -34,6 +34,9 @@ public sealed class Ear
     /// <summary>Of all that it has heard.</summary>
     public Loudness Loudness { get; } = new();
 
+    /// <summary>The highest sample of all that it has heard; 1 is as loud as a device can.</summary>
+    public float Peak { get; private set; }
+
     public void Hear(float seconds)
     {
         for (int frame = 0; frame < seconds * FramesASecond; frame++)
@@ -64,6 +67,9 @@ public sealed class Ear
         Audio.Mixer.Mix(stereo);
 
         for (int i = 0; i < stereo.Length; i += 2)
+        {
             Loudness.Hear(stereo[i], stereo[i + 1]);
+            Peak = Math.Max(Peak, Math.Max(Math.Abs(stereo[i]), Math.Abs(stereo[i + 1])));
+        }
     }
 }

@@ -52,9 +52,6 @@ public sealed class AudioSource(Mixer mixer, KBusAudio group)
         return IsPlaying = Clip is not null && mixer.TryAdd(this);
     }
 
-    /// <summary>Joins another source where that one is now; two clips of the same length stay together for as long as they play.</summary>
-    public bool PlayBeside(AudioSource leader) => IsPlaying = Clip is not null && mixer.TryAdd(this, leader);
-
     /// <summary>Lets it die away and end, at once or after some seconds. One that has not begun yet never does.</summary>
     public void FadeOut(float seconds, float after = 0)
     {

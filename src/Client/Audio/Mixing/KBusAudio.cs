@@ -18,6 +18,8 @@ public sealed class KBusAudio(string BusName, KBusAudio? Mixer = null, int limit
     /// <summary>Applied to every sound that the bus takes.</summary>
     public AudioSettings[] Settings { get; init; } = [];
 
+    public float Volume { get; set; } = 1;
+
     public bool IsMuted { get; set; }
 
     /// <summary>Neither this bus nor one that it feeds is muted.</summary>

@@ -57,13 +57,12 @@ public sealed class Mixer
             sample = MathF.Tanh(sample);
     }
 
-    /// <param name="leader">A source whose place in its clip the new one takes over, to the sample.</param>
-    internal bool TryAdd(AudioSource source, AudioSource? leader = null)
+    internal bool TryAdd(AudioSource source)
     {
         lock (gate)
         {
             playing.Remove(source);
-            source.Time = leader?.Time ?? 0;
+            source.Time = 0;
             var bus = source.Group;
 
             if (time < bus.OpenFrom || playing.Count(other => other.Group == bus) >= bus.LimitAudio)
@@ -132,7 +131,7 @@ public sealed class Mixer
 
     private (float Left, float Right) VolumesOf(AudioSource source)
     {
-        float volume = source.IsMuted || !source.Group.IsHeard ? 0 : source.Volume;
+        float volume = source.IsMuted || !source.Group.IsHeard ? 0 : source.Volume * source.Group.Volume;
         float pan = source.Pan;
 
         if (source.Position is { } position)

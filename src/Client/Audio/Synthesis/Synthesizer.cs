@@ -3,8 +3,8 @@ using Quellmark.Game.Resources.Sounds;
 namespace Quellmark.Client.Audio.Synthesis;
 
 /// <summary>
-/// Plays the recipes of the sound book into samples. The same name always gives the same samples: whatever a recipe
-/// leaves to chance is drawn from the name.
+/// Plays the recipes of the sound book into samples. The same take of a name always gives the same samples: whatever a recipe
+/// leaves to chance is drawn from both.
 /// </summary>
 /// <param name="raceOf">The race of a unit, which decides its voice.</param>
 public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
@@ -18,15 +18,19 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
     private static readonly float[] unchanged = [1];
 
     /// <summary>The samples of a clip, a voice or a song; none for a name that is not in the book.</summary>
-    public float[]? Render(string name)
+    /// <param name="take">Of a clip; the first is exactly in tune.</param>
+    public float[]? Render(string name, int take = 0)
     {
-        var random = new Random(NumberOf(name));
+        var random = new Random(NumberOf(name) + take);
 
         if (book.Songs.TryGetValue(name, out var song))
             return Level(RenderSong(song, random), song.Loudness, heard => heard.Median);
 
         if (book.Clips.TryGetValue(name, out var clip))
-            return Level(RenderSound(clip, unchanged, null, random), clip.Class.Loudness, heard => heard.Greatest);
+        {
+            float tuning = take == 0 ? 1 : 1 + clip.Class.Detune * (2 * random.NextSingle() - 1);
+            return Level(RenderSound(clip, unchanged, null, random, tuning), clip.Class.Loudness, heard => heard.Greatest);
+        }
 
         return book.Voices.Find(name) is var (line, id)
             ? Level(RenderVoice(line, id), book.Voices.Class.Loudness, heard => heard.Greatest)
@@ -57,7 +61,8 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
     }
 
     /// <summary>All strokes of a sound, played on a pitch that may slide.</summary>
-    private float[] RenderSound(Sound sound, float[] way, float? seconds, Random random)
+    /// <param name="tuning">By which the pitches that the sound names itself are multiplied.</param>
+    private float[] RenderSound(Sound sound, float[] way, float? seconds, Random random, float tuning = 1)
     {
         var samples = new Samples();
 
@@ -72,7 +77,7 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
                 float length = note.Seconds ?? stroke.Seconds ?? seconds ?? UsualSeconds;
 
                 foreach (var pitch in note.Pitches)
-                    samples.Add(RenderNote(stroke, WayOf(pitch, way, random), length, random), time, At(stroke.Volume, progress));
+                    samples.Add(RenderNote(stroke, WayOf(pitch, way, tuning, random), length, random), time, At(stroke.Volume, progress));
 
                 time += stroke.Step is { } step ? At(step, progress) : length;
             }
@@ -121,7 +126,7 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
     private float[] RenderVoice(VoiceLine line, int id)
     {
         const int HighestShift = 3;
-        const float Breath = 0.015f;
+        const float Breath = 0.015f, Breathed = 0.08f;
 
         var throat = book.Voices.Races.GetValueOrDefault(raceOf(id)) ?? book.Voices.Races["None"];
         var vowels = book.Voices.Vowels;
@@ -137,14 +142,15 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
             float[] wave = RenderInstrument(throat.Instrument, [pitch, pitch * 1.04f, pitch * 0.97f], seconds, random);
             var vowel = vowels[random.Next(vowels.Count)];
 
+            // A vowel that lies between the waves of a deep voice would be swallowed.
             Shape.Sing(wave, vowel);
             Shape.Apply(Envelope.Soft, wave);
-            samples.Add(wave, time, 1);
+            samples.Add(Level(wave, book.Voices.Class.Loudness, heard => heard.Greatest), time, 1);
 
             float[] breath = new float[SamplesOf(Breath)];
             new Tone("noise", [vowel.High * 1.5f]).Render(breath, random);
             Shape.Apply(Envelope.Pluck, breath);
-            samples.Add(breath, time, 0.25f);
+            samples.Add(breath, time, Breathed);
 
             time += seconds * 0.95f;
         }
@@ -152,15 +158,15 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
         return samples.ToArray();
     }
 
-    private static float[] WayOf(Pitch pitch, float[] played, Random random)
+    private static float[] WayOf(Pitch pitch, float[] played, float tuning, Random random)
     {
         if (pitch.IsRelative)
             return Array.ConvertAll(played, value => value * pitch.Way[0]);
 
         if (pitch.IsRandom)
-            return [pitch.Way[0] + (pitch.Way[^1] - pitch.Way[0]) * random.NextSingle()];
+            return [tuning * (pitch.Way[0] + (pitch.Way[^1] - pitch.Way[0]) * random.NextSingle())];
 
-        return [.. pitch.Way];
+        return [.. pitch.Way.Select(value => value * tuning)];
     }
 
     private static float At(Change change, float progress) => change.First + (change.Last - change.First) * progress;

@@ -48,7 +48,7 @@ public sealed partial class ShopBar : Element, IContainerAffective
             Enabled = () => screen.IsAtHome && !gameManager.isEndGame && gameManager.playerLevel < gameManager.maxLevelKing,
             Pressed = OnClickedBuyExp,
         };
-        lockToggle = new LockButton(() => gameManager.isLockDrawChess) { Name = "Lock", Pressed = OnClickedLock };
+        lockToggle = new LockButton(() => gameManager.isLockDrawChess) { Name = "Lock", OnClickSFX = "", Pressed = OnClickedLock };
         toggleShowPickChess = new ShopToggle(this) { Name = "ShopToggle", Visible = !screen.HasTray, Pressed = OnClickedTogglePickPiece };
 
         chessShop = new Element

@@ -24,6 +24,7 @@ public class CollectionTile : ItemTile
     public CollectionTile(ItemLook item, bool isCollected, NotificationNewItem? news, float pictureHeight) : base(item, pictureHeight)
     {
         (this.news, IsCollected, Pressed) = (news, isCollected, OnClick);
+        OnClickSFX = "";
         State = () => isCollected ? TileState.Normal : TileState.Missing;
         Face.Glows = isCollected && item.Rarity > ItemRarity.Common;
         Add(new NewMark(() => isCollected && news?.IsNew(item.Id) == true) { Offset = new(-14, -24) });

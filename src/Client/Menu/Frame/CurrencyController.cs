@@ -39,10 +39,11 @@ public sealed class CurrencyController : Element
                 Level(me),
                 gold,
                 gem,
-                new SignButton(Signs.Trophy, Theme.Primary, 88) { Name = "Leaderboard", Pressed = mainUI.OnClickCLeaderboard },
+                new SignButton(Signs.Trophy, Theme.Primary, 88) { Name = "Leaderboard", OnClickSFX = "", Pressed = mainUI.OnClickCLeaderboard },
                 new SignButton(Signs.Settings, Theme.Quiet, 88)
                 {
                     Name = "Settings",
+                    OnClickSFX = "",
                     Pressed = mainUI.OnClickSetting,
                     Children = { new UINotifiyComponent(TargetNotify.MAINMENUSETTING, WayDisplay.News) },
                 },

@@ -66,6 +66,7 @@ public sealed class MenuSlideButtonController : TabRow
         {
             Width = Length.Fill;
             Height = Length.Fill;
+            OnClickSFX = ""; // a swipe turns the page with the same sound
             sign = new Pictogram(pictogram)
             {
                 Style = Theme.On(Theme.Secondary, Theme.Strong with { Size = 92, Color = Theme.GoldLight, LowerColor = Theme.Gold }),

@@ -16,6 +16,7 @@ public sealed class UIChessComponent : ItemTile
     public UIChessComponent(UnitInfoData config) : base(ItemLook.Of(config), pictureHeight: 230)
     {
         (Piece, owned, Name, Pressed) = (config, ItemOf(config), $"Piece{config.id}", OnClick);
+        OnClickSFX = "";
         State = () => IsUltimate(config) && owned is not { Owned: > 0 } ? TileState.Missing : TileState.Normal;
         Face.Glows = Item.Rarity > ItemRarity.Common;
         Top.Add(Kinship.Signs(Synergy.Of(config.Pieces, config.Grade)));

@@ -39,7 +39,11 @@ public sealed class UIManager : Prompts
 
         canvas.Back += ActionBackUI.EventBack;
         canvas.Touched += Notice;
-        canvas.Activated += _ => Play2D("sfx_button_click");
+        canvas.Activated += control =>
+        {
+            if (control.OnClickSFX.Length > 0)
+                Play2D(control.OnClickSFX);
+        };
         world.Scenes.ActiveChanged += (_, _) =>
         {
             tooltipPopup.HidePopup();

@@ -54,8 +54,10 @@ internal static class SongReader
                     break;
 
                 case ["part", var letter]:
+                    var model = settings.TryGetValue("like", out string? like) ? PartOf(like) : new(0, [], []);
                     parts[letter] = part = new(
-                        settings.TryGetValue("late", out string? late) ? SoundNotation.ReadSeconds(late) : 0, [], []);
+                        settings.TryGetValue("late", out string? late) ? SoundNotation.ReadSeconds(late) : model.Late,
+                        [.. model.Chords], [.. model.Tracks]);
                     break;
 
                 case ["chords", ..]:
@@ -69,6 +71,8 @@ internal static class SongReader
 
             float Number(string name, float usual) => settings.TryGetValue(name, out string? text) ? SoundNotation.ReadNumber(text) : usual;
         }
+
+        Part PartOf(string letter) => parts.GetValueOrDefault(letter) ?? throw new FormatException($"there is no part {letter} yet");
 
         Part Current() => part ?? throw new FormatException("the notes stand before the first part");
 

@@ -23,6 +23,15 @@ public sealed record Sound(string Name, IReadOnlyList<Stroke> Strokes, SoundClas
 /// <param name="Loudness">Of the loudest 0.4 seconds, in LUFS.</param>
 public sealed record SoundClass(string Name, float Loudness)
 {
+    /// <summary>Versions of each sound, so that one which comes often is not the same every time.</summary>
+    public int Takes { get; init; } = 1;
+
+    /// <summary>The largest share by which a take is too high or too low.</summary>
+    public float Detune { get; init; }
+
+    /// <summary>Decibels by which the music steps back for as long as one of them sounds.</summary>
+    public float MusicStepsBack { get; init; }
+
     /// <summary>What nobody has put into a class.</summary>
     public static readonly SoundClass None = new("", -20);
 }

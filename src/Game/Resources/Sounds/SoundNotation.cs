@@ -28,9 +28,27 @@ internal static class SoundNotation
         return stroke.Count > 0 ? stroke : stroke with { Count = notes.Count };
     }
 
-    /// <summary>"class skills -20"; null for any other line.</summary>
-    public static SoundClass? ReadClass(SoundLine line) =>
-        line.Words is ["class", var name, var loudness] ? new(name, ReadNumber(loudness)) : null;
+    /// <summary>"class skills -20" with its settings; null for any other line.</summary>
+    public static SoundClass? ReadClass(SoundLine line)
+    {
+        if (line.Words is not ["class", var name, var loudness, .. var settings])
+            return null;
+
+        var kind = new SoundClass(name, ReadNumber(loudness));
+
+        foreach (string setting in settings)
+        {
+            kind = setting.Split('=') switch
+            {
+                ["takes", var takes] => kind with { Takes = Math.Max(1, (int)ReadNumber(takes)) },
+                ["detune", var detune] => kind with { Detune = ReadNumber(detune) },
+                ["music", var decibels] => kind with { MusicStepsBack = ReadNumber(decibels) },
+                _ => throw new FormatException($"a class of sounds knows no setting \"{setting}\""),
+            };
+        }
+
+        return kind;
+    }
 
     /// <summary>440, A4, C#5, 900>700, 700..1400, x2, C5+E5 or a rest, with a length of its own behind a colon.</summary>
     public static Note ReadNote(string word)

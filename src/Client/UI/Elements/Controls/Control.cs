@@ -15,6 +15,9 @@ public abstract class Control : Element
 
     public bool IsEnabled => Enabled?.Invoke() ?? true;
 
+    /// <summary>What a press sounds like; nothing where what it does has a sound of its own.</summary>
+    public string OnClickSFX { get; set; } = "sfx_button_click";
+
     /// <summary>A finger is on it that will press it when it is let go.</summary>
     public bool IsDown => touch is not null && touch.IsOver(this);
 
