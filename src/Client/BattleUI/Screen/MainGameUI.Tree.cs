@@ -150,7 +150,7 @@ public partial class MainGameUI
     private void PlaceInfo()
     {
         botInfo.IsAfloat = !IsWide && HasTray && (botInfo.IsAboutCard || !ShownSeat.IsBoardBusy && !skipBtn.Visible);
-        botInfo.HangsLow = botInfo.IsAfloat && ShownSeat.IsBoardBusy && !skipBtn.Visible;
+        botInfo.HangsLow = botInfo.IsAfloat && ShownSeat is { IsBoardBusy: true, IsReadyPhase: false } && !skipBtn.Visible;
         var place = botInfo.IsAfloat ? Arrangement!.FarHalf : Arrangement!.Info;
 
         if (botInfo.HangsLow)
