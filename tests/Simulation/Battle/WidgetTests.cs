@@ -174,6 +174,31 @@ public sealed class WidgetTests : IDisposable
         ada.Wait(1);
         Assert.Equal(NameOf(Bishop), ada.TextOf("ChessName"));
         Assert.True(ada.Ask(() => ada.Screen.Shop.poolComp[0].IsSold));
+
+        ada.Drag(ada.Bench(0), ada.PointOf("Card1"));
+        ada.Move(ada.PointOf("Card1") + new Vector2(3, 0));
+        ada.Wait(0.8);
+        Assert.Single(ada.Table.OwnPieces);
+        Assert.Equal(NameOf(Pawn), ada.TextOf("ChessName"));
+    }
+
+    [Theory]
+    [InlineData(EClass.Warrior)]
+    [InlineData(EClass.Hunter)]
+    public void A_card_shows_first_the_synergy_that_it_could_complete(EClass wanted)
+    {
+        ada.Resize(1280, 760);
+        evening.Stage(ada, seat =>
+        {
+            foreach (var (column, unit) in Tables.PiecesOf(EClass.Warrior)[..2].Concat(Tables.PiecesOf(EClass.Hunter)[..2]).Index())
+                seat.PutOnBoard(unit, 1, column, 1);
+
+            seat.Offer(Tables.PiecesOf(wanted)[2], Pawn, Pawn, Pawn, Pawn);
+        });
+
+        ada.Hover("Card0");
+        ada.Wait(0.8);
+        Assert.Equal($"{wanted}", ada.Find("Nearly").Children[0].Name);
     }
 
     [Fact]

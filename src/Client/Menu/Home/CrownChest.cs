@@ -17,8 +17,7 @@ public sealed class CrownChest : HomeChest
     private readonly PlayerMeModel me;
 
     public CrownChest(PlayerMeModel me) : base(
-        "CrownChest", World.Current.Terms.Translate("UI_CROWN_CHEST"), Theme.Primary,
-        new Image("ico_crown", 176) { At = Anchor.Top, Offset = new(0, -28), Rotation = -8 })
+        "CrownChest", World.Current.Terms.Translate("UI_CROWN_CHEST"), Theme.Primary)
     {
         this.me = me;
         var refill = new Duration(() => GlobalTimer.timeRefreshCrownFillLeft);

@@ -53,6 +53,9 @@ public sealed partial class Canvas : Element, IInputTarget
     /// <summary>A finger or a button is down.</summary>
     public bool IsTouched => touches.Count > 0;
 
+    /// <summary>A finger or a button went down on this element, or on something in it, and is still down.</summary>
+    public bool IsTouching(Element element) => touches.Exists(touch => element.Holds(touch.Owner));
+
     /// <summary>A control was pressed, whichever it is: the place for a click's sound.</summary>
     public event Action<Control>? Activated;
 

@@ -84,7 +84,7 @@ public sealed class ExplainsAtRest(Action explain) : Habit
         isMeant = (isMeant || isMoved) && Element.Holds(canvas.Hovered);
 
         // Whoever has pressed it knows what it says, and does not want to hear it again when he has closed that.
-        hasSpoken = Display.RectOf(Element).Contains(pointer) && (hasSpoken || canvas.IsTouched);
+        hasSpoken = Display.RectOf(Element).Contains(pointer) && (hasSpoken || canvas.IsTouching(Element));
         rested = isMoved || !isMeant || hasSpoken ? 0 : rested + seconds;
 
         if (rested < SecondsOfRest)

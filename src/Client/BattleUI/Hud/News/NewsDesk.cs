@@ -47,7 +47,7 @@ public sealed class NewsDesk : Column
             return (panel.Foot, ScaleWhenCramped);
 
         if (!shop.HangsOverBoard)
-            return (Math.Max(Bounds.Y, screen.Competitor.Foot), 1);
+            return (Bounds.Y, 1);
 
         float footOfShop = shop.chessShop.Bounds.Bottom;
 

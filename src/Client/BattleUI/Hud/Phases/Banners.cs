@@ -14,6 +14,7 @@ namespace Quellmark.Client.BattleUI;
 public sealed class Banners : Element
 {
     private const float SecondsOfNews = 0.9f, SecondsOfResult = 2, SecondsToGo = 0.2f;
+    private const float AirAtEdge = 24;
 
     private readonly Viewpoint view;
     private Element? shown;
@@ -61,7 +62,7 @@ public sealed class Banners : Element
 
         // The shots of the winners go past it to the king.
         if (!isWinRound)
-            banner.At = banner.Align = Anchor.BottomRight;
+            (banner.At, banner.Align, banner.Margin) = (Anchor.BottomRight, Anchor.BottomRight, new Edges(0, 0, AirAtEdge, 0));
 
         if (!isWinRound && StreakBanner.HeatOf(view.Own.BrokenStreak) > 0)
             banner.Add(EndOfStreak(view.Own.BrokenStreak));
