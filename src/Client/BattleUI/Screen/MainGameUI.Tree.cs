@@ -158,10 +158,6 @@ public partial class MainGameUI
         else if (botInfo.IsAfloat && skipBtn.Visible)
             place = place with { Y = Arrangement.TutorialButtons.Bottom + Theme.Gap };
 
-        // The opponent's card comes for two seconds, also to somebody who reads.
-        if (botInfo.IsAfloat)
-            place = place with { Y = Math.Max(place.Y, Competitor.Foot + Theme.Gap) };
-
         float scale = Arrangement.PanelScale, more = botInfo.IsAboutCard ? BotInfoController.MoreForCard * scale : 0;
         float foot = botInfo.IsAboutCard && !IsWide ? Arrangement.Size.Y - 10 : place.Bottom;
         botInfo.PutAt(place with { Y = botInfo.IsAfloat ? place.Y : foot - place.Height - more, Height = place.Height + more }, scale);
