@@ -9,6 +9,8 @@ namespace Quellmark.Bench;
 internal static class SynergyBench
 {
     private const int CloserLook = 4; // times as many fights, where a figure lies near the edge
+    private const double Chance = 1; // point by which the dice move even those
+    private const double LeastGainAlone = 3; // who gives something alone brings it in his price; nobody builds for it
 
     private static readonly Stage[] stages =
     [
@@ -34,6 +36,8 @@ internal static class SynergyBench
 
         foreach (var stage in stages)
             Console.WriteLine($"       To {stage} it should add {stage.LeastGain} to {stage.MostGain} points.");
+
+        Console.WriteLine($"       Who gives something alone may add less, but at least {LeastGainAlone}.");
 
         Console.WriteLine();
         Console.WriteLine($"  step         {string.Concat(stages.Select(stage => $"  {stage,-21}"))}");
@@ -61,16 +65,20 @@ internal static class SynergyBench
                 if (amount > stage.Pieces && stage != stages[^1])
                     return "";
 
+                double least = amount == 1 ? Math.Min(LeastGainAlone, stage.LeastGain) : stage.LeastGain;
                 var (with, gain) = Play(stage, amount, fights);
 
                 // The dice alone can move a figure by a point or two.
-                if (stage.MissingTo(gain) > -1.5)
+                if (MissingTo(gain) > -1.5)
                     (with, gain) = Play(stage, amount, fights * CloserLook);
 
-                if (stage.MissingTo(gain) > 0)
+                if (MissingTo(gain) > Chance)
                     faults.Add($"{name} {amount} adds {gain:0.0} points to {stage}");
 
                 return $"{with,4:0} %  {gain,5:+0.0;-0.0}";
+
+                // By how many points a gain lies outside; less than 0 inside.
+                double MissingTo(double gain) => Math.Max(least - gain, gain - stage.MostGain);
             }
 
             (double With, double Gain) Play(Stage stage, int amount, int fights)
@@ -128,9 +136,6 @@ internal static class SynergyBench
     /// <summary>What an army is like at a time of the match, and how many points a step may add to it.</summary>
     private sealed record Stage(int Pieces, int HighestStar, int LeastGain, int MostGain)
     {
-        /// <summary>By how many points a gain lies outside; less than 0 inside.</summary>
-        public double MissingTo(double gain) => Math.Max(LeastGain - gain, gain - MostGain);
-
         public override string ToString() => $"{Pieces} pieces, {(HighestStar == 1 ? "one star" : "any star")}";
     }
 }
