@@ -54,6 +54,19 @@ public sealed class RoundTests
         Assert.False(table.Seat("ada").IsUnattended);
     }
 
+    [Fact]
+    public void A_victory_that_is_heard_of_after_the_bell_is_paid_before_the_draws_are_counted()
+    {
+        var table = Tables.Of("ada", "bob");
+        var ada = table.Begin()[0];
+        table.RunUntil(GamePhase.FINISHED_ROUND);
+        int gold = table.Seat("ada").playerGold;
+
+        ada.Report(BattleResult.WIN);
+
+        Assert.Equal(gold + table.Seat("ada").salaryGoldBattle, table.Seat("ada").playerGold);
+    }
+
     [Theory]
     [InlineData("ada", "bob")]
     [InlineData("bob", "ada")]

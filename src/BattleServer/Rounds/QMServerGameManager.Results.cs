@@ -53,9 +53,12 @@ public partial class QMServerGameManager
             return;
         }
 
-        // A seat without an opponent has its result in READY already.
-        if (isDecided || gamePhase is not (GamePhase.READY or GamePhase.BATTLE) || !TakeResult(seat, result))
+        // A seat without an opponent has its result in READY already, and a victory may still be on its way when the battle ends.
+        if (isDecided || gamePhase is not (GamePhase.READY or GamePhase.BATTLE or GamePhase.FINISHED_ROUND)
+            || !TakeResult(seat, result))
+        {
             return;
+        }
 
         ApplyResult(seat);
         StartRoutine(ChangeWaitingPhaseRoutine(seat));

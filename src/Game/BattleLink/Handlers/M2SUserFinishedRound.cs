@@ -5,8 +5,7 @@ namespace Quellmark.Game.BattleLink;
 
 /// <summary>
 /// A client tells how its player's fight ended and what it has cost him, and is believed: once a round, during the fight or when it has
-/// been told that the time is up. What it answers to that counts when all have answered. The gold, level and experience in the message
-/// are never used.
+/// been told that the time is up. The gold, level and experience in the message are never used.
 /// </summary>
 public sealed class M2SUserFinishedRound : PlayerActionHandler
 {
@@ -26,7 +25,8 @@ public sealed class M2SUserFinishedRound : PlayerActionHandler
 
     public override void Process(QMGameManager seat)
     {
-        if (seat.IsFinishedRound)
+        // What the end of the time has cost is counted when all have answered. A victory counts at once: its gold may be spent already.
+        if (seat.IsFinishedRound && Result != BattleResult.WIN)
         {
             seat.AnswerToTimeOut = (Result, packetData.playerHP);
             return;
