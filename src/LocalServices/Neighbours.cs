@@ -6,14 +6,18 @@ using Quellmark.LocalServices.Web;
 
 namespace Quellmark.LocalServices;
 
-/// <summary>Services with another folder, and so with other accounts, that have the ports. Those of one folder know each other by its lock.</summary>
+/// <summary>
+/// Services with another folder, and so with other accounts, that have the ports. Those of one folder know each other by its lock.
+/// </summary>
 internal static class Neighbours
 {
     private const string ByHand = "hand";
 
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(10), pause = TimeSpan.FromMilliseconds(50);
 
-    /// <summary>Lets others have the ports: services that a client has started go for those that somebody starts by hand, and when nobody plays.</summary>
+    /// <summary>
+    /// Lets others have the ports: services that a client has started go for those that somebody starts by hand, and when nobody plays.
+    /// </summary>
     public static void Heed(Services services, bool isForClients) => services.Web.Post(WebPaths.MakeWay, call =>
     {
         if (!call.IsFromThisMachine)

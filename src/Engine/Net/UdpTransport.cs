@@ -40,8 +40,8 @@ public sealed class UdpTransport : Transport, INetEventListener
 
     /// <param name="address">Where it listens and calls from; without one it stays within this machine.</param>
     /// <param name="isAlsoHere">
-    /// Others call it. Whatever the address is, the loopback address reaches it too; and where it listens everywhere, it answers each caller
-    /// from the address that he knows, also when the machine has several in one network, or gets another one.
+    /// Others call it. Whatever the address is, the loopback address reaches it too; and where it listens everywhere, it answers each
+    /// caller from the address that he knows, also when the machine has several in one network, or gets another one.
     /// </param>
     public UdpTransport(IPAddress? address = null, bool isAlsoHere = false)
     {
@@ -91,7 +91,7 @@ public sealed class UdpTransport : Transport, INetEventListener
         if (Places.All(place => Listen(place, managers.Count > 0 ? Port : port)))
             return true;
 
-        Dispose();
+        managers.ForEach(manager => manager.Stop());
         managers.Clear();
         return false;
     }

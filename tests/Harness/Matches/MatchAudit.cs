@@ -46,7 +46,8 @@ public sealed class MatchAudit
 
         // The log hears of each place when it is taken, the game server of all of them at the end.
         var logged = table.Posts
-            .Where(post => post.Form!.ContainsKey("userPFIDs") && !post.Address.EndsWith(MatchLogRequest.URL_UPDATE_ROUND, StringComparison.Ordinal))
+            .Where(post => post.Form!.ContainsKey("userPFIDs"))
+            .Where(post => !post.Address.EndsWith(MatchLogRequest.URL_UPDATE_ROUND, StringComparison.Ordinal))
             .SelectMany(post => MatchLogJson.Read<int[]>(post.Form!["rank"]).Zip(MatchLogJson.Read<string[]>(post.Form["userPFIDs"])));
 
         if (!logged.Order().SequenceEqual(Match.GetAllUserIDs.Select((id, index) => (index + 1, id))))

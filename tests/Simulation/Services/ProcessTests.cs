@@ -96,14 +96,15 @@ public sealed class ProcessTests : IDisposable
     [Fact]
     public void A_client_with_a_folder_of_its_own_never_plays_in_another_without_a_word()
     {
-        var chosen = services.Deployment with { ServicesFolder = Path.Combine(services.Deployment.ServicesFolder, "chosen"), ServicesLinger = 4 };
+        string folder = Path.Combine(services.Deployment.ServicesFolder, "chosen");
+        var chosen = services.Deployment with { ServicesFolder = folder, ServicesLinger = 4 };
 
         // Those that a client has left behind make way for it.
         services.Start(ServicesProcess.ForClients);
         var ada = services.Join("Ada", OnItsOwn);
         Assert.True(services.RunUntil(() => ada.IsConnected, Patience));
         Assert.True(services.Process!.HasExited);
-        Assert.True(File.Exists(Path.Combine(chosen.ServicesFolder, "accounts.db")));
+        Assert.True(File.Exists(Path.Combine(folder, "accounts.db")));
 
         // They make way for those that somebody starts by hand, who stay. Then she is told.
         Assert.Contains("are ready", services.Start());

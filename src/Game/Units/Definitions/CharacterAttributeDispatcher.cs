@@ -30,8 +30,7 @@ internal static class AttributeRows
             return null;
 
         var row = table.GetConfigById(RowOf(info.star))
-            ?? stars.OrderBy(star => Math.Abs(star - info.star)).Where(star => table.Has(RowOf(star))).Select(RowOf).Select(table.GetConfigById)
-                .FirstOrDefault();
+            ?? stars.OrderBy(star => Math.Abs(star - info.star)).Select(RowOf).Where(table.Has).Select(table.GetConfigById).FirstOrDefault();
 
         return row is null ? null : new CharacterAttribute(row);
 
