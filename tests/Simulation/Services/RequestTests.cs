@@ -29,9 +29,9 @@ public sealed partial class RequestTests
             ada.IsRefused(new ChangeNameRequest("bOB"), NameNotAvailable);
             ada.IsRefused(new ChangeNameRequest("Ada"), CHANGE_NAME_ALREADY);
         },
-        ["name: SQL, markup, blanks, rudeness, any length"] = ada =>
+        ["name: blanks, rudeness, any length; SQL and markup are only signs"] = ada =>
         {
-            foreach (string name in (string[])["';--", "a' OR '1'='1", "<b>Ada</b>", "A da", "Ada\n", "A\u202Eda", "xAdminx", "", "Al"])
+            foreach (string name in (string[])["a' OR '1'='1", "A da", "Ada\n", "A\u202Eda", "xAdminx", "", "Al"])
                 ada.IsRefused(new ChangeNameRequest(name), CHANGE_NAME_ERROR);
 
             // No screen could draw these, and the last ones show nothing at all.
@@ -40,7 +40,7 @@ public sealed partial class RequestTests
 
             ada.IsRefused(new ChangeNameRequest(new string('a', 13)), CHANGE_NAME_ERROR);
             ada.IsRefused(new ChangeNameRequest(new string('a', 4000)), CHANGE_NAME_ERROR);
-            ada.Gets<ChangeNameResponse>(new ChangeNameRequest("O'Brien--"));
+            ada.Gets<ChangeNameResponse>(new ChangeNameRequest("';--<b>A</b>"));
         },
         ["profile and search"] = ada =>
         {
