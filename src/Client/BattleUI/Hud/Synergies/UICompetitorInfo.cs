@@ -26,6 +26,7 @@ public sealed class UICompetitorInfo : Layer
     public UICompetitorInfo(Viewpoint view) : base("Competitor")
     {
         seat = view.Own;
+        IgnoresPointer = true; // it lies on the spare pieces
         Listen(MessageType.OnAttackingOpponent, playerId => attacked = playerId, seat.MessageFilter);
         Listen(MessageType.UIShowCompetitorInfo, _ => Show(seat.currOpponentId, seat.couterValing, seat.playerOppLevel, seat.playerOppHP));
     }
@@ -38,14 +39,13 @@ public sealed class UICompetitorInfo : Layer
         if (!IsShown || VNPlayersManager.Instance.GetPlayerModelByID(oppId) is not { } player)
             return;
 
-        // Low, and down at the own bench, so that the army of which it tells stays in sight. Whoever drags a spare piece reaches through it.
+        // Low, and down at the own bench, so that the army of which it tells stays in sight.
         var card = new Column
         {
             Name = "CompetitorCard",
             At = Anchor.Bottom,
             Width = Length.Fill,
             Box = ground,
-            BlocksPointer = false,
             Padding = new Edges(28, 18, 32, 24),
             Gap = 12,
             Children =
