@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
@@ -78,6 +79,20 @@ public sealed class ProcessTests
             using var store = Store.Open(services.StoreFile);
             store.Run(sql);
         }
+    }
+
+    [Fact]
+    public void Services_that_are_told_to_end_say_so_at_every_table()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signal that one program can send to another alone.");
+
+        using var services = new RealServices();
+        var (ada, _) = SeatAda(services);
+        var told = ada.Hear(MessageType.OnPeerDisconnected);
+
+        Process.Start("kill", ["-TERM", $"{services.Process!.Id}"]).WaitForExit();
+        ada.WaitUntil(() => told.Count > 0, "why her match has ended");
+        Assert.Equal(ada.World.Terms.Translate("UI_SERVER_CLOSED"), told[0]);
     }
 
     [Fact]
