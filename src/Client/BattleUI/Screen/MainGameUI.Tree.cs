@@ -156,8 +156,8 @@ public partial class MainGameUI
             place = place with { Y = Arrangement.TutorialButtons.Bottom + Theme.Gap };
 
         // The opponent's card comes for two seconds, also to somebody who reads.
-        if (botInfo.IsAfloat)
-            place = place with { Y = Math.Max(place.Y, Competitor.Foot + Theme.Gap) };
+        if (botInfo.IsAfloat && Competitor.Children is [var card, ..] && Display.RectOf(card) is var taken && taken.Touches(place))
+            place = place with { Y = taken.Bottom + Theme.Gap };
 
         float scale = Arrangement.PanelScale, more = botInfo.IsAboutCard ? BotInfoController.MoreForCard * scale : 0;
         float foot = botInfo.IsAboutCard && !IsWide ? Arrangement.Size.Y - 10 : place.Bottom;
