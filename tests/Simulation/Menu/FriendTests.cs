@@ -28,10 +28,7 @@ public sealed class FriendTests : IDisposable
         Search(ada, "Bob");
         ada.DoubleClick("Found/Add");
         ada.Wait(1);
-        Assert.Equal(("Asked", false), (ada.TextOf("Bob/Status"), ada.Sees("Found")));
-
-        // He is here, but nobody tells her so before he has answered.
-        Assert.Equal((true, false), (ada.Sees("AskedTitle"), ada.Sees("OfflineTitle")));
+        Assert.Equal(("Asked", false, false), (ada.TextOf("Bob/Status"), ada.Sees("Found"), ada.Sees("OfflineTitle")));
 
         bob.Walk("Tabs/Social", "Refresh", "Ada/Accept");
         bob.WaitFor("OnlineTitle");

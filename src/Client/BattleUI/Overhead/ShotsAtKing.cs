@@ -6,7 +6,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.BattleUI;
 
-/// <summary>Who has left a fight as its winner shoots at the seat's king, which takes longer than the rules need to count it.</summary>
+/// <summary>The shots that the winners of a fight fire at the seat's king. He has lost his hit points before they land.</summary>
 public sealed class ShotsAtKing(QMGameManager seat) : Component
 {
     private int landed;

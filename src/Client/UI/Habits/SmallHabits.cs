@@ -71,7 +71,7 @@ public sealed class ExplainsAtRest(Action explain) : Habit
 
     private Vector2 pointer;
     private float rested;
-    private bool isMeant, hasSpoken;
+    private bool isThere, hasSpoken;
 
     // What appears under a resting pointer is not what it was moved to.
     protected internal override void OnShown() => pointer = Element.Canvas!.Pointer;
@@ -81,11 +81,11 @@ public sealed class ExplainsAtRest(Action explain) : Habit
         var canvas = Element.Canvas!;
         bool isMoved = canvas.Pointer != pointer;
         pointer = canvas.Pointer;
-        isMeant = (isMeant || isMoved) && Element.Holds(canvas.Hovered);
+        isThere = (isThere || isMoved) && Element.Holds(canvas.Hovered);
 
         // Whoever has pressed it knows what it says, and does not want to hear it again when he has closed that.
         hasSpoken = Display.RectOf(Element).Contains(pointer) && (hasSpoken || canvas.IsTouching(Element));
-        rested = isMoved || !isMeant || hasSpoken ? 0 : rested + seconds;
+        rested = isMoved || !isThere || hasSpoken ? 0 : rested + seconds;
 
         if (rested < SecondsOfRest)
             return;
