@@ -77,10 +77,11 @@ public sealed class EndingTests
     [Fact]
     public void Who_has_not_come_back_by_then_has_given_up_and_the_lower_ranked_first()
     {
-        var record = HostedMatch.RecordFor(seed: 1, "ada", "bob", "cy");
+        var record = HostedMatch.RecordFor(seed: 1, "ada", "bob", "cy", "dee");
         var table = Tables.For(record, Tables.Quick with { Phases = new(60, 5, 45) });
         var players = table.Begin();
         (table.Seat("ada").playerHP, table.Seat("bob").playerHP, table.Seat("cy").playerHP) = (40, 100, 70);
+        players[3].Say(new C2S_QuitGame("dee"));
         table.RunUntil(GamePhase.PREPARE, round: 2);
 
         foreach (var player in players)
@@ -88,8 +89,8 @@ public sealed class EndingTests
 
         table.Run(182);
 
-        Assert.Equal(["ada", "cy", "bob"], table.GameServer.Quitters);
-        Assert.Equal(["bob", "cy", "ada"], table.GameServer.Results[^1].listUserId![^3..]);
+        Assert.Equal(["dee", "ada", "cy", "bob"], table.GameServer.Quitters);
+        Assert.Equal(["bob", "cy", "ada", "dee"], table.GameServer.Results[^1].listUserId![^4..]);
     }
 
     [Fact]

@@ -54,6 +54,7 @@ public sealed class ProgramTests : IDisposable
     [Theory]
     [InlineData("-port letters")]
     [InlineData("-port 70000")]
+    [InlineData("-port 0")]
     [InlineData("-extport -1")]
     [InlineData("-sec")]
     public void An_option_that_cannot_be_read_keeps_the_server_from_starting(string argument) => Assert.StartsWith(

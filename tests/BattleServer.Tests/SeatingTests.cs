@@ -84,8 +84,13 @@ public sealed class SeatingTests
         var table = Tables.For(record);
         table.IsStartInfoHeld = true;
         Caller[] early = [Caller.Join(table, "ada"), Caller.Join(table, "mallory"), Caller.Join(table, "bot_01")];
+        Assert.Equal(DisconnectReason.Rejected, Caller.Call(table, "").Farewell);
+        Assert.Equal(5, Enumerable.Range(1, 6).Count(guest => Caller.Call(table, $"guest{guest}").IsConnected));
         table.Run(8);
         Assert.Equal(GamePhase.INIT, table.Match.gamePhase);
+
+        // A word that cannot be read costs itself.
+        table.GameServer.World.Transport!.Peers.Single().Send([0xea, 3], Delivery.ReliableOrdered);
 
         // Twice, as a game server does that is called again.
         table.GameServer.Tell(table.GameServer.World.Transport!.Peers.Single(), record);

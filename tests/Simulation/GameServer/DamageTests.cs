@@ -1,5 +1,6 @@
 using Quellmark.Game.Account;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Wire;
 using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.Simulations.GameServer;
@@ -20,6 +21,9 @@ public sealed class DamageTests : Club
 
         ada = Restart(ada);
         Assert.Empty(ada.Send<MS_GetFriendsResponse>(new GetFriendsRequest()).packet!.friendList!);
+
+        Assert.Equal(ErrorCode.INTERNAL_SERVER_ERROR, bo.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
+        Assert.NotEqual(0, Simulation.Errors.RemoveAll(error => error.Contains(nameof(RequestType.BUY_GOLD))));
 
         bo.LogIn();
         bo.WaitUntil(() => bo.Login.Step == LoginStep.Stopped, "a refusal");

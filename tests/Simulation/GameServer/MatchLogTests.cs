@@ -64,6 +64,12 @@ public sealed class MatchLogTests : Club
         Assert.Equal((2, 28, 4, 12), (line.rank, line.changeBalancePoint, line.winRound, line.totalRound));
         Assert.Equal((league, 1808), (line.leagueIcon, line.rankPoint));
         Assert.Equal([3, 5, 2, 1], [.. line.chessPies!, .. line.chessStars!]);
+
+        // It is over, so it stays as it is.
+        Simulation.Kill(match.World);
+        Simulation.Run(0.5);
+        var reward = ada.Ask(() => new UpdateMatchReward2ESRequest(ada.Id, match.Id, new BattleRewardData()));
+        Assert.Equal([ErrorCode.NOT_FOUND, ErrorCode.NOT_FOUND], [Post(died), Post(reward)]);
     }
 
     [Fact]

@@ -79,13 +79,19 @@ public sealed class MatchmakingTests : Club
         Assert.Empty(ada.Shown.Messages);
     }
 
-    [Fact]
-    public void A_battle_server_that_never_comes_is_told_of_and_tried_again()
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 32)]
+    public void A_battle_server_that_never_comes_is_told_of_and_tried_again(bool hasEnded, int seconds)
     {
         var program = Services.Launcher.Program;
-        Services.Launcher.Program = (world, _) => world.Quit();
+        Services.Launcher.Program = (world, _) =>
+        {
+            if (hasEnded)
+                world.Quit();
+        };
         Search(ada);
-        Simulation.Run(1);
+        Simulation.Run(seconds);
         Assert.Contains("could not be started", Assert.Single(ada.Shown.Lines));
 
         Services.Launcher.Program = program;
@@ -166,6 +172,24 @@ public sealed class MatchmakingTests : Club
         match.Report(ada, place: 6, standing: 5);
         Simulation.Run(0.2);
         Assert.Equal(ErrorCode.DAILY_LOSE, ada.Send<MatchMakingResponse>(new MatchMakingDailyTourRequest()).ErrorCode);
+    }
+
+    [Fact]
+    public void A_run_has_tables_of_its_own_and_one_that_midnight_has_ended_is_not_lost_tomorrow()
+    {
+        var bob = Join("Bob");
+        Services.Change(ada.Id, account => account[STAT_LEVEL] = 3);
+        Enter(1, 0);
+        int hers = ada.Send<MatchMakingResponse>(new MatchMakingDailyTourRequest()).packet!.sessionId;
+        Assert.NotEqual(hers, bob.Send<MatchMakingResponse>(new MatchMakingRequest()).packet!.sessionId);
+
+        ada.WaitUntil(() => Services.Launcher.Running.Count == 2 && IsPlaying(ada), "her match");
+        var match = Services.Launcher.Running.Select(world => world.Find<BattleServerDouble>()!).Single(server => server.Id == hers);
+        Services.World.Clock.SetDate(Services.Running.Now.Date.AddDays(1));
+        match.Report(ada, place: 8, standing: 7);
+        Simulation.Run(0.5);
+
+        Assert.False(IsPlaying(ada) || Stored(ada).Tournament.daily.isLosed);
     }
 
     [Fact]

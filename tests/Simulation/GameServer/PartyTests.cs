@@ -67,6 +67,39 @@ public sealed class PartyTests : Club
     }
 
     [Fact]
+    public void Invitations_do_not_rain_and_end_after_a_minute()
+    {
+        var invitations = bob.Hear(MessageType.OnReceivedInvitation);
+
+        for (int i = 0; i < 6; i++)
+            Call(ada, bob, hers.roomId);
+
+        Simulation.Run(0.3);
+        Assert.Equal(3, invitations.Count);
+
+        Simulation.Run(61);
+        bob.Link.SendMessageNetwork(new MC2S_ReplyInvitation(invitations[0].invitationId, InvitationReply.ACCEPT));
+        Simulation.Run(0.3);
+        Assert.Contains("no longer free", Assert.Single(bob.Shown.Lines));
+    }
+
+    [Fact]
+    public void Who_is_about_to_play_is_neither_searched_for_again_nor_called_away()
+    {
+        Invite(bob, InvitationReply.ACCEPT);
+        Befriend(cleo, bob);
+        int other = cleo.Send<CreateRoomResponse>(new CreateRoomRequest()).roomId;
+        Call(cleo, bob, other);
+        ada.Do(hers.BeginSearch);
+        Simulation.Run(1);
+        Assert.Equal(ErrorCode.SESSION_MATCH_STARTED, bob.Send<JoinRoomResponse>(new JoinRoomRequest(other)).ErrorCode);
+
+        ada.WaitUntil(() => Services.Launcher.Running.Count == 1, "the battle server");
+        Assert.Equal(ErrorCode.SESSION_MATCH_STARTED,
+            ada.Send<MatchMakingPartyResponse>(new MatchMakingPartyRequest(hers.roomId, isCancel: false)).ErrorCode);
+    }
+
+    [Fact]
     public void A_ninth_finds_the_party_full()
     {
         var friends = Enumerable.Range(1, 8).Select(number => Join($"Friend{number}")).ToList();
@@ -159,6 +192,7 @@ public sealed class PartyTests : Club
         ada.Do(() =>
         {
             ada.Link.SendPublicMessage("  ");
+            ada.Link.SendPublicMessage("\a");
             ada.Link.SendPublicMessage(emoteId: 9999);
             ada.Link.SendPublicMessage(" all\n" + new string('x', 500));
             ada.Link.SendPublicMessageToRoom(emoteId: 0, hers.roomId);
@@ -193,6 +227,12 @@ public sealed class PartyTests : Club
             return lines;
         }
     }
+
+    /// <summary>As a client that does not wait between its invitations.</summary>
+    private static void Call(BareClient host, BareClient guest, int room) => host.Link.SendMessageNetwork(new MC2S_SendInvitation(new()
+    {
+        inviteeId = guest.Id, parameters = new() { [InvitationParams.ROOM_ID_TO_JOIN] = $"{room}" },
+    }));
 
     /// <summary>The party as the guest sees it, if he got in.</summary>
     private Party? Invite(BareClient guest, InvitationReply reply, Action? meanwhile = null)

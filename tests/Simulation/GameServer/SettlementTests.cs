@@ -133,6 +133,28 @@ public sealed class SettlementTests : Club
     }
 
     [Fact]
+    public void Standings_that_are_none_settle_nothing_and_no_match_runs_for_ever()
+    {
+        var match = Play(ada);
+        string[] strangers = [.. Enumerable.Repeat("somebody", GameConst.Seats)];
+        match.Begin(round: 9);
+
+        foreach (var (ids, kings) in ((string[]?, short[]?)[])
+            [([ada.Id, .. strangers], new short[9]), ([ada.Id], []), ([ada.Id], null), (null, null), (strangers, new short[8])])
+        {
+            match.Say(BattleServerDouble.Message(MessageToServer.ROUND_REWARD,
+                new RoundRewardPacket { sessionId = match.Id, listUserId = ids, userHPs = kings }.Serialize));
+            Simulation.Run(0.2);
+            Assert.True(Services.Running.Matches.IsPlaying(ada.Id));
+        }
+
+        Services.World.Set(Simulation.Deployment with { LongestMatch = 30 });
+        Simulation.Run(31);
+        Assert.Empty(Services.Launcher.Running);
+        Assert.Empty(Simulation.Errors);
+    }
+
+    [Fact]
     public void A_match_that_dies_in_its_first_round_costs_and_brings_nothing()
     {
         var match = Play(ada);
@@ -280,6 +302,14 @@ public sealed class SettlementTests : Club
 
         var reward = Claim(match).rewardData;
         Assert.Equal((1, 0, 1), (reward.newRank, reward.RankRewarded, Stored(ada)[STAT_RANK_REWARDED]));
+
+        // Falling and rising again is no trade.
+        Services.Change(ada.Id, account => (account[STAT_RANK], account[STAT_RANK_POINT]) = (0, 90));
+        int crowns = Stored(ada).Holds(CROWN);
+        match = Play(ada);
+        match.Report(ada, place: 1, standing: 1);
+        reward = Claim(match).rewardData;
+        Assert.Equal((1, crowns + reward.crownBalanceChanged), (reward.newRank, Stored(ada).Holds(CROWN)));
     }
 
     private ClaimBattleRewardResponse Claim(BattleServerDouble match, int[]? pieces = null)

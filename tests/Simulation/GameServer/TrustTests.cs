@@ -4,6 +4,7 @@ using Quellmark.Engine.Net;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Web;
 using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.Simulations.GameServer;
@@ -36,7 +37,8 @@ public sealed class TrustTests : Club
         Assert.All(refused, greeting => Assert.Null(Knock(greeting)));
         Assert.True(ada.Link.IsConnectedServerAPI);
 
-        // With her ticket it is she, and her first client is told and does not fight for the link.
+        // With her ticket it is she, even if nobody else would be let in. Her first client is told and does not fight for the link.
+        Services.Running.Link.MostPlayers = 1;
         var told = ada.Hear(MessageType.OnPeerDisconnected);
         var second = Knock([ada.Id, good, key]);
         Simulation.Run(5);
@@ -51,13 +53,8 @@ public sealed class TrustTests : Club
         var stranger = Stranger();
         List<int> codes = [];
         stranger.ReceivedUnconnected += (_, data) => codes.Add(new ByteReader(data[6..]).GetInt());
-        byte[] buy = Frame(frame =>
-        {
-            frame.Put(MessageHeader.OnUnconnectedRequest);
-            frame.Put((int)RequestType.BUY_GOLD);
-            frame.Put(ada.Id);
-            frame.Put(1);
-        });
+        byte[] buy = BuyFor(ada.Id);
+        string bob = Services.Running.Enrol("Bob");
 
         stranger.SendUnconnected(GameServer, buy);
 
@@ -74,12 +71,27 @@ public sealed class TrustTests : Club
 
         Assert.False(ada.Link.IsConnectedServerAPI);
         Assert.Equal(ErrorCode.OK, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
+        ada.Link.Network.SendUnconnected(GameServer, BuyFor(bob));
+        Simulation.Run(0.5);
+        Assert.Equal(60, Services.Account(bob).Holds(GEM));
+
+        // Nobody could tell her when her table or room is ready.
+        Assert.All([new MatchMakingRequest(), new CreateRoomRequest(), (IVNURequest)new CreateOrJoinFriendRoomRequest()],
+            request => Assert.NotEqual(ErrorCode.OK, ada.Send<AuthTicketResponse>(request).ErrorCode));
         Simulation.Run(61);
 
         // From now on she has to show her ticket first. What she asks waits for that.
         Assert.Equal(ErrorCode.REQUEST_TIME_OUT, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
         ada.Link.Get<NetworkConnectionHelper>()!.useAutoReconnect = true;
         Assert.Equal(ErrorCode.OK, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
+
+        static byte[] BuyFor(string playerId) => Frame(frame =>
+        {
+            frame.Put(MessageHeader.OnUnconnectedRequest);
+            frame.Put((int)RequestType.BUY_GOLD);
+            frame.Put(playerId);
+            frame.Put(1);
+        });
     }
 
     [Fact]
@@ -95,12 +107,23 @@ public sealed class TrustTests : Club
         his.Say(victory);
         his.ReportQuit(ada);
 
+        foreach (var word in (MessageToServer[])
+            [MessageToServer.ROUND_CHANGED, MessageToServer.SESSION_END_BATTLE, MessageToServer.SESSION_USER_QUIT_GAME])
+        {
+            his.Say(BattleServerDouble.Message(word, body =>
+            {
+                body.Put(hers.Id);
+                body.Put(ada.Id);
+            }));
+        }
+
         Assert.Equal(ErrorCode.USER_INSTANCE_NOT_FOUND,
             bob.Send<ClaimBattleRewardResponse>(new ClaimBattleRewardRequest(hers.Id)).ErrorCode);
         Assert.Equal(ErrorCode.USER_INSTANCE_NOT_FOUND, bob.Send<QuitBattleResponse>(new QuitBattleRequest(hers.Id)).ErrorCode);
         Assert.Equal(ErrorCode.BATTLE_INSTANCE_NULL, bob.Send<ResumeBattleResponse>(new ResumeBattleRequest(hers.Id)).ErrorCode);
         Assert.Equal(ErrorCode.SESSION_MATCH_NOT_FOUND, bob.Send<PingMatchMakingResponse>(new PingMatchMakingRequest(hers.Id)).ErrorCode);
         Assert.True(Services.Running.Matches.IsPlaying(ada.Id));
+        Assert.Equal(0, Services.Running.Store.Number("SELECT sum(round) FROM matches"));
 
         // Its own is believed without a link too, but not beside one: its address can be forged.
         hers.World.Transport!.SendUnconnected(GameServer, victory);
@@ -112,6 +135,19 @@ public sealed class TrustTests : Club
         hers.World.Transport.SendUnconnected(GameServer, victory);
         Simulation.Run(0.5);
         Assert.False(Services.Running.Matches.IsPlaying(ada.Id));
+    }
+
+    [Theory]
+    [InlineData("192.0.2.1", "startedBattle", null, HttpStatusCode.Forbidden)]
+    [InlineData("127.0.0.1", "endedBattle", null, HttpStatusCode.Forbidden)]
+    [InlineData("127.0.0.1", "startedBattle", "a guess", HttpStatusCode.Forbidden)]
+    [InlineData("127.0.0.1", "startedBattle", null, HttpStatusCode.OK)]
+    public void Only_this_machine_says_with_the_key_that_a_battle_server_is_ready(
+        string from, string word, string? guess, HttpStatusCode status)
+    {
+        string key = guess ?? Simulation.Deployment.KEY_CONNECTION;
+        var form = new Dictionary<string, string> { ["cmd"] = word, ["secret_key"] = key, ["port"] = "8001" };
+        Assert.Equal(status, Services.Running.Web.Answer(new WebCall("POST", "/", form, IPAddress.Parse(from), "")).Status);
     }
 
     [Fact]

@@ -114,6 +114,17 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_has_more_than_a_hundred_friends_or_questions_to_answer()
+    {
+        var friends = counter.Services.Running.Friends;
+        string[] others = [.. Enumerable.Range(0, Friends.Most + 1).Select(i => $"somebody{i}")];
+
+        Assert.Equal(Friends.Most, others.Count(other => friends.TryAsk(other, "ada")));
+        Assert.Equal(Friends.Most, others.Count(other => friends.TryAsk("ada", other)));
+        Assert.False(friends.TryAsk("ada", "bob"));
+    }
+
+    [Fact]
     public void Chests_keep_the_odds_that_the_shop_shows_however_full_a_collection_is()
     {
         const int Count = 2000;

@@ -122,7 +122,8 @@ public sealed class ProcessTests : IDisposable
     [Theory]
     [InlineData(null)]
     [InlineData("PRAGMA user_version = 999")]
-    [InlineData("PRAGMA user_version = 0")]
+    [InlineData("DROP TABLE accounts; PRAGMA user_version = 0")]
+    [InlineData("a hole")]
     public void A_store_that_cannot_be_read_is_named_and_left_as_it_is(string? spoiling)
     {
         if (spoiling is null)
@@ -131,8 +132,15 @@ public sealed class ProcessTests : IDisposable
         }
         else
         {
-            using var store = Store.Open(services.StoreFile);
-            store.Run(spoiling);
+            using (var store = Store.Open(services.StoreFile))
+                store.Run(spoiling == "a hole" ? "PRAGMA journal_mode = DELETE" : spoiling);
+
+            if (spoiling == "a hole")
+            {
+                using var file = File.OpenWrite(services.StoreFile);
+                file.Position = 4096;
+                file.Write(new byte[4096]);
+            }
         }
 
         byte[] before = File.ReadAllBytes(services.StoreFile);

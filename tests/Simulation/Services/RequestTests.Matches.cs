@@ -19,6 +19,8 @@ public sealed partial class RequestTests
 
             var session = ada.Gets<MatchMakingResponse>(new MatchMakingRequest()).packet!;
             Assert.Equal([ada.Client.Id], session.listUserIdJoined);
+            session = ada.Gets<MatchMakingResponse>(new MatchMakingRequest()).packet!;
+            Assert.Equal([ada.Client.Id], session.listUserIdJoined);
             Assert.Null(ada.Gets<PingMatchMakingResponse>(new PingMatchMakingRequest(session.sessionId)).packet);
             ada.IsRefused(new PingMatchMakingRequest(session.sessionId + 1), SESSION_MATCH_NOT_FOUND);
 

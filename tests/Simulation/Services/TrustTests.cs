@@ -61,6 +61,48 @@ public sealed class TrustTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_proves_stores_or_asks_without_measure()
+    {
+        ErrorCode? LogIn(IdentityKind kind, string secret) =>
+            counter.Call(ada, BackEndCalls.Login, new(new(kind, secret), CreateAccount: true)).Error?.Code;
+
+        Assert.All(
+            [LogIn((IdentityKind)99, "x"), LogIn(IdentityKind.CustomId, ""), LogIn(IdentityKind.CustomId, new string('x', 2049))],
+            code => Assert.Equal(ErrorCode.InvalidParams, code));
+        Assert.Equal(ErrorCode.InvalidParams,
+            counter.Call(ada, BackEndCalls.WritePlayerEvent, new(new string('x', 5000), new())).Error!.Code);
+
+        // With the one that she has come with.
+        Assert.Equal(31, Enumerable.Range(0, 40).Count(i =>
+            counter.Call(ada, BackEndCalls.Link, new(new(IdentityKind.SocialNetwork, $"{i}"), ForceLink: false)).Error is null));
+
+        var form = BackEndCalls.GetTime.WriteRequest(Nothing.Value, ada.Link.SessionTicket);
+        var call = new WebCall("POST", "/account/GetTime", form, IPAddress.Loopback, "here");
+        Assert.InRange(Enumerable.Range(0, 200).Count(_ => counter.Services.Running.Web.Answer(call).Status == HttpStatusCode.OK), 1, 100);
+    }
+
+    [Fact]
+    public void Only_who_knows_half_a_fingerprint_learns_the_rest_and_only_so_many_at_once()
+    {
+        string hash = counter.Services.Running.Store.Text("SELECT hash FROM identities")!;
+        List<string> Ask(params List<string> halves) => counter.Call(ada, BackEndCalls.Recognise, new(halves)).Answer!.Halves;
+
+        Assert.Equal([hash[32..]], Ask(hash[..32]));
+        Assert.Empty(Ask("", hash[..1], hash[..31], hash[..33]));
+        Assert.Empty(Ask([.. Enumerable.Repeat(new string('0', 32), 32), hash[..32]]));
+    }
+
+    [Fact]
+    public void A_call_that_fails_costs_itself()
+    {
+        counter.Services.Running.Store.Run("ALTER TABLE events RENAME TO lost");
+
+        Assert.NotNull(counter.Call(ada, BackEndCalls.WritePlayerEvent, new("a report", new())).Error);
+        Assert.Null(counter.Call(ada, BackEndCalls.GetTime, Nothing.Value).Error);
+        Assert.NotEqual(0, counter.Simulation.Errors.RemoveAll(line => line.Contains("no such table")));
+    }
+
+    [Fact]
     public void A_guest_cannot_push_out_what_others_have_reported_of_him()
     {
         var store = counter.Services.Running.Store;
