@@ -135,6 +135,58 @@ public class CheatTests
         GoOn();
     }
 
+    [Fact]
+    public void Copies_that_fight_merge_once_without_anybody_who_was_called_and_never_to_a_fourth_star()
+    {
+        int[] bought = [1001, 1002, 1003];
+        match.Deal(eve, gold: 3, Pawn, Pawn, Pawn);
+        eve.Send(Put(pawn, new(3, 0)));
+        Array.ForEach(bought, number => eve.Send(Buy(Pawn, number)));
+        match.Hosted.RunUntil(GamePhase.BATTLE);
+
+        eve.Send(Merge(Pawn, 2, pawn, otherPawn, bought[0]));
+        match.Run(0.1);
+        Assert.True(Seat.FindOwnPiece(pawn)!.IsWaittingUpgrade);
+
+        using (match.Hosted.World.Enter())
+            Seat.CallGuest(new CharacterData(Pawn), GameTag.Player, new(0, 0))!.Object.SetNetId(1004);
+
+        Seat.playerGold = 1;
+        Seat.roundInfo.drawChesses = [Rook];
+        ChangeNothing(
+            ("a merge with who merges already", Merge(Pawn, 2, [pawn, .. bought[1..]], number: 1005)),
+            ("a merge with who was called", Merge(Pawn, 2, [1004, .. bought[1..]], number: 1005)),
+            ("a piece under the number of one that will come", Buy(Rook, NewNumber + 1)));
+
+        int[] three = [rook, .. bought[1..]];
+
+        using (match.Hosted.World.Enter())
+            Array.ForEach(three, number => Seat.FindOwnPiece(number)!.SetUp(new CharacterData(Pawn, 3)));
+
+        ChangeNothing(("a fourth star", Merge(Pawn, 4, three, number: 1005)));
+    }
+
+    [Fact]
+    public void Of_the_last_shop_she_gets_only_what_was_in_it_and_is_still_to_be_had()
+    {
+        match.Deal(eve, gold: 5, Rook, Queen);
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        int owned = Seat.OwnPieces.Count;
+        Seat.roundInfo.drawChesses = [Rook];
+
+        while (Seat.PoolData.TryTake(Queen))
+        {
+        }
+
+        // She has not heard of the new one yet.
+        eve.Send(Buy(Bishop, 1001));
+        eve.Send(Buy(Queen, 1002));
+        eve.Send(Buy(Rook, 1003));
+        match.Run(0.1);
+
+        Assert.Equal((owned + 1, 0), (Seat.OwnPieces.Count, Seat.roundInfo.drawChesses.Length));
+    }
+
     /// <summary>An honest loss has no limit: some pieces call others without end. But the enemy's king alone takes 1.</summary>
     [Theory]
     [InlineData(BattleResult.LOSE, 95, 95)]

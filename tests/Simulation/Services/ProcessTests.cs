@@ -8,6 +8,7 @@ using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.Hosting;
 using Quellmark.LocalServices.Storage;
+using Quellmark.LocalServices.Web;
 
 namespace Quellmark.Simulations.Services;
 
@@ -65,6 +66,35 @@ public sealed class ProcessTests : IDisposable
 
         Assert.All(calls, call => Assert.StartsWith(
             $"HTTP/1.1 {call.Status}", Send($"{call.Request} HTTP/1.1\r\n{call.Headers}\r\nContent-Length: 0\r\n\r\n")));
+
+        string endless = string.Concat(Enumerable.Repeat("a=1&", 2000));
+        Assert.StartsWith("HTTP/1.1 400", Send($"{Login} HTTP/1.1\r\n{Own}\r\nContent-Length: {endless.Length}\r\n\r\n{endless}"));
+    }
+
+    [Fact]
+    public void A_web_port_that_is_taken_and_a_folder_that_cannot_be_had_are_named()
+    {
+        var (here, port, folder) = (IPAddress.Loopback, services.Deployment.WebPort, services.Deployment.ServicesFolder);
+        using var listener = new WebListener(here, port);
+        Assert.StartsWith($"The web port {port}", Assert.Throws<CannotRunException>(() => new WebListener(here, port)).Message);
+
+        // Somebody who takes over has said so.
+        using (new FileStream(Path.Combine(folder, "wanted.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None))
+            Assert.Null(FolderLock.TryTake(folder));
+
+        string file = Path.Combine(folder, "wanted.lock");
+        Assert.Contains(file, Assert.Throws<CannotRunException>(() => FolderLock.TryTake(file)).Message);
+    }
+
+    [Fact]
+    public void A_log_ends_before_it_fills_the_disk_and_one_that_cannot_be_written_costs_nothing()
+    {
+        string folder = services.Deployment.ServicesFolder, megabyte = new('x', 1 << 20);
+        using var log = new LogFile(folder, "program", kept: 2);
+        using var nowhere = new LogFile(log.Path, "program", kept: 2);
+
+        Assert.Equal(16, Enumerable.Range(0, 20).Count(_ => log.Write(LogLevel.Information, megabyte)));
+        Assert.False(nowhere.Write(LogLevel.Information, "lost"));
     }
 
     [Fact]
