@@ -90,6 +90,7 @@ public sealed class EndingTests
         table.Run(182);
 
         Assert.Equal(["dee", "ada", "cy", "bob"], table.GameServer.Quitters);
+        Assert.Equal((0, 0), table.Match.cachingResult.Of("dee"));
         Assert.Equal(["bob", "cy", "ada", "dee"], table.GameServer.Results[^1].listUserId![^4..]);
     }
 

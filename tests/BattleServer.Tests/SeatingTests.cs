@@ -127,7 +127,7 @@ public sealed class SeatingTests
     public void A_ping_comes_back_and_scraps_of_frames_cost_nothing()
     {
         var table = Tables.Of("ada", "bot_01");
-        table.Begin();
+        var ada = table.Begin()[0].World.Transport!;
         var stranger = table.Simulation.Add("stranger").Transport!;
         List<byte[]> answers = [];
         stranger.Start();
@@ -137,9 +137,15 @@ public sealed class SeatingTests
             stranger.SendUnconnected(new IPEndPoint(IPAddress.Loopback, table.Record.port), frame);
 
         stranger.Connect(table.Record.host!, table.Record.port, [0xff, 0xff, 0xff, 0x7f]);
+
+        // Her words, but in a frame as only servers send them.
+        var writer = new ByteWriter();
+        BattleFrame.Write(writer, new C2S_QuitGame("ada"), SenderType.BATTLE_CLIENT);
+        ada.Peers.Single().Send([0xea, 3, .. writer.Data[2..]], Delivery.ReliableOrdered);
         table.Run(1);
 
         Assert.Equal([[0xec, 3]], answers);
+        Assert.False(table.Seat("ada").isEndGame);
         Assert.Empty(table.Simulation.Errors);
     }
 }

@@ -12,7 +12,7 @@ public partial class QMBattleServer
     private void ListenForQuestions()
     {
         Listen(MessageType.OnUserRequestViewPlayerBoard, OnUserViewPlayerBoard);
-        Listen(MessageType.OnUserResumeGame, OnUserResumeGame);
+        Listen(MessageType.OnUserResumeGame, (seat, _) => OnUserResumeGame(seat));
         Listen(MessageType.OnUserApplicationResume, (seat, _) => OnUserApplicationResume(seat));
         Listen(MessageType.OnUserRequestViewStatistic, OnUserViewStatistic);
     }
@@ -32,11 +32,8 @@ public partial class QMBattleServer
         asker.Send(new S2C_ViewPlayerBoard(board));
     }
 
-    private void OnUserResumeGame(UserBattleDataBundle seat, string askedId)
+    private void OnUserResumeGame(UserBattleDataBundle seat)
     {
-        if (SeatOf(askedId) != seat)
-            return;
-
         // He was away before the match began: it only waits for him to say that he is there.
         if (seat.gameManager is not { } player || match.gamePhase == GamePhase.INIT)
         {

@@ -61,8 +61,6 @@ public sealed class Account
     /// <summary>The one way in which an account loses anything. Exactly the price is enough; with less nothing changes.</summary>
     public bool TryPay(string id, int price)
     {
-        ArgumentOutOfRangeException.ThrowIfNegative(price);
-
         if (Holds(id) < price)
             return false;
 
@@ -80,8 +78,6 @@ public sealed class Account
     /// <summary>The one way in which an account gains anything.</summary>
     public void Grant(string id, int amount = 1)
     {
-        ArgumentOutOfRangeException.ThrowIfNegative(amount);
-
         if (amount > 0)
             Holdings[id] = (int)Math.Min((long)Holds(id) + amount, int.MaxValue);
     }

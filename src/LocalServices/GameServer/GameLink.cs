@@ -260,9 +260,8 @@ public sealed class GameLink
         else if (kind == MessageHeader.OnPeerSendMessage)
         {
             var id = (MessageToServer)reader.GetInt();
-
-            if (reader.GetString() == playerId)
-                Requests.Hear(playerId, id, reader);
+            reader.GetString(); // his id; who speaks follows from the link
+            Requests.Hear(playerId, id, reader);
         }
         else
         {
@@ -299,8 +298,8 @@ public sealed class GameLink
     /// An id proves nothing: everybody at a table knows everybody's. And an address is easily forged. Together they count only for a
     /// player who has lost his link, from where he last showed his ticket; any other shows it again.
     /// </summary>
-    private bool IsAt(string playerId, IPEndPoint address) => !IsOnline(playerId)
-        && cutOff.TryGetValue(address, out var last) && last.PlayerId == playerId && last.Until >= services.World.Clock.Seconds;
+    private bool IsAt(string playerId, IPEndPoint address) =>
+        cutOff.TryGetValue(address, out var last) && last.PlayerId == playerId && last.Until >= services.World.Clock.Seconds;
 
     private void Safely(Action work)
     {

@@ -200,9 +200,6 @@ internal sealed class BattleServers : IBattleServers
         var match = new RunningMatch(ticket, seed, address, Now);
         match.Reach(Stage.Ready, Now);
         running.Add(match);
-
-        if (Launcher?.IsListening(address) != true)
-            End(match);
     }
 
     private WebReply Signal(WebCall call)

@@ -58,6 +58,7 @@ public class CheatTests
             ("a piece for no place", BuyFor(nowhere, PlacePutChess.Count)),
             ("a reroll without gold", new C2S_Reroll()),
             ("experience without gold", new C2S_BuyExp()),
+            ("opening an open lock", new C2S_LockDrawChess(false)),
             ("selling Ada's piece", Sell(adasPawn)),
             ("moving Ada's piece", Put(adasPawn, new(0, 0))),
             ("a cell of the other half", Put(bishop, new(3, 4))),
@@ -148,13 +149,19 @@ public class CheatTests
         match.Run(0.1);
         Assert.True(Seat.FindOwnPiece(pawn)!.IsWaittingUpgrade);
 
+        var enemy = Seat.piecesManager.GetChessByTag(GameTag.Enemy, aliveOnly: true)[0];
+
         using (match.Hosted.World.Enter())
+        {
             Seat.CallGuest(new CharacterData(Pawn), GameTag.Player, new(0, 0))!.Object.SetNetId(1004);
+            enemy.SetUp(new CharacterData(Pawn));
+        }
 
         Seat.playerGold = 1;
         Seat.roundInfo.drawChesses = [Rook];
         ChangeNothing(
             ("a merge with who merges already", Merge(Pawn, 2, [pawn, .. bought[1..]], number: 1005)),
+            ("a merge with the enemy", Merge(Pawn, 2, [NumberOf(enemy), .. bought[1..]], number: 1005)),
             ("a merge with who was called", Merge(Pawn, 2, [1004, .. bought[1..]], number: 1005)),
             ("a piece under the number of one that will come", Buy(Rook, NewNumber + 1)));
 
@@ -256,8 +263,14 @@ public class CheatTests
         Assert.All(match.Errors, line => Assert.Contains("WireException", line));
         match.Simulation.Errors.Clear();
 
+        eve.Do(table =>
+        {
+            (table.isEndGame, table.playerGold) = (true, 9);
+            Assert.Equal((Purchase.NotInShop, false, false),
+                (table.Buy(table.roundInfo.drawChesses[0]), table.Reroll(), table.Sell(table.OwnPieces[0])));
+        });
         Seat.isEndGame = true;
-        ChangeNothing(("a sale after the fall", Sell(pawn)), ("a lock after the fall", new C2S_LockDrawChess(true)));
+        ChangeNothing(("a sale after the fall", Sell(pawn)), ("the lock after the fall", new C2S_LockDrawChess(!Seat.isLockDrawChess)));
     }
 
     private void ChangeNothing(params (string What, IVNUMessageSender Message)[] cheats)

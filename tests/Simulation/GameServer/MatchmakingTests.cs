@@ -80,15 +80,22 @@ public sealed class MatchmakingTests : Club
     }
 
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 32)]
-    public void A_battle_server_that_never_comes_is_told_of_and_tried_again(bool hasEnded, int seconds)
+    [InlineData("has ended", 1)]
+    [InlineData("is silent", 32)]
+    [InlineData("has another key", 32)]
+    public void A_battle_server_that_never_comes_is_told_of_and_tried_again(string why, int seconds)
     {
         var program = Services.Launcher.Program;
-        Services.Launcher.Program = (world, _) =>
+        Services.Launcher.Program = (world, arguments) =>
         {
-            if (hasEnded)
+            if (why == "has ended")
                 world.Quit();
+
+            if (why != "has another key")
+                return;
+
+            world.Set(Simulation.Deployment with { KEY_SERVER_BATTLE = "a guess" });
+            program(world, arguments);
         };
         Search(ada);
         Simulation.Run(seconds);

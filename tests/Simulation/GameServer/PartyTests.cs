@@ -77,6 +77,11 @@ public sealed class PartyTests : Club
         Simulation.Run(0.3);
         Assert.Equal(3, invitations.Count);
 
+        // Nobody answers for him.
+        invitations.ForEach(asked => cleo.Link.SendMessageNetwork(new MC2S_ReplyInvitation(asked.invitationId, InvitationReply.REFUSE)));
+        Simulation.Run(0.3);
+        Assert.Empty(ada.Shown.Lines);
+
         Simulation.Run(61);
         bob.Link.SendMessageNetwork(new MC2S_ReplyInvitation(invitations[0].invitationId, InvitationReply.ACCEPT));
         Simulation.Run(0.3);
@@ -197,6 +202,7 @@ public sealed class PartyTests : Club
             ada.Link.SendPublicMessage(" all\n" + new string('x', 500));
             ada.Link.SendPublicMessageToRoom(emoteId: 0, hers.roomId);
             ada.Link.SendPrivateMessage("psst", bob.Id);
+            ada.Link.SendPrivateMessage("\a", bob.Id);
         });
 
         cleo.Me.PlayFabId = ada.Id;
@@ -215,6 +221,12 @@ public sealed class PartyTests : Club
         Assert.Equal(forAll, strangers.Select(line => (line.n, line.m?.Length, line.emo)));
         Assert.Equal(("Ada", 0), his.Where(line => line.roomId == hers.roomId).Select(line => (line.n, line.emo)).Single());
         Assert.Contains("psst", Assert.Single(whispers));
+
+        for (int i = 0; i < 20; i++)
+            ada.Do(() => ada.Link.SendPrivateMessage("psst", bob.Id));
+
+        Simulation.Run(0.5);
+        Assert.InRange(whispers.Count, 1, 5);
 
         Services.Restart();
         Assert.Equivalent(strangers, Join("Dora").Send<GetGlobalChatResponse>(new GetGlobalChatRequest()).packet!.logs);

@@ -85,6 +85,17 @@ public sealed class TrustTests : Club
         ada.Link.Get<NetworkConnectionHelper>()!.useAutoReconnect = true;
         Assert.Equal(ErrorCode.OK, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
 
+        // She was away for a moment only, and is back: the letter is somebody else's again.
+        Simulation.Cut(ada.World);
+        Simulation.Run(Simulation.Network.Timeout + 1);
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitUntil(() => ada.IsConnected, "her link");
+        Services.Change(ada.Id, account => account.Grant(GEM, 60));
+        int gems = Stored(ada).Holds(GEM);
+        ada.Link.Network.SendUnconnected(GameServer, buy);
+        Simulation.Run(0.5);
+        Assert.Equal(gems, Stored(ada).Holds(GEM));
+
         static byte[] BuyFor(string playerId) => Frame(frame =>
         {
             frame.Put(MessageHeader.OnUnconnectedRequest);
@@ -113,7 +124,7 @@ public sealed class TrustTests : Club
             his.Say(BattleServerDouble.Message(word, body =>
             {
                 body.Put(hers.Id);
-                body.Put(ada.Id);
+                body.Put(bob.Id);
             }));
         }
 
@@ -122,7 +133,7 @@ public sealed class TrustTests : Club
         Assert.Equal(ErrorCode.USER_INSTANCE_NOT_FOUND, bob.Send<QuitBattleResponse>(new QuitBattleRequest(hers.Id)).ErrorCode);
         Assert.Equal(ErrorCode.BATTLE_INSTANCE_NULL, bob.Send<ResumeBattleResponse>(new ResumeBattleRequest(hers.Id)).ErrorCode);
         Assert.Equal(ErrorCode.SESSION_MATCH_NOT_FOUND, bob.Send<PingMatchMakingResponse>(new PingMatchMakingRequest(hers.Id)).ErrorCode);
-        Assert.True(Services.Running.Matches.IsPlaying(ada.Id));
+        Assert.True(Services.Running.Matches.IsPlaying(ada.Id) && Services.Running.Matches.IsPlaying(bob.Id));
         Assert.Equal(0, Services.Running.Store.Number("SELECT sum(round) FROM matches"));
 
         // Its own is believed without a link too, but not beside one: its address can be forged.
@@ -273,12 +284,15 @@ public sealed class TrustTests : Club
 
     private Peer? Knock(string[] greeting) => Knock(greeting, out _);
 
-    /// <summary>None when he is not let in.</summary>
+    /// <summary>None when he is not let in, which he is told at once.</summary>
     private Peer? Knock(string[] greeting, out Transport transport)
     {
         transport = Stranger();
+        DisconnectReason? farewell = null;
+        transport.Disconnected += (_, reason, _) => farewell = reason;
         var peer = transport.Connect("127.0.0.1", GameServer.Port, Frame(frame => Array.ForEach(greeting, frame.Put)));
         Simulation.Run(0.3);
+        Assert.Equal(peer.IsConnected ? null : DisconnectReason.Rejected, farewell);
         return peer.IsConnected ? peer : null;
     }
 }

@@ -65,6 +65,8 @@ public sealed partial class RequestTests
             Assert.False(IsInParty());
 
             int hers = ada.Gets<CreateRoomResponse>(new CreateRoomRequest()).roomId;
+            ada.IsRefused(new MatchMakingPartyRequest(his, isCancel: false), ROOM_NOT_FOUND);
+            ada.Gets<LeaveRoomResponse>(new LeaveRoomRequest(his));
             var party = ada.Gets<CreateOrJoinFriendRoomResponse>(new CreateOrJoinFriendRoomRequest()).packet;
             Assert.Equal((hers, ada.Client.Id, true), (party.roomId, party.hostId, IsInParty()));
 

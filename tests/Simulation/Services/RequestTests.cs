@@ -169,6 +169,11 @@ public sealed partial class RequestTests
             int offered = ada.Me.dailyDeal!.emotes![0].cid;
             ada.Gets<BuyEmoteResponse>(new BuyEmoteRequest(offered), change: null, MessageType.OnBuyEmoteSuccess);
             ada.IsRefused(new BuyEmoteRequest(offered), EMOTE_ALREADY_HAVE);
+
+            // One that is no longer sold.
+            var services = ada.Counter.Services.World;
+            services.Set(services.Find<GameTables>()! with { configBooster = new(TableText.FromLines("", "\nold\t\t\t\t\t1\t0\t5\t0")) });
+            ada.IsRefused(new BuyBoosterRequest("old"), CONF_SHOP_BOOSTER_NOT_FOUND);
         },
         ["every deal of the day, once"] = ada =>
         {
@@ -271,6 +276,7 @@ public sealed partial class RequestTests
             ada.IsRefused(new FriendActionRequest(bob.Id, FriendAction.Accept), ADD_FRIEND_ERROR);
             ada.IsRefused(new FriendActionRequest(ada.Client.Id, FriendAction.Request), InvalidParams);
             ada.IsRefused(new FriendActionRequest("nobody", FriendAction.Request), NOT_FOUND);
+            ada.IsRefused(new FriendActionRequest(bob.Id, (FriendAction)99), InvalidParams);
             BobAsks();
             Assert.Equal("Bob1 | Cleo0 | ", Lists());
             Assert.Equal(2, ada.Client.Ask(() => Game.Badges.UINotificationManager.Instance._FriendTab.AmountUnRead));

@@ -134,7 +134,7 @@ public partial class QMGameManager
     }
 
     private bool CanTouch(AIController piece) =>
-        !isEndGame && piece.Exists() && !piece.IsWaittingUpgrade
+        !isEndGame && piece.Exists()
         && (chessBoard.GetAffected().Contains(piece) || unplaced.IsUndecided(piece)
             || (IsBoardOpen && piecesManager.OwnOnBoard().Contains(piece)));
 

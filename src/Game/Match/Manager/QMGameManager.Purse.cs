@@ -181,9 +181,6 @@ public partial class QMGameManager
 
     private void OnBuyExp()
     {
-        if (!CanPay(expBundleCost))
-            return;
-
         Play("SFX_King_PurchaseEXP");
         playerGold -= expBundleCost;
         playerExp += expBundle;
