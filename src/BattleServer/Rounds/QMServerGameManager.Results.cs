@@ -34,7 +34,7 @@ public partial class QMServerGameManager
     /// <summary>A player gives up: his king falls at once, and nobody waits for his fight.</summary>
     public void Retire(QMGameManager seat)
     {
-        if (seat.isEndGame || gamePhase == GamePhase.INIT)
+        if (seat.isEndGame)
             return;
 
         // He has lost the fight that he leaves, and while he prepares there is none.
@@ -53,12 +53,8 @@ public partial class QMServerGameManager
             return;
         }
 
-        // A seat without an opponent has its result in READY already, and a victory may still be on its way when the battle ends.
-        if (isDecided || gamePhase is not (GamePhase.READY or GamePhase.BATTLE or GamePhase.FINISHED_ROUND)
-            || !TakeResult(seat, result))
-        {
+        if (!TakeResult(seat, result))
             return;
-        }
 
         ApplyResult(seat);
         StartRoutine(ChangeWaitingPhaseRoutine(seat));

@@ -127,7 +127,7 @@ internal sealed class BattleServers : IBattleServers
     public void Hear(Peer? peer, IPEndPoint from, ByteReader reader)
     {
         // An address is easily forged: it counts only for a server that has no link.
-        if (At(from) is not { IsReady: true } match || match.Link != peer)
+        if (At(from) is not { } match || match.Link != peer)
             return;
 
         var id = (MessageToServer)reader.GetInt();

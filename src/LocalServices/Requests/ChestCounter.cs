@@ -18,7 +18,7 @@ internal static class ChestCounter
         var account = call.Account;
         string chestId = QMSharedUtils.GetChestIdByType(type);
 
-        if (!Enum.IsDefined(type) || !QMConfigManager.Tables.configOpenChest.Has(chestId))
+        if (!Enum.IsDefined(type))
             return ErrorCode.CONF_OPEN_CHEST_NOT_FOUND;
 
         if (Pay(call, account, type, way) is not ErrorCode.OK and var refusal)

@@ -131,9 +131,6 @@ internal static class Shop
         var (today, shown) = (call.Services.Now.Date, call.Services.Trades.DayShownTo(call.PlayerId));
         var trades = ServicesContent.Tables.TradesOn(shown.Day);
 
-        if (trades.Count == 0)
-            return ErrorCode.TRADE_OFFER_NULL;
-
         if (index < 0 || index >= Math.Min(trades.Count, TradeRecord.MostInADay))
             return ErrorCode.EXCHANGE_ITEM_INVALID_INDEX;
 

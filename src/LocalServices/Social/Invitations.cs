@@ -35,7 +35,6 @@ internal sealed class Invitations
 
         if (!int.TryParse(request.parameters?.GetValueOrDefault(InvitationParams.ROOM_ID_TO_JOIN), out int roomId)
             || rooms.Find(roomId, call.PlayerId) is not { } room
-            || !services.Link.IsOnline(invitee)
             || !services.Friends.AreFriends(call.PlayerId, invitee)
             || !rate.Allows((call.PlayerId, invitee)))
             return;

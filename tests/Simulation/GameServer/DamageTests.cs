@@ -32,6 +32,17 @@ public sealed class DamageTests : Club
         Assert.All(Simulation.Errors, error => Assert.Contains($"account {bo.Id} is damaged", error));
     }
 
+    [Fact]
+    public void A_word_that_fails_costs_itself()
+    {
+        var ada = Join("Ada");
+        Services.Running.Store.Run("ALTER TABLE chat RENAME TO lost");
+        ada.Do(() => ada.Link.SendPublicMessage("Tea?"));
+
+        Assert.Equal(ErrorCode.OK, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
+        Assert.Contains("no such table", Assert.Single(Simulation.Errors));
+    }
+
     [Theory]
     [InlineData("UPDATE matches SET ticket = x'07' WHERE id = 1")]
     [InlineData("UPDATE matches SET address = 'the attic' WHERE id = 1")]

@@ -86,6 +86,12 @@ public sealed class PartyTests : Club
         bob.Link.SendMessageNetwork(new MC2S_ReplyInvitation(invitations[0].invitationId, InvitationReply.ACCEPT));
         Simulation.Run(0.3);
         Assert.Contains("no longer free", Assert.Single(bob.Shown.Lines));
+
+        for (int i = 0; i < 100; i++)
+            bob.Link.SendMessageNetwork(new MC2S_ReplyInvitation(77, InvitationReply.ACCEPT));
+
+        Simulation.Run(0.3);
+        Assert.InRange(bob.Shown.Lines.Count, 2, 70);
     }
 
     [Fact]

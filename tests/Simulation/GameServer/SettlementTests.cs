@@ -308,7 +308,8 @@ public sealed class SettlementTests : Club
         int crowns = Stored(ada).Holds(CROWN);
         match = Play(ada);
         match.Report(ada, place: 1, standing: 1);
-        reward = Claim(match).rewardData;
+        reward = Claim(match, pieces: [.. Enumerable.Range(1, 50)]).rewardData;
+        Assert.Equal(16, Stored(ada).Common.chessUsed!.Count);
         Assert.Equal((1, crowns + reward.crownBalanceChanged), (reward.newRank, Stored(ada).Holds(CROWN)));
     }
 

@@ -55,6 +55,7 @@ public sealed class TrustTests : Club
         stranger.ReceivedUnconnected += (_, data) => codes.Add(new ByteReader(data[6..]).GetInt());
         byte[] buy = BuyFor(ada.Id);
         string bob = Services.Running.Enrol("Bob");
+        Services.Change(ada.Id, account => account.Grant(GEM, 200));
 
         stranger.SendUnconnected(GameServer, buy);
 
@@ -62,7 +63,7 @@ public sealed class TrustTests : Club
         ada.Link.Network!.SendUnconnected(GameServer, buy);
         Simulation.Run(0.5);
         Assert.Equal([(int)ErrorCode.REQUEST_UNCONNECTED], codes);
-        Assert.Equal(60, Stored(ada).Holds(GEM));
+        Assert.Equal(260, Stored(ada).Holds(GEM));
 
         ada.Link.Get<NetworkConnectionHelper>()!.useAutoReconnect = false;
         Simulation.Cut(ada.World);
@@ -78,6 +79,17 @@ public sealed class TrustTests : Club
         // Nobody could tell her when her table or room is ready.
         Assert.All([new MatchMakingRequest(), new CreateRoomRequest(), (IVNURequest)new CreateOrJoinFriendRoomRequest()],
             request => Assert.NotEqual(ErrorCode.OK, ada.Send<AuthTicketResponse>(request).ErrorCode));
+
+        // Somebody else gets her address, and shows his own ticket there.
+        var his = ada.Link.Network.Connect("127.0.0.1", GameServer.Port, Frame(frame => Array.ForEach(
+            [bob, Services.Running.Logins.NewTicket(bob), Simulation.Deployment.KEY_CONNECTION], frame.Put)));
+        Simulation.Run(0.3);
+        Assert.True(his.IsConnected);
+        int left = Stored(ada).Holds(GEM);
+        ada.Link.Network.SendUnconnected(GameServer, buy);
+        Simulation.Run(0.3);
+        Assert.Equal(left, Stored(ada).Holds(GEM));
+        his.Disconnect();
         Simulation.Run(61);
 
         // From now on she has to show her ticket first. What she asks waits for that.
@@ -90,11 +102,10 @@ public sealed class TrustTests : Club
         Simulation.Run(Simulation.Network.Timeout + 1);
         Simulation.Cut(ada.World, isCut: false);
         ada.WaitUntil(() => ada.IsConnected, "her link");
-        Services.Change(ada.Id, account => account.Grant(GEM, 60));
-        int gems = Stored(ada).Holds(GEM);
+        left = Stored(ada).Holds(GEM);
         ada.Link.Network.SendUnconnected(GameServer, buy);
         Simulation.Run(0.5);
-        Assert.Equal(gems, Stored(ada).Holds(GEM));
+        Assert.Equal(left, Stored(ada).Holds(GEM));
 
         static byte[] BuyFor(string playerId) => Frame(frame =>
         {

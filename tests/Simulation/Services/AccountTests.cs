@@ -221,6 +221,9 @@ public sealed class AccountTests : IDisposable
         string rewards = counter.Call(ada, BackEndCalls.GetTitleData, Nothing.Value).Answer![TITLE_CONFIG_LEAGUES_REWARD];
         ada.Do(() => QMConfigManager.LoadLeaguesRewardFromJson(rewards));
         Assert.Equal(45, ada.Ask(() => QMConfigManager.Tables.configLeaguesReward.GetConfigById(9)!.GemReward));
+
+        counter.SkipTo(new DateTime(2000, 1, 1, 0, 0, 0, DateTimeKind.Utc));
+        Assert.Empty(counter.Call(ada, BackEndCalls.GetTitleNews, Nothing.Value).Answer!);
         Assert.Empty(counter.Simulation.Errors);
     }
 }
