@@ -121,7 +121,7 @@ public partial class QMServerGameManager
     /// <summary>A loss that a player has reported himself is paid for already.</summary>
     private static void ApplyResult(QMGameManager seat)
     {
-        if (seat.isEndGame || seat.processedFinishedRound)
+        if (seat.processedFinishedRound)
             return;
 
         switch (seat.currBattleResult)
@@ -151,7 +151,7 @@ public partial class QMServerGameManager
         // The time of the players: that of the fights may run faster.
         yield return Wait.RealSeconds(SecondsUntilWaitingPhase);
 
-        if (round != fought || seat.isEndGame)
+        if (round != fought)
             yield break;
 
         World.Bus.Post(this, MessageType.OnWattingPhaseServer, seat.MessageFilter, recipient: seat.MessageFilter);

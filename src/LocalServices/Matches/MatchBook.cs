@@ -87,7 +87,7 @@ public sealed class MatchBook(Services services)
             throw new WireException("These are no standings.");
 
         Store.Transaction(() => Store.Run(
-            "UPDATE matches SET standings = ?2 WHERE id = ?1 AND NOT is_over", standings.sessionId, StoredRecord.Of(standings)));
+            "UPDATE matches SET standings = ?2 WHERE id = ?1", standings.sessionId, StoredRecord.Of(standings)));
 
         var standing = Standing(standings);
         SettleByRanking(standings, playerId => standing.Count <= 1 || !standing.Contains(playerId));

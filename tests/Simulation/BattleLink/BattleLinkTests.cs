@@ -322,6 +322,28 @@ public class BattleLinkTests
     }
 
     [Fact]
+    public void Who_has_not_heard_of_the_new_shop_gets_from_the_last_one_what_was_in_it_and_is_still_to_be_had()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        var seat = match.SeatOf(ada);
+        match.Deal(ada, gold: 5, Rook, Queen);
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        seat.roundInfo.drawChesses = [Rook];
+
+        while (seat.PoolData.TryTake(Queen))
+        {
+        }
+
+        foreach (int card in (int[])[Bishop, Queen, Rook])
+            ada.Send(new C2S_UserBuyChess(new() { pieceId = card, pieceInstanceId = 1000 + card }));
+
+        match.Run(0.1);
+        Assert.Equal([Rook], seat.OwnPieces.Select(piece => piece.Home.Id));
+        Assert.Empty(seat.roundInfo.drawChesses);
+    }
+
+    [Fact]
     public void The_gold_of_a_quick_sale_does_not_jump_back_when_the_word_on_the_purchase_comes()
     {
         var match = Begin();

@@ -173,27 +173,6 @@ public class CheatTests
         ChangeNothing(("a fourth star", Merge(Pawn, 4, three, number: 1005)));
     }
 
-    [Fact]
-    public void Of_the_last_shop_she_gets_only_what_was_in_it_and_is_still_to_be_had()
-    {
-        match.Deal(eve, gold: 5, Rook, Queen);
-        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
-        int owned = Seat.OwnPieces.Count;
-        Seat.roundInfo.drawChesses = [Rook];
-
-        while (Seat.PoolData.TryTake(Queen))
-        {
-        }
-
-        // She has not heard of the new one yet.
-        eve.Send(Buy(Bishop, 1001));
-        eve.Send(Buy(Queen, 1002));
-        eve.Send(Buy(Rook, 1003));
-        match.Run(0.1);
-
-        Assert.Equal((owned + 1, 0), (Seat.OwnPieces.Count, Seat.roundInfo.drawChesses.Length));
-    }
-
     /// <summary>An honest loss has no limit: some pieces call others without end. But the enemy's king alone takes 1.</summary>
     [Theory]
     [InlineData(BattleResult.LOSE, 95, 95)]

@@ -90,6 +90,13 @@ public sealed class MatchLogTests : Club
         var line = Assert.Single(Board().logs!);
         Assert.Equal((4, 7, false), (line.winRound, line.totalRound, line.running));
         Assert.Equal([3, 5, 2, 1], [.. line.chessPies!, .. line.chessStars!]);
+
+        // One in which nobody has got a place leaves nothing.
+        var next = Play(ada);
+        Post(ada.Ask(() => new MakeMatchInfo2ESRequest(next.Briefings[0], [])));
+        Simulation.Kill(next.World);
+        Simulation.Run(0.5);
+        Assert.Equal(match.Id, Services.Running.MatchLog.NewestOf(ada.Id));
     }
 
     private ErrorCode Post(MatchLogRequest request, string from = Deployment.Loopback, string? spoil = null)

@@ -121,6 +121,10 @@ public sealed class PartyTests : Club
         Assert.Equal(
             [.. Enumerable.Repeat(ErrorCode.OK, 7), ErrorCode.ROOM_FULL],
             friends.Select(friend => friend.Send<JoinRoomResponse>(new JoinRoomRequest(hers.roomId)).ErrorCode));
+
+        // An invitation is for once.
+        friends[0].Send<LeaveRoomResponse>(new LeaveRoomRequest(hers.roomId));
+        Assert.Equal(ErrorCode.ROOM_NOT_FOUND, friends[0].Send<JoinRoomResponse>(new JoinRoomRequest(hers.roomId)).ErrorCode);
     }
 
     [Fact]

@@ -97,14 +97,19 @@ public sealed class TrustTests : Club
         ada.Link.Get<NetworkConnectionHelper>()!.useAutoReconnect = true;
         Assert.Equal(ErrorCode.OK, ada.Send<BuyGoldResponse>(new BuyGoldRequest(1)).ErrorCode);
 
-        // She was away for a moment only, and is back: the letter is somebody else's again.
+        // She shows it from elsewhere. What comes from where she was is somebody else's, and so is what comes after she has hung up.
+        ada.Link.Get<NetworkConnectionHelper>()!.useAutoReconnect = false;
         Simulation.Cut(ada.World);
         Simulation.Run(Simulation.Network.Timeout + 1);
         Simulation.Cut(ada.World, isCut: false);
-        ada.WaitUntil(() => ada.IsConnected, "her link");
+        var hers = Knock([ada.Id, ada.Link.SessionTicket, Simulation.Deployment.KEY_CONNECTION], out var elsewhere)!;
         left = Stored(ada).Holds(GEM);
         ada.Link.Network.SendUnconnected(GameServer, buy);
-        Simulation.Run(0.5);
+        Simulation.Run(0.3);
+        hers.Disconnect();
+        Simulation.Run(0.3);
+        elsewhere.SendUnconnected(GameServer, buy);
+        Simulation.Run(0.3);
         Assert.Equal(left, Stored(ada).Holds(GEM));
 
         static byte[] BuyFor(string playerId) => Frame(frame =>

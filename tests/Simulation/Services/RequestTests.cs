@@ -302,10 +302,15 @@ public sealed partial class RequestTests
         },
         ["the chat's backlog"] = ada =>
         {
-            ada.Client.Do(() => ada.Client.Link.SendPublicMessage("Tea?"));
-            ada.Counter.Simulation.Run(0.3);
+            for (int i = 1; i <= 52; i++)
+            {
+                ada.Client.Do(() => ada.Client.Link.SendPublicMessage($"Tea {i}?"));
+                ada.Counter.Simulation.Run(1);
+            }
+
             ada.Gets<GetGlobalChatResponse>(new GetGlobalChatRequest(), "", MessageType.OnReceivedAllGlobalChat);
-            Assert.Equal("Tea?", Assert.Single(ada.Client.Ask(() => QMDataManager.globalLogChat!)).m);
+            var lines = ada.Client.Ask(() => QMDataManager.globalLogChat!);
+            Assert.Equal((50, "Tea 3?", "Tea 52?"), (lines.Count, lines[0].m, lines[^1].m));
         },
         ["there are no clans, and what no screen sends has no answerer"] = ada =>
         {
