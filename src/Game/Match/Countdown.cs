@@ -1,6 +1,8 @@
 namespace Quellmark.Game.Match;
 
-/// <summary>The countdown of a seat that keeps its own time, in whole seconds. Its first tick tells the full length and its last one 0.</summary>
+/// <summary>
+/// The countdown of a seat that keeps its own time, in whole seconds. Its first tick tells the full length and its last one 0.
+/// </summary>
 internal sealed class Countdown
 {
     private bool isFirstTick;
