@@ -166,7 +166,7 @@ public sealed partial class QMGameManager : Component, IUpdate
         if (IsFighting)
             piecesManager.UpdateOnBattlePhase();
 
-        if (unreported != BattleResult.NONE)
+        if (fight.OfCopy != BattleResult.NONE)
             ReportForAbsentPlayer();
 
         if (isCooldown)
