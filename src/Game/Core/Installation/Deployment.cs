@@ -89,7 +89,7 @@ public sealed record Deployment
     /// <summary>The key of the game's status in the title data.</summary>
     public string serverTitleData { get; init; } = "GAME_STATUS_DESKTOP";
 
-    /// <summary>The root of the asset server: the services, which hand out the tables of their matches, unless another one is named.</summary>
+    /// <summary>The root of the asset server. Unless another one is named, the services hand out the tables of their matches.</summary>
     public string hostAsset { get => field.Length > 0 ? field : ServicesAssetHost; init; } = "";
 
     /// <summary>A client leaves a replay of each of its matches in its data folder.</summary>
