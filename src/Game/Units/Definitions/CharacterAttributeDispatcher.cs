@@ -30,8 +30,8 @@ internal static class AttributeRows
             return null;
 
         var row = table.GetConfigById(RowOf(info.star))
-            ?? stars.OrderBy(star => Math.Abs(star - info.star)).Select(RowOf).Select(table.GetConfigById)
-                .FirstOrDefault(nearest => nearest is not null);
+            ?? stars.OrderBy(star => Math.Abs(star - info.star)).Select(RowOf).Where(table.Has)
+                .Select(table.GetConfigById).FirstOrDefault();
 
         return row is null ? null : new CharacterAttribute(row);
 
