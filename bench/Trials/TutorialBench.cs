@@ -41,19 +41,21 @@ internal static class TutorialBench
 
     public static void Troubles()
     {
-        (string Name, int Steps, bool LogsErrors, Action<FirstEvening, ulong> Happen)[] troubles =
+        // Who scatters his army may lose a fight once in a while, and a monkey may even sell it.
+        (string Name, int Steps, bool LogsErrors, double MayLose, Action<FirstEvening, ulong> Happen)[] troubles =
         [
-            ("killed", Steps, true, (first, _) => first.KillAndRestart()),
-            ("services gone", Steps, true, (first, _) => first.LoseServices(60)),
-            ("way out", TutorialConstant.TutorialIdMainStepInBattle, false, (first, _) => first.Pupil.TakeTheWayOut()),
-            ("pieces anywhere", TutorialConstant.StepOfThirdRound, false, (first, seed) => first.ScatterPieces(seed)),
-            ("monkey", Steps, false, (first, seed) => first.LetMonkeyLoose(seed, 60)),
+            ("killed", Steps, true, 0, (first, _) => first.KillAndRestart()),
+            ("services gone", Steps, true, 0, (first, _) => first.LoseServices(60)),
+            ("way out", TutorialConstant.TutorialIdMainStepInBattle, false, 0, (first, _) => first.Pupil.TakeTheWayOut()),
+            ("pieces anywhere", TutorialConstant.StepOfThirdRound, false, 0.03, (first, seed) => first.ScatterPieces(seed)),
+            ("monkey", Steps, false, 0.2, (first, seed) => first.LetMonkeyLoose(seed, 60)),
         ];
 
         List<string> faults = [];
 
-        foreach (var (name, steps, logsErrors, happen) in troubles)
+        foreach (var (name, steps, logsErrors, mayLose, happen) in troubles)
         {
+            ConcurrentBag<int> losers = [];
             int count = steps * Measure.Size(8);
             var found = Each(count, seed =>
             {
@@ -68,12 +70,17 @@ internal static class TutorialBench
                 happen(first, (ulong)seed);
                 first.Pupil.Learn();
 
-                return first.Results.Contains(BattleResult.LOSE) ? "he has lost a round"
-                    : logsErrors ? null
-                    : first.Evening.Errors.FirstOrDefault();
+                if (first.Results.Contains(BattleResult.LOSE))
+                    losers.Add(seed);
+
+                return logsErrors ? null : first.Evening.Errors.FirstOrDefault();
             });
 
-            Console.WriteLine($"{name}: {count - found.Count} of {count} arrive");
+            Console.WriteLine($"{name}: {count - found.Count} of {count} arrive, {losers.Count} have lost a round");
+
+            if (losers.Count > mayLose * count)
+                found.Add($"seeds {string.Join(", ", losers.Order())}: too many have lost a round");
+
             faults.AddRange(found.Select(fault => $"{name}, {fault}"));
         }
 

@@ -27,10 +27,13 @@ public sealed record BattleServerOptions
 
     public int extPort { get; init; } = 7777;
 
+    /// <summary>The names of other options on the command line. They have no effect: a launcher may add what is its own.</summary>
+    public IReadOnlyList<string> Others { get; init; } = [];
+
     /// <summary>Only programs of its own machine may write to the launcher and the match log.</summary>
     public string LauncherAddress => $"http://{Deployment.Loopback}:{extPort}";
 
-    /// <exception cref="CannotRunException">An option is unknown, lacks its value or has one that cannot be read.</exception>
+    /// <exception cref="CannotRunException">An option lacks its value or has one that cannot be read.</exception>
     public static BattleServerOptions ParseArg(IReadOnlyList<string> arguments)
     {
         var options = new BattleServerOptions();
@@ -47,7 +50,8 @@ public sealed record BattleServerOptions
                 "-host" => options with { host = Value() },
                 "-apihost" => options with { HostAPI = Value() },
                 "-extport" => options with { extPort = Port() },
-                _ => throw Unreadable($"there is no option {name}."),
+                ['-', ..] => options with { Others = [.. options.Others, name] },
+                _ => options, // what belongs to one of those
             };
 
             string Value() => words.Length > 1 ? words[1]

@@ -21,6 +21,9 @@ public static class BattleServerProgram
         var options = BattleServerOptions.ParseArg(arguments);
         using var _ = world.Enter();
 
+        if (options.Others.Count > 0)
+            world.Log.Info($"These options have no effect: {string.Join(' ', options.Others)}");
+
         var main = new SceneObject(world, "BattleServer");
         var connector = main.Add(new BattleServerConnector(options));
         var rounds = main.Add(new QMServerGameManager(ChessPool.Create(world)));

@@ -50,6 +50,7 @@ public sealed class ProgramHost : IDisposable
         Seed = (ulong)Random.Shared.NextInt64(),
         Utc = DateTime.UtcNow,
         Content = TextFolder.ProgramContent,
+        Replacements = new TextFolder(Deployment.TablesFolder),
         Files = new DiskFiles(),
         Web = web,
     };

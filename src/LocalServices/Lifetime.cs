@@ -12,6 +12,9 @@ public sealed class Lifetime(World world)
     private double lastNeeded = world.Clock.Seconds;
     private bool hasServed;
 
+    /// <summary>Somebody plays, or a match goes on.</summary>
+    public bool IsNeeded => needs.Exists(isNeeded => isNeeded());
+
     /// <summary>A client has been heard.</summary>
     public void Touch() => lastNeeded = world.Clock.Seconds;
 
@@ -20,7 +23,7 @@ public sealed class Lifetime(World world)
 
     public void EndWhenIdleFor(double seconds) => world.FrameActions.Add(() =>
     {
-        if (needs.Exists(isNeeded => isNeeded()))
+        if (IsNeeded)
             (lastNeeded, hasServed) = (world.Clock.Seconds, true);
 
         if (world.Clock.Seconds - lastNeeded >= (hasServed ? seconds : Math.Max(seconds, LeastWaitForFirstPlayer)) && !world.IsQuitting)

@@ -43,6 +43,7 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     if (isForClients)
         ServicesProcess.LeaveTerminal();
 
+    string? others = Neighbours.AskToLeave(deployment, isForClients);
     using var store = Store.Open(Path.Combine(deployment.ServicesFolder, "accounts.db"));
     using var transport = new UdpTransport(deployment.Listen, isAlsoHere: true);
     var world = host.NewWorld(host.WorldOptions with { Transport = transport });
@@ -51,6 +52,8 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
 
     var services = ServicesProgram.Start(world);
     services.IsUnderMaintenance = host.Arguments.Contains(Maintenance);
+
+    Neighbours.Heed(services, isForClients);
 
     if (isForClients)
     {
@@ -66,10 +69,13 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     world.Log.Info(ready);
     Console.WriteLine(ready);
 
+    if (others is not null)
+        Console.WriteLine($"Those of a client have made way. Their accounts stay in {others}; here are those in {deployment.ServicesFolder}.");
+
     foreach (string options in Addresses.OptionsForFriends(deployment))
     {
         Console.WriteLine($"Friends join with: dotnet run -c Release --project src/Client -- {options}");
-        Console.WriteLine($"or, in a folder that you have given them: ./Quellmark.Client {options}");
+        Console.WriteLine($"or, in a folder that you have given them (on Windows with .\\ for ./): ./Quellmark.Client {options}");
     }
 
     world.TargetFrameRate = FramesPerSecond;

@@ -1,3 +1,4 @@
+using System.Net;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
@@ -22,8 +23,11 @@ public static class ServicesProgram
         using var _ = world.Enter();
         var services = world.Set(new Services(world, world.Find<Store>() ?? world.Set(Store.InMemory())));
 
-        services.Web.Get(WebPaths.Ping, _ =>
+        services.Web.Get(WebPaths.Ping + "*", call =>
         {
+            if (call.Path != WebPaths.Ping && call.Name != services.Deployment.ServicesMark)
+                return WebReply.Only(HttpStatusCode.NotFound);
+
             services.Lifetime.Touch();
             return WebReply.Text(ServicesWatcher.Greeting);
         });

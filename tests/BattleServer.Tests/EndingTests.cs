@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+using Quellmark.Engine.Net;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
@@ -15,6 +18,18 @@ public sealed class EndingTests
 
         QuitsAfter(30, table);
         Assert.Contains("connectInitTimeout", Assert.Single(table.Simulation.Errors));
+    }
+
+    [Fact]
+    public void An_error_of_the_network_on_the_way_to_the_game_server_is_logged_and_counts_as_a_lost_link()
+    {
+        var table = Tables.Of("ada", "bob");
+        table.World.Set(Tables.Quick with { connectAPITimeout = 5 });
+        table.Simulation.Kill(table.GameServer.World);
+        ((MemoryTransport)table.World.Transport!).Fail(new(IPAddress.Loopback, Tables.Quick.GamePort), SocketError.NetworkDown);
+
+        QuitsAfter(5, table);
+        Assert.Contains($"OnNetworkError from 127.0.0.1:{Tables.Quick.GamePort}, ErrorCode = NetworkDown", table.Simulation.Errors[0]);
     }
 
     [Fact]

@@ -40,6 +40,13 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public void What_a_launcher_adds_of_its_own_has_no_effect()
+    {
+        var options = BattleServerOptions.ParseArg(["-batchmode", "-port 8002", "-logFile", "somewhere"]);
+        Assert.Equal((8002, "-batchmode -logFile"), (options.port, string.Join(' ', options.Others)));
+    }
+
+    [Fact]
     public void An_option_and_its_value_are_one_argument_or_two() => Assert.Equal(
         new BattleServerOptions { port = 8002, secretKey = "a -port b", HostAPI = "localhost", extPort = 7788 },
         BattleServerOptions.ParseArg(["-port 8002", "-sec a -port b", "-apihost", "localhost", "-extport", "7788"]));
@@ -49,7 +56,6 @@ public sealed class ProgramTests : IDisposable
     [InlineData("-port 70000")]
     [InlineData("-extport -1")]
     [InlineData("-sec")]
-    [InlineData("-colour red")]
     public void An_option_that_cannot_be_read_keeps_the_server_from_starting(string argument) => Assert.StartsWith(
         "Cannot parse command line args:", Assert.Throws<CannotRunException>(() => BattleServerOptions.ParseArg([argument])).Message);
 
@@ -69,7 +75,7 @@ public sealed class ProgramTests : IDisposable
             using (var scout = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)))
                 port = ((IPEndPoint)scout.Client.LocalEndPoint!).Port;
 
-            var server = Start($"-port {port}");
+            var server = Start("-batchmode", $"-port {port}");
 
             if ((greeting = server.StandardOutput.ReadLine()) is not null || tries == 5)
                 return server;

@@ -29,11 +29,11 @@ public sealed class RoundTests
 
     /// <summary>In the fight that the server runs Ada loses everything at once. In hers something stands, or she has just won.</summary>
     [Theory]
-    [InlineData(BattleResult.DRAW, 7, BattleResult.DRAW, BattleResult.DRAW, 86)]
-    [InlineData(BattleResult.WIN, 0, BattleResult.WIN, BattleResult.WIN, 100)]
-    [InlineData(BattleResult.NONE, 0, BattleResult.DRAW, BattleResult.LOSE, null)]
-    public void When_the_time_is_up_it_is_a_draw_for_who_is_there_and_silence_is_taken_for_absence(
-        BattleResult answer, int damage, BattleResult first, BattleResult second, int? hitPoints)
+    [InlineData(BattleResult.DRAW, 7, 0, 86)]
+    [InlineData(BattleResult.WIN, 0, 2, 100)]
+    [InlineData(BattleResult.NONE, 0, 0, null)]
+    public void When_the_time_is_up_a_draw_costs_what_the_player_says_and_without_a_word_what_the_servers_fight_does(
+        BattleResult answer, int damage, int won, int? hitPoints)
     {
         var table = Tables.Of("ada", "bob");
         var ada = table.Begin()[0];
@@ -48,22 +48,56 @@ public sealed class RoundTests
         }
 
         table.RunUntil(GamePhase.PREPARE, round: 3);
-        var results = ada.Heard<BattleRoundResultPacket>(FinishedRound);
 
-        Assert.Equal([first, second], results.Select(round => round.battleResult![Array.IndexOf(round.userPFIDs!, "ada")]));
-        Assert.Equal(hitPoints ?? Math.Min(table.Seat("ada").playerHP, 90), table.Seat("ada").playerHP);
+        Assert.Equal((won, 2 - won), table.Match.cachingResult.Of("ada"));
+        Assert.Equal(hitPoints ?? Math.Min(table.Seat("ada").playerHP, 98), table.Seat("ada").playerHP);
+        Assert.False(table.Seat("ada").IsUnattended);
+    }
+
+    [Fact]
+    public void A_victory_that_is_heard_of_after_the_bell_is_paid_before_the_draws_are_counted()
+    {
+        var table = Tables.Of("ada", "bob");
+        var ada = table.Begin()[0];
+        table.RunUntil(GamePhase.FINISHED_ROUND);
+        int gold = table.Seat("ada").playerGold;
+
+        ada.Report(BattleResult.WIN);
+
+        Assert.Equal(gold + table.Seat("ada").salaryGoldBattle, table.Seat("ada").playerGold);
+    }
+
+    [Theory]
+    [InlineData("ada", "bob")]
+    [InlineData("bob", "ada")]
+    public void Of_two_last_kings_whom_their_draws_fell_neither_wins_by_a_slower_line(string first, string second)
+    {
+        var table = Tables.Of("ada", "bob");
+        var players = table.Begin();
+        table.RunUntil(GamePhase.BATTLE);
+        (table.Seat("ada").playerHP, table.Seat("bob").playerHP) = (2, 2);
+        table.RunUntil(GamePhase.FINISHED_ROUND);
+
+        players.Single(player => player.Id == first).Report(BattleResult.DRAW, damage: 2);
+        Assert.Equal(2, table.Seat(first).playerHP);
+        players.Single(player => player.Id == second).Report(BattleResult.DRAW, damage: 2);
+
+        Assert.Equal((0, 0), (table.Seat("ada").playerHP, table.Seat("bob").playerHP));
+        Assert.Equal(["ada", "bob"], table.GameServer.Results[^1].listUserId!);
+        table.RunUntil(GamePhase.END);
     }
 
     [Fact]
     public void A_seat_that_fails_costs_itself_and_the_others_play_on()
     {
         var table = Tables.Of("ada", "bob", "cy");
-        table.Begin();
-        table.Seat("bob").piecesManager.listChessOnBoard.Add(null!);
+        var players = table.Begin();
+        table.Seat("bob").chessBoard = null!;
         table.RunUntil(GamePhase.PREPARE, round: 3);
 
         Assert.All(table.Simulation.Errors, error => Assert.Contains("bob", error));
         Assert.All(["ada", "cy"], id => Assert.Equal(5, table.Seat(id).roundInfo.drawChesses.Count()));
+        Assert.All(players, player => Assert.Equal(2, player.TimesOf(ChangedReadyPhase).Count));
     }
 
     [Fact]

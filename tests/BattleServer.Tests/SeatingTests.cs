@@ -1,6 +1,7 @@
 using System.Net;
 using Quellmark.Engine.Net;
 using Quellmark.Game.BattleLink;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
 using static Quellmark.Game.Wire.MessageFromBattleServer;
@@ -12,11 +13,10 @@ public sealed class SeatingTests
 {
     [Theory]
     [InlineData("bob", "a guess")]
-    [InlineData("ada", null)]
     [InlineData("bot_01", null)]
     [InlineData("mallory", null)]
     [InlineData("", null)]
-    public void Nobody_gets_a_seat_without_a_ticket_or_that_is_not_a_free_one_of_a_player(string id, string? secret)
+    public void Nobody_gets_a_seat_without_a_ticket_or_that_is_not_a_players(string id, string? secret)
     {
         var table = Tables.Of("ada", "bob", "bot_01", "");
         var ada = Caller.Join(table, "ada");
@@ -41,13 +41,31 @@ public sealed class SeatingTests
     }
 
     [Fact]
-    public void A_player_who_is_not_heard_any_more_may_come_back_and_his_old_connection_is_ended()
+    public void What_comes_without_a_connection_counts_for_nobody_whatever_address_it_bears()
+    {
+        var table = Tables.Of("ada", "bob");
+        var ada = table.Begin()[0].World.Transport!;
+        table.RunUntil(GamePhase.BATTLE);
+        ada.DisconnectAll();
+        table.Run(1);
+
+        foreach (IVNUMessageSender word in (IVNUMessageSender[])
+            [new C2S_FinishedRound(UserFinishedRoundPacket.Of(0, 0, 1, 0, BattleResult.LOSE)), new C2S_QuitGame("ada")])
+        {
+            var writer = new ByteWriter();
+            BattleFrame.Write(writer, word, SenderType.BATTLE_CLIENT);
+            ada.SendUnconnected(new IPEndPoint(IPAddress.Loopback, table.Record.port), writer.Data);
+            table.Run(0.2);
+            Assert.Equal((100, false), (table.Seat("ada").playerHP, table.Seat("ada").isEndGame));
+        }
+    }
+
+    [Fact]
+    public void A_player_who_comes_again_has_his_seat_at_once_and_his_old_connection_is_ended()
     {
         var table = Tables.Of("ada", "bot_01");
         var old = table.Begin()[0];
         var seat = table.Seat("ada");
-        old.Enabled = false; // his program hangs, but its link stands
-        table.Run(5.1);
 
         var anew = Caller.Call(table, "ada");
         table.Run(3);

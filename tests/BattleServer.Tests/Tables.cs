@@ -12,7 +12,7 @@ internal static class Tables
     private static readonly DataRecords records = new();
     private static readonly Lazy<GameTables> tables = new(Load);
 
-    public static Deployment Quick { get; } = new() { Phases = new(3, 2, 10) };
+    public static Deployment Quick { get; } = new() { Phases = new(3, 2, 10), connectAPITimeout = 60 };
 
     /// <summary>With exactly these seats.</summary>
     public static HostedMatch Of(params string[] ids) => For(new BattleServerConnectionInfoPacket

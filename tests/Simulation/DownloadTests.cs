@@ -14,7 +14,6 @@ public sealed class DownloadTests
     private const string Host = "https://assets.example/", Table = "ConfigUnitInfoData.tsv", NewName = "Newcomer";
 
     private static readonly string units = TextFolder.ProgramContent.Read("Configs/ClientOnly/ConfigUnitInfoData")!;
-    private static readonly string phases = TextFolder.ProgramContent.Read("Configs/ClientOnly/ConfigGamePhases")!;
     private static readonly string oldName = units.Split('\n')[1].Split('\t')[1];
     private static readonly string changed = units.Replace($"\t{oldName}\t", $"\t{NewName}\t");
 
@@ -39,9 +38,6 @@ public sealed class DownloadTests
     [InlineData("no hash", 0)]
     [InlineData("a cut-off zip", 1)]
     [InlineData("a way up", 1)]
-    [InlineData("a broken row", 1)]
-    [InlineData("a missing row", 1)]
-    [InlineData("a unit without numbers", 1)]
     [InlineData("a bomb", 1)]
     [InlineData("a silent host", 0)]
     [InlineData("a plain link", 0)]
@@ -53,9 +49,6 @@ public sealed class DownloadTests
         {
             "a cut-off zip" => Zip((Table, changed))[..^40],
             "a way up" => Zip((Table, changed), ("../ConfigGamePhases.tsv", "")),
-            "a broken row" => Zip((Table, changed), ("ConfigGamePhases.tsv", "id\nnone")),
-            "a missing row" => Zip((Table, changed), ("ConfigGamePhases.tsv", phases.Replace("\n0\t", "\n1\t"))),
-            "a unit without numbers" => Zip((Table, units + "99" + units.Split('\n')[1][units.Split('\n')[1].IndexOf('\t')..])),
             "a bomb" => Zip((Table, changed + new string('\n', 2_000_000))),
             _ => Zip((Table, changed)),
         };
@@ -69,20 +62,44 @@ public sealed class DownloadTests
     }
 
     [Fact]
-    public void The_services_own_tables_are_taken_but_never_during_a_match()
+    public void A_bad_line_costs_only_itself()
     {
-        using var evening = new Evening(seed: 1, new Deployment { hostAsset = new Deployment().ServicesAssetHost });
-        var ada = evening.JoinMatch("Ada");
-        var before = ada.Ask(() => QMConfigManager.Tables.configUnitData);
+        using var evening = new Evening(seed: 1, new Deployment { hostAsset = Host });
+        string[] lines = changed.Split('\n');
+        lines[2] = "no number" + lines[2];
+        Serve(evening, Zip((Table, string.Join('\n', lines)), ("ConfigGamePhases.tsv", "id\nnone")));
+
+        var ada = evening.Join("Ada");
+        Assert.Equal(NewName, FirstUnit(ada));
+        Assert.Equal(
+            (units.TrimEnd().Split('\n').Length - 2, 1),
+            ada.Ask(() => (QMConfigManager.Tables.configUnitData.Records.Count, QMConfigManager.Tables.configGamePhases.Records.Count)));
+        Assert.Contains(evening.Errors, line => line.Contains("Load textasset ConfigUnitInfoData line 2 error"));
+    }
+
+    [Fact]
+    public void The_tutorial_keeps_to_the_tables_that_its_lessons_count_on()
+    {
+        using var evening = new Evening(seed: 1, new Deployment { hostAsset = Host });
+        Serve(evening, Zip((Table, changed)));
+        var ada = evening.Newcomer("Ada");
+        ada.WaitForScene(SceneName.Tutorial);
+        Assert.Contains("GET configs", asked);
+        Assert.Equal(oldName, FirstUnit(ada));
+    }
+
+    [Fact]
+    public void The_hosts_tables_are_taken_at_every_login_and_asked_for_again_on_the_way_to_a_match()
+    {
+        using var evening = new Evening(seed: 1);
+        var ada = evening.Join("Ada");
+        var atLogin = ada.Ask(() => QMConfigManager.Tables.configUnitData);
+        ada.SitDown();
+        Assert.Same(atLogin, ada.Ask(() => QMConfigManager.Tables.configUnitData));
 
         var download = ada.Ask(() => QMBundleManager.Instance.DownloadConfigs());
         ada.Wait(1);
         Assert.Equal((true, false, download.fileSize), (download.isDone, download.hasError, download.downloadedBytes));
-        Assert.Same(before, ada.Ask(() => QMConfigManager.Tables.configUnitData));
-
-        ada.Do(() => VNSceneManager.LoadLevel(SceneName.Main_Menu));
-        ada.Wait(0.2);
-        Assert.NotSame(before, ada.Ask(() => QMConfigManager.Tables.configUnitData));
     }
 
     [Fact]

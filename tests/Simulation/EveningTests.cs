@@ -77,6 +77,26 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void A_second_window_has_his_seat_and_the_first_reads_why_and_finds_back_when_the_other_is_closed()
+    {
+        var ada = evening.JoinMatch("Ada");
+        var seat = evening.SeatOf(ada);
+
+        var second = evening.OpenSecondWindow(ada);
+        second.WaitForScene(SceneName.Battle);
+        ada.WaitUntil(() => ada.Reads("in another window"), "why");
+        second.Wait(30);
+        Assert.Equal((true, false), (second.Ask(() => QMBattleClient.Instance!.IsPlayingOn), second.Sees("Message")));
+
+        second.Do(second.World.Quit);
+        ada.Press("OK");
+        ada.WaitForScene(SceneName.Battle);
+        ada.Wait(3);
+        Assert.True(ada.Ask(() => QMBattleClient.Instance!.IsPlayingOn));
+        Assert.Equal((seat, false), (evening.SeatOf(ada), seat.isEndGame));
+    }
+
+    [Fact]
     public void Whoever_loses_the_game_server_at_his_table_is_told_once_and_plays_on_to_his_result()
     {
         var ada = evening.JoinMatch("Ada");
@@ -106,18 +126,72 @@ public sealed class EveningTests : IDisposable
         using (evening.Services.World.Enter())
             evening.Services.World.Quit();
 
-        ada.Wait(3);
+        ada.WaitUntil(() => ada.Reads("The host has closed the game."), "why her match has ended", seconds: 3);
         evening.Services.Restart();
         ada.WaitFor("Headline", seconds: 60);
-        Assert.Equal("Place 3", ada.TextOf("Headline"));
+
+        // Five kings share the places from the third to the seventh.
+        Assert.Equal("Place 5", ada.TextOf("Headline"));
 
         ada.WaitFor("Continue");
         ada.Press("Continue");
         ada.WaitForMenu();
         ada.Press("BattleLog");
         ada.WaitFor("Match");
-        Assert.Equal("Place 3", ada.TextOf("Match/Result"));
+        Assert.Equal("Place 5", ada.TextOf("Match/Result"));
         Assert.StartsWith("Rounds 1", ada.TextOf("Match/Rounds"));
+    }
+
+    [Fact]
+    public void With_a_full_disk_he_reads_at_his_table_what_to_do_and_how_long_it_waits()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Services.Running.Store.Run(
+            "CREATE TRIGGER full AFTER UPDATE ON accounts BEGIN SELECT RAISE(ROLLBACK, 'the disk is full'); END");
+
+        ada.Do(() => VNNetClient.Instance!.Request<BuyGoldResponse>(new BuyGoldRequest(1), callback: null));
+        ada.WaitUntil(() => ada.Reads("Make room on it.") && ada.Reads("within 5 minutes"), "what he can do", seconds: 3);
+        ada.Press("Btn02");
+        ada.Wait(60);
+        Assert.Equal((true, false), (ada.Ask(() => QMBattleClient.Instance!.IsPlayingOn), ada.Sees("Message")));
+    }
+
+    [Fact]
+    public void Who_gives_up_while_the_services_restart_gets_his_reward_and_not_his_seat()
+    {
+        // With somebody else at the table it stays where it is.
+        Player[] both = [evening.Join("Ada"), evening.Join("Bob")];
+        Array.ForEach(both, player => player.Do(() => MatchSearch.Open().Begin()));
+        Array.ForEach(both, player => player.WaitForCards());
+        var ada = both[0];
+        ada.WaitUntil(() => ada.Table is { round: 2, IsPreparePhase: true }, "the second round", seconds: 200);
+        var match = evening.MatchOf(ada).World;
+        evening.Services.Kill();
+        ada.Walk("Settings", "GiveUp", "Quit");
+
+        // She is back before her battle server can say that she has left it.
+        Simulation.Cut(match);
+        ada.WaitForScene(SceneName.Main_Menu);
+        evening.Services.Restart();
+
+        ada.WaitFor("ResultDialog", seconds: 30);
+        Assert.Equal(SceneName.Main_Menu, ada.World.Scenes.Active);
+    }
+
+    [Fact]
+    public void The_log_knows_how_far_he_came_who_fell_while_the_services_restarted()
+    {
+        var ada = evening.JoinMatch("Ada");
+        ada.WaitUntil(() => ada.Table is { round: 2, IsPreparePhase: true }, "the second round", seconds: 200);
+        evening.Stage(ada, seat => (seat.playerHP, seat.playerGold) = (1, 0));
+        evening.Services.Kill();
+        ada.WaitUntil(() => ada.Table is { playerHP: < 1 }, "his fall", seconds: 200);
+        ada.WaitFor("Message", seconds: 60);
+        evening.Services.Restart();
+        ada.Wait(2);
+        ada.Press("Btn02");
+        ada.WaitFor("Headline", seconds: 60);
+        Assert.Equal(2, Assert.Single(evening.Services.Running.MatchLog.BoardOf(ada.Id).logs!).totalRound);
     }
 
     [Fact]

@@ -44,9 +44,6 @@ public partial class QMBattleServer
             return;
         }
 
-        // His answer to a draw may have been lost with his link, so his silence is not held against him.
-        player.IsMute = false;
-
         var snapshot = SeatSnapshot.Of(player);
         (snapshot.cooldownData, snapshot.roundResult) = (match.cooldownData, match.RoundResult());
         AddTally(snapshot.boardInfo!, player);

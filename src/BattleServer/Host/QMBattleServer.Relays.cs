@@ -88,18 +88,21 @@ public partial class QMBattleServer
 
     private void OnReadyPhase(Pairing pairing)
     {
-        matchLog.SnapshotCurrentRoundLog();
-
         foreach (var (seat, player) in Playing)
         {
             if (pairing.Of(player) is not var (_, opponent, pieces))
                 continue;
 
+            // Whoever fights a seat that fails hears of his fight all the same.
+            List<(int Id, int Star)> bench = [];
+            match.Each([opponent], other => bench = other.chessBoard.ListPieceOnPool());
+
             seat.Send(new S2C_ChangeReadyPhase(
                 opponent.MessageFilter, pairing.AttackerOf(player)?.MessageFilter ?? "", pieces,
-                match.cachingResult.Between(seat.PlayerId, opponent.MessageFilter),
-                opponent.playerLevel, opponent.playerHP, opponent.chessBoard.ListPieceOnPool()));
+                match.cachingResult.Between(seat.PlayerId, opponent.MessageFilter), opponent.playerLevel, opponent.playerHP, bench));
         }
+
+        matchLog.SnapshotCurrentRoundLog();
     }
 
     private static void OnWaitingPhase(UserBattleDataBundle? seat)
@@ -126,8 +129,8 @@ public partial class QMBattleServer
     {
         World.Log.Info("Quitting after the end of the match");
         SendMessageToAll(new S2C_EndBattle());
-        matchLog.UpdateMatchStatusEnd();
         World.Bus.Post(this, MessageType.OnEndBattleToAPI, delay: SecondsUntilGameServerHears);
         connector.InvokeQuitAppDelay(SecondsUntilQuit);
+        matchLog.UpdateMatchStatusEnd();
     }
 }

@@ -28,6 +28,8 @@ public partial class QMBattleServer
         if (match.round > 0)
             ReportRound();
 
+        matchLog.UpdateChessOfRealDiedPlayers();
+
         if (hasResults)
             ReportResults();
 
@@ -46,7 +48,6 @@ public partial class QMBattleServer
     private void ReportResults()
     {
         hasResults = true;
-        var standings = matchLog.Standings();
 
         connector.SendMessageToServerAPI(new MsgRoundReward(new RoundRewardPacket
         {
@@ -54,11 +55,9 @@ public partial class QMBattleServer
             listUserId = match.GetAllUserIDs,
             userHPs = match.GetAllUserKingHPs,
             matchLength = match.matchLength,
-            listRound = [.. standings.Select(player => player.Round)],
-            listWinRound = [.. standings.Select(player => player.RoundsWon)],
-            listChess = [.. standings.Select(player => player.Pieces)],
-            listStarOfChess = [.. standings.Select(player => player.Stars)],
         }));
+
+        matchLog.UpdateRound();
     }
 
     private void OnUserQuitGameViaServer(string playerId)

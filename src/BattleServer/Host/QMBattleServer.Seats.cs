@@ -1,4 +1,3 @@
-using System.Net;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.BattleLink;
@@ -14,17 +13,8 @@ public partial class QMBattleServer
 {
     public bool IsAllUsersDisconnected => listUsers.Count > 0 && !listUsers.Values.Any(seat => seat.IsConnected);
 
-    public UserBattleDataBundle? GetUserBundleDataByPeer(Peer? peer, IPEndPoint endPoint)
-    {
-        // An address is easily forged: it counts only for a seat that has no connection.
-        foreach (var seat in listUsers.Values)
-        {
-            if (seat.peer == peer && (peer is not null || endPoint.Equals(seat.endPoint)))
-                return seat;
-        }
-
-        return null;
-    }
+    /// <summary>A player is known by his connection alone: anybody can write another's address on a loose datagram.</summary>
+    public UserBattleDataBundle? GetUserBundleDataByPeer(Peer peer) => listUsers.Values.FirstOrDefault(seat => seat.peer == peer);
 
     internal void OnUserLeft(UserBattleDataBundle seat)
     {
@@ -97,19 +87,13 @@ public partial class QMBattleServer
         return seat;
     }
 
-    // A second program of the same player gets his seat only when the first is not heard any more, or they would fight for it.
-    private bool MayJoin(string id)
-    {
-        if (!listUsers.TryGetValue(id, out var seat))
-            return !hasStartInfo && id.Length > 0 && listUsers.Count < GameConst.Seats;
-
-        return !seat.isBot && !(seat.peer is { IsConnected: true, Tag: PlayerLink link }
-            && World.Clock.Seconds - link.LastHeard < QMGameManager.HEART_BEAT_TIMEOUT);
-    }
+    private bool MayJoin(string id) => listUsers.TryGetValue(id, out var seat)
+        ? !seat.isBot
+        : !hasStartInfo && id.Length > 0 && listUsers.Count < GameConst.Seats;
 
     private void OnClientConnected(Peer peer, string id)
     {
-        // Asked again: between the request and the connection the start info may have come, or another caller.
+        // Asked again: between the request and the connection the start info may have come.
         if (!MayJoin(id))
         {
             peer.Disconnect();
@@ -120,19 +104,21 @@ public partial class QMBattleServer
         var old = seat.peer;
         (seat.peer, seat.endPoint) = (peer, peer.Address);
         seat.BeginCounting();
-        old?.Disconnect();
+
+        // The player's newest program gets the seat. The one before is told why, and does not call again, or they would fight for it.
+        old?.Disconnect([QMNetConst.CameFromElsewhere]);
         WatchPlayers();
     }
 
     private void OnClientDisconnected(Peer peer)
     {
-        GetUserBundleDataByPeer(peer, peer.Address)?.peer = null;
+        GetUserBundleDataByPeer(peer)?.peer = null;
         WatchPlayers();
     }
 
-    private void OnReceiveBattleMessage(Peer? peer, IPEndPoint endPoint, ByteReader reader)
+    private void OnReceiveBattleMessage(Peer peer, ByteReader reader)
     {
-        if (GetUserBundleDataByPeer(peer, endPoint) is not { } seat)
+        if (GetUserBundleDataByPeer(peer) is not { } seat)
             return;
 
         // Counted first, because an answer tells how many messages have been heard, and this is one of them.

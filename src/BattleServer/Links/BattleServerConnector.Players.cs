@@ -1,4 +1,3 @@
-using System.Net;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Quellmark.Engine.Net;
@@ -10,9 +9,6 @@ namespace Quellmark.BattleServer;
 public sealed class PlayerLink(string playerId)
 {
     public string PlayerId => playerId;
-
-    /// <summary>When the last frame came, in seconds of the world's clock.</summary>
-    public double LastHeard { get; set; }
 }
 
 // The players' side: who is let in, and what they say.
@@ -25,13 +21,13 @@ public partial class BattleServerConnector
 
     public event Action<Peer>? OnClientDisconnected;
 
-    /// <summary>A frame of a player, with the reader behind its kind. One that came without a connection has no peer.</summary>
-    public event Action<Peer?, IPEndPoint, ByteReader>? OnReceiveBattleMessage;
+    /// <summary>A frame of a player, with the reader behind its kind.</summary>
+    public event Action<Peer, ByteReader>? OnReceiveBattleMessage;
 
     private void OnConnectionRequest(ConnectionRequest request)
     {
         if (PlayerIdOf(request.Payload) is { } id && MayJoin(id))
-            request.Accept().Tag = new PlayerLink(id) { LastHeard = World.Clock.Seconds };
+            request.Accept().Tag = new PlayerLink(id);
         else
             request.Reject();
     }

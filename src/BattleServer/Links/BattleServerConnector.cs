@@ -36,6 +36,7 @@ public sealed partial class BattleServerConnector(BattleServerOptions options) :
         Network.Disconnected += OnPeerDisconnected;
         Network.Received += OnNetworkReceive;
         Network.ReceivedUnconnected += OnNetworkReceiveUnconnected;
+        Network.Failed += OnNetworkError;
         World.Quitting += Network.DisconnectAll;
         timeSinceInit.Arm(World.Clock);
 
@@ -86,16 +87,22 @@ public sealed partial class BattleServerConnector(BattleServerOptions options) :
             OnServerDisconnected(reason);
     }
 
+    private void OnNetworkError(IPEndPoint? address, SocketError error)
+    {
+        World.Log.Error($"OnNetworkError from {address}, ErrorCode = {error}");
+
+        if (address is not null && IsEndPointAPI(address) && !IsConnectedServerAPI)
+            timeSinceAPIDisconnected.ArmUnlessArmed(World.Clock);
+    }
+
     private void OnNetworkReceive(Peer from, ReadOnlySpan<byte> frame)
     {
         short? kind = BeginReading(frame);
 
-        if (from.Tag is PlayerLink player)
+        if (from.Tag is PlayerLink)
         {
-            player.LastHeard = World.Clock.Seconds;
-
             if (kind == MessageHeader.OnPeerSendMessage)
-                OnReceiveBattleMessage?.Invoke(from, from.Address, reader);
+                OnReceiveBattleMessage?.Invoke(from, reader);
         }
         else if (from == HostPeerAPI && kind == MessageHeader.OnServerEmit)
         {
@@ -113,10 +120,6 @@ public sealed partial class BattleServerConnector(BattleServerOptions options) :
         {
             case MessageHeader.OnPeerSendMessage when IsEndPointAPI(from):
                 World.Log.Warning("message from server api???");
-                break;
-
-            case MessageHeader.OnPeerSendMessage:
-                OnReceiveBattleMessage?.Invoke(null, from, reader);
                 break;
 
             case MessageHeader.OnPingPong:

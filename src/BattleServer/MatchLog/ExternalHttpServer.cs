@@ -36,10 +36,15 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
                 new MakeMatchInfo2ESRequest(info, areBots), OnMatchMade, logAddress);
     }
 
-    public void UpdateChessOfRealDiedPlayers() => Report(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
+    public void UpdateChessOfRealDiedPlayers() =>
+        ReportDone(MatchLogRequest.URL_UPDATE_DIED, seat => seat.playerHP < 1);
 
     /// <summary>Reports everybody who is left, in the place that he has now.</summary>
-    public void UpdateMatchStatusEnd() => Report(MatchLogRequest.URL_UPDATE_END_BATTLE, _ => true);
+    public void UpdateMatchStatusEnd() => ReportDone(MatchLogRequest.URL_UPDATE_END_BATTLE, _ => true);
+
+    /// <summary>Tells how far everybody has come who still plays: a match can be cut short before its server can write the end.</summary>
+    public void UpdateRound() =>
+        Report(MatchLogRequest.URL_UPDATE_ROUND, Standings(seat => !diedPlayerId.Contains(seat.MessageFilter)));
 
     /// <summary>Replaces one of the same round: who looks early sees the boards before anybody has set them up.</summary>
     public MatchInfoPacket? SnapshotCurrentRoundLog()
@@ -86,12 +91,18 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         unposted.Clear();
     }
 
-    private void Report(string command, Func<QMGameManager, bool> isDone)
+    /// <summary>Reports everybody once; those of whom the log has not heard go with the next report.</summary>
+    private void ReportDone(string command, Func<QMGameManager, bool> isDone)
+    {
+        var players = Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter));
+        Report(command, players, lost: () => diedPlayerId.ExceptWith(players.Select(player => player.PlayerId)));
+    }
+
+    private void Report(string command, List<MatchStanding> players, Action? lost = null)
     {
         if (disableHttp || cachesInfoPacket is not { sessionId: int session })
             return;
 
-        var players = Standings(seat => isDone(seat) && diedPlayerId.Add(seat.MessageFilter));
         int length = match.matchLength;
 
         if (players.Count == 0)
@@ -107,7 +118,11 @@ public sealed class ExternalHttpServer(QMServerGameManager match, string logAddr
         unposted.Add(Post);
 
         void Post(string id) => HttpRequestManager.Instance.SendRequest<UpdateMatchStatusEnd2ESResponse>(
-            new UpdateMatchStatusEnd2ESRequest(command, session, length, id, players), host: logAddress);
+            new UpdateMatchStatusEnd2ESRequest(command, session, length, id, players), answer =>
+            {
+                if (answer.error == HttpResponseBase.NoAnswer)
+                    lost?.Invoke();
+            }, logAddress);
     }
 
     private List<MatchStanding> Standings(Func<QMGameManager, bool> isWanted) =>

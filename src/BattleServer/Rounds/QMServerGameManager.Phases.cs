@@ -18,7 +18,7 @@ public partial class QMServerGameManager
     private List<QMGameManager> Playing => ranking.FindAll(seat => !seat.isEndGame);
 
     /// <summary>A seat that fails costs itself and nothing else: the others play on.</summary>
-    private void Each(List<QMGameManager> seats, Action<QMGameManager> step)
+    internal void Each(List<QMGameManager> seats, Action<QMGameManager> step)
     {
         foreach (var seat in seats)
         {
@@ -133,14 +133,7 @@ public partial class QMServerGameManager
     {
         TellHost(MessageType.OnFinishedRound, BattleResult.NONE);
 
-        // From the last place up: where one draw decides the match, the leader's is not counted any more.
-        Each([.. Enumerable.Reverse(Playing)], seat =>
-        {
-            seat.gamePhase = GamePhase.FINISHED_ROUND;
-
-            if (!IsEndBattleSession && reported.Contains(seat))
-                ApplyResult(seat);
-        });
+        Playing.ForEach(seat => (seat.gamePhase, seat.AnswerToTimeOut) = (GamePhase.FINISHED_ROUND, null));
     }
 
     private void BeginEnd()

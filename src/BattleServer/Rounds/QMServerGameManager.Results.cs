@@ -14,12 +14,18 @@ public partial class QMServerGameManager
     private readonly HashSet<QMGameManager> reported = [];
     private bool isDecided;
 
+    // The time was up before all fights were decided, and what the draws have cost is not counted yet.
+    private bool areDrawsOpen;
+
     public Tally cachingResult { get; } = new();
 
     /// <summary>At most one king stands.</summary>
     public bool IsEndBattleSession => ranking.Count(seat => seat.playerHP > 0) <= 1;
 
     public bool IsAllFinishedRound => ranking.TrueForAll(seat => seat.isEndGame || reported.Contains(seat));
+
+    private bool HaveAllAnswered => ranking.TrueForAll(
+        seat => seat.isEndGame || reported.Contains(seat) || seat.AnswerToTimeOut is not null || seat.IsUnattended);
 
     private bool HasFightBegun => gamePhase is GamePhase.BATTLE or GamePhase.FINISHED_ROUND;
 
@@ -47,7 +53,7 @@ public partial class QMServerGameManager
             return;
         }
 
-        // A seat without an opponent has its result in READY already, and the answer to a draw comes after the battle.
+        // A seat without an opponent has its result in READY already, and a victory may still be on its way when the battle ends.
         if (isDecided || gamePhase is not (GamePhase.READY or GamePhase.BATTLE or GamePhase.FINISHED_ROUND)
             || !TakeResult(seat, result))
         {
@@ -74,20 +80,31 @@ public partial class QMServerGameManager
         }
 
         FinishRound();
+        areDrawsOpen = true;
     }
 
     /// <summary>
-    /// For players who have not answered to a draw the fight that was run here counts, now and until they are heard again: silence must
-    /// not pay.
+    /// Takes from all kings at once what the end of the time has cost them: of two whom it fells, neither has lost by his faster line. For
+    /// players who have not answered the fight that was run here counts.
     /// </summary>
-    private void CloseDraws() => Each(Playing, seat =>
+    private void CountDraws()
     {
-        if (seat.currBattleResult != BattleResult.DRAW || !TakeResult(seat, BattleResult.DRAW))
+        areDrawsOpen = false;
+
+        if (isDecided)
             return;
 
-        seat.IsMute = true;
-        ApplyResult(seat);
-    });
+        Each(Playing, seat =>
+        {
+            bool isNew = TakeResult(seat, seat.AnswerToTimeOut?.Result ?? BattleResult.DRAW);
+
+            if (isNew && seat.AnswerToTimeOut is var (result, hitPoints))
+                seat.TakeReport(result, hitPoints);
+
+            ApplyResult(seat);
+        });
+        OnStandingsChanged();
+    }
 
     private bool TakeResult(QMGameManager seat, BattleResult result)
     {
@@ -179,12 +196,11 @@ public partial class QMServerGameManager
 
     private void BeginNextRound()
     {
-        CloseDraws();
+        if (areDrawsOpen)
+            CountDraws();
 
-        // A draw without an answer may have felled the last rival.
-        if (IsEndBattleSession)
-            OnStandingsChanged();
-        else
+        // The draws may have felled the last rival.
+        if (!isDecided)
             ChangeGamePhase(GamePhase.PREPARE);
     }
 

@@ -45,11 +45,14 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
 
             // The seats get ready for the fight at the same tick as the players' own boards.
             if (gamePhase == GamePhase.READY)
-                Playing.ForEach(seat => World.Bus.Post(this, MessageType.OnCooldown, cooldownData, seat.MessageFilter));
+                Each(Playing, seat => World.Bus.Post(this, MessageType.OnCooldown, cooldownData, seat.MessageFilter));
         }
 
         if (clock.HasRunOut)
             SwitchToNextGamePhase();
+
+        if (areDrawsOpen && HaveAllAnswered)
+            CountDraws();
 
         KeepPace();
     }

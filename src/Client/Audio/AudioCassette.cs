@@ -49,7 +49,6 @@ public sealed class AudioCassette : Singleton<AudioCassette>
         var (song, fadeTime) = scene switch
         {
             SceneName.Startup => (Title, 0),
-            SceneName.Login => (Title, 1),
             SceneName.Main_Menu => (Menu, 2),
             SceneName.Battle => (Battle, 2),
             SceneName.Tutorial => (Battle, 1),

@@ -8,6 +8,9 @@ public readonly record struct Look()
     /// <summary>A colour laid over the figurine (sRGB), and how much of it from 0 to 1 (W).</summary>
     public Vector4 Tint { get; init; }
 
+    /// <summary>The colour that its livery takes (sRGB), and how much of it from 0 to 1 (W).</summary>
+    public Vector4 Livery { get; init; }
+
     /// <summary>0 to 1: turned to grey stone.</summary>
     public float Stone { get; init; }
 

@@ -35,7 +35,6 @@ public sealed record Desktop(ProgramHost Host, Options Options)
         {
             Name = guest ?? real.Name,
             Seed = Options.Seed ?? real.Seed,
-            Replacements = new TextFolder(Path.Combine(dataFolder, "content")),
             PreferencesFolder = dataFolder,
             Transport = transport,
         });

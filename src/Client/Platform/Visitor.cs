@@ -7,6 +7,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Client.UI.Painting;
 using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
+using Quellmark.Game.Match;
 using Quellmark.Game.Wire;
 using Quellmark.Hosting;
 using static Raylib_cs.Raylib;
@@ -34,6 +35,7 @@ public sealed class Visitor : IDisposable
     private readonly Options options;
     private readonly Window window;
     private readonly InputReader input;
+    private readonly ScreenSaver screenSaver = new();
     private readonly Renderer renderer;
     private readonly Studio studio;
     private readonly InterfaceRenderer interfaceRenderer;
@@ -176,6 +178,9 @@ public sealed class Visitor : IDisposable
             World.Input.Post(new(InputKind.Resize, reportedSize = Window.Size));
 
         window.NotePlace();
+
+        if (KeepsPace && QMGameManager.clientMeInstance is not null)
+            screenSaver.HoldBack();
 
         if (input.Report(World.Input))
             Window.ToggleFullScreen();

@@ -36,12 +36,25 @@ internal static class X11Screen
         }
     }
 
+    /// <summary>As if somebody had moved the mouse.</summary>
+    public static void StayBright()
+    {
+        if (Open(null) is not 0 and var screen)
+        {
+            _ = ForceScreenSaver(screen, mode: 0);
+            _ = Close(screen);
+        }
+    }
+
     [DllImport(Library, EntryPoint = "XOpenDisplay")]
     private static extern nint Open([MarshalAs(UnmanagedType.LPUTF8Str)] string? name);
 
     [DllImport(Library, EntryPoint = "XQueryExtension")]
     private static extern int HasExtension(
         nint screen, [MarshalAs(UnmanagedType.LPUTF8Str)] string name, out int opcode, out int firstEvent, out int firstError);
+
+    [DllImport(Library, EntryPoint = "XForceScreenSaver")]
+    private static extern int ForceScreenSaver(nint screen, int mode);
 
     [DllImport(Library, EntryPoint = "XCloseDisplay")]
     private static extern int Close(nint screen);

@@ -120,14 +120,14 @@ public sealed class TitleBox : ManualSingletonMono<TitleBox>, IInputTarget
         Stage.Camera = new Camera(middle + new Vector3(0, 5.4f, -15.5f), middle + new Vector3(0, 1.5f, 0), 34);
         World.Display.Behind = this;
 
-        var name = new Label("Quellmark") { Style = Theme.Title with { Size = 178, Outline = 9, Drop = 12 } };
+        var name = new PaintedName("Quellmark", Theme.Title with { Size = 178, Outline = 9, Drop = 12 });
         var motto = new Label(World.Terms.Translate("UI_TITLE_MOTTO")) { Style = Theme.Strong };
 
         World.Display.SceneLayer.Add(new Column
         {
             At = Anchor.Top,
-            Margin = new Edges(0, 150, 0, 0),
-            Gap = 8,
+            Margin = new Edges(0, 64, 0, 0),
+            Gap = 46,
             Align = Anchor.Center,
             Children = { name, motto },
         });

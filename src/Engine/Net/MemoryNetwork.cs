@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Quellmark.Engine.Net;
 
@@ -128,6 +129,9 @@ public sealed class MemoryTransport : Transport
         return peer;
     }
 
+    /// <summary>What a system reports when a cable or a card fails.</summary>
+    public void Fail(IPEndPoint address, SocketError error) => arriving.Add(() => OnFailed(address, error), network.Now);
+
     public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data)
     {
         byte[] copy = network.Post(this, to.Port, data);
@@ -146,7 +150,12 @@ public sealed class MemoryTransport : Transport
             peer.Disconnect();
     }
 
-    public override void FallSilent() => IsCut = true;
+    public override void FallSilent()
+    {
+        // A farewell that has left before still arrives.
+        peers.ForEach(peer => peer.LetGo());
+        IsCut = true;
+    }
 
     public override void Poll()
     {
@@ -259,6 +268,13 @@ public sealed class MemoryTransport : Transport
             (state, endedAt) = (State.Over, owner.network.Now);
             reliable.Clear();
             Later(() => owner.OnDisconnected(this, DisconnectReason.DisconnectCalled, default));
+        }
+
+        /// <summary>Whoever has been told that it is over does not mind what becomes of this end.</summary>
+        public void LetGo()
+        {
+            if (IsOver)
+                other?.other = null;
         }
 
         public void Poll()

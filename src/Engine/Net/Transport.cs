@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Quellmark.Engine.Net;
 
@@ -89,6 +90,9 @@ public abstract class Transport : IDisposable
 
     public event UnconnectedHandler? ReceivedUnconnected;
 
+    /// <summary>The network has refused something. It names the address for which that was meant, if it knows it.</summary>
+    public event Action<IPEndPoint?, SocketError>? Failed;
+
     public abstract int Port { get; }
 
     public abstract bool IsRunning { get; }
@@ -133,6 +137,8 @@ public abstract class Transport : IDisposable
 
     protected void OnDisconnected(Peer peer, DisconnectReason reason, ReadOnlySpan<byte> farewell) =>
         Disconnected?.Invoke(peer, reason, farewell);
+
+    protected void OnFailed(IPEndPoint? address, SocketError error) => Failed?.Invoke(address, error);
 
     protected void OnReceived(Peer from, ReadOnlySpan<byte> data) => Received?.Invoke(from, data);
 

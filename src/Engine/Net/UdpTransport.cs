@@ -16,37 +16,39 @@ public sealed class UdpTransport : Transport, INetEventListener
     /// <summary>Packets that may wait for one peer. Who asks for answers faster than he takes them cannot fill the memory either.</summary>
     private const int LongestBacklog = 8192;
 
-    // The first listens at the address. There is a second when this machine's own programs call the loopback address all the same.
-    private readonly NetManager[] managers;
+    /// <summary>At an address where nobody is connected there is nothing to repeat, and every round costs time.</summary>
+    private const int MillisecondsWhileAlone = 200;
+
+    private static readonly IPAddress addressOfOwnName = new([127, 0, 1, 1]);
+
+    // One for each address, since an answer has to come from the address that was called.
+    private readonly List<NetManager> managers = [];
+    private readonly Dictionary<NetManager, IPAddress> places = [];
     private readonly HashSet<Peer> peers = [];
     private readonly IPAddress address;
+    private readonly bool isAlsoHere;
+    private int millisecondsBetweenRounds = 15;
     private double polledAt;
+
+    // The last who has spoken without a connection, and whom he has called.
+    private (IPEndPoint? From, NetManager? To) heard;
+    private NetManager? polled;
+    private volatile bool hasNewAddresses;
 
     // The library would print a port that is taken to the console, with a stack trace; its callers say so in their own words.
     static UdpTransport() => NetDebug.Logger = new Silence();
 
     /// <param name="address">Where it listens and calls from; without one it stays within this machine.</param>
-    /// <param name="isAlsoHere">Whatever the address is, the loopback address reaches it too.</param>
+    /// <param name="isAlsoHere">
+    /// Others call it. Whatever the address is, the loopback address reaches it too; and where it listens everywhere, it answers each
+    /// caller from the address that he knows, also when the machine has several in one network, or gets another one.
+    /// </param>
     public UdpTransport(IPAddress? address = null, bool isAlsoHere = false)
     {
-        this.address = address ?? IPAddress.Loopback;
-        bool needsTwo = isAlsoHere && !this.address.Equals(IPAddress.Any) && !this.address.Equals(IPAddress.Loopback);
-        managers = needsTwo ? [NewManager(), NewManager()] : [NewManager()];
+        (this.address, this.isAlsoHere) = (address ?? IPAddress.Loopback, isAlsoHere);
 
-        NetManager NewManager() => new(this)
-        {
-            AutoRecycle = true,
-            UnconnectedMessagesEnabled = true,
-            IPv6Enabled = false,
-            MaxFragmentsCount = MostFragments,
-
-            // Milliseconds
-            UpdateTime = 15,
-            PingInterval = 1000,
-            ReconnectDelay = (int)(SecondsBetweenGreetings * 1000),
-            DisconnectTimeout = SecondsOfPatience * 1000,
-            MaxConnectAttempts = MostGreetings,
-        };
+        if (IsEverywhere)
+            NetworkChange.NetworkAddressChanged += NoteNewAddresses;
     }
 
     /// <summary>
@@ -56,37 +58,66 @@ public sealed class UdpTransport : Transport, INetEventListener
     public IClock? SteppedBy { get; set; }
 
     /// <summary>How often acknowledgements leave, and whatever was not flushed.</summary>
-    public int MillisecondsBetweenRounds { init => Array.ForEach(managers, manager => manager.UpdateTime = value); }
+    public int MillisecondsBetweenRounds { init => millisecondsBetweenRounds = value; }
 
-    public override int Port => managers[0].LocalPort;
+    public override int Port => managers.Count > 0 ? managers[0].LocalPort : 0;
 
-    public override bool IsRunning => managers[0].IsRunning;
+    public override bool IsRunning => managers.Count > 0 && managers[0].IsRunning;
 
     public override IReadOnlyCollection<Peer> Peers => peers;
 
-    public override bool Start(int port = 0) =>
-        Start(managers[0], address, port) && (managers.Length == 1 || Start(managers[1], IPAddress.Loopback, Port));
+    private static IEnumerable<IPAddress> OwnAddresses =>
+        from card in NetworkInterface.GetAllNetworkInterfaces()
+        from own in card.GetIPProperties().UnicastAddresses
+        where own.Address.AddressFamily == AddressFamily.InterNetwork
+        select own.Address;
+
+    private bool IsEverywhere => isAlsoHere && address.Equals(IPAddress.Any);
+
+    /// <summary>Some systems give the machine's own name an address that no network card has.</summary>
+    private IEnumerable<IPAddress> Places =>
+        IsEverywhere ? OwnAddresses.Prepend(addressOfOwnName).Prepend(IPAddress.Loopback).Distinct()
+        : isAlsoHere ? new[] { address, IPAddress.Loopback }.Distinct()
+        : [address];
+
+    public override bool Start(int port = 0)
+    {
+        if (IsRunning)
+            return false;
+
+        managers.Clear();
+        places.Clear();
+
+        if (Places.All(place => Listen(place, managers.Count > 0 ? Port : port)))
+            return true;
+
+        managers.ForEach(manager => manager.Stop());
+        managers.Clear();
+        return false;
+    }
 
     public override IPEndPoint Resolve(string host, int port) => new(
         IPAddress.TryParse(host, out var written) ? written
             : NetUtils.ResolveAddress(host, AddressFamily.InterNetwork) ?? throw new SocketException((int)SocketError.HostNotFound),
         port);
 
-    public override bool IsOwn(IPAddress address) => IPAddress.IsLoopback(address) || NetworkInterface.GetAllNetworkInterfaces()
-        .Any(card => card.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(address)));
+    public override bool IsOwn(IPAddress address) => IPAddress.IsLoopback(address) || OwnAddresses.Contains(address);
 
     public override Peer Connect(string host, int port, ReadOnlySpan<byte> payload)
     {
         var greeting = new NetDataWriter();
         greeting.Put(payload.ToArray());
 
-        var called = UdpPeer.Of(managers[0].Connect(Resolve(host, port), greeting));
+        var to = Resolve(host, port);
+        var manager = ManagerFor(to.Address);
+        manager.UpdateTime = millisecondsBetweenRounds;
+        var called = UdpPeer.Of(manager.Connect(to, greeting));
         called.IsCalled = !peers.Contains(called);
         return called;
     }
 
     public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data) =>
-        managers[to.Address.Equals(IPAddress.Loopback) ? ^1 : 0].SendUnconnectedMessage(data, to);
+        (to.Equals(heard.From) ? heard.To! : ManagerFor(to.Address)).SendUnconnectedMessage(data, to);
 
     public override void Flush()
     {
@@ -99,14 +130,21 @@ public sealed class UdpTransport : Transport, INetEventListener
         }
     }
 
-    public override void DisconnectAll() => Array.ForEach(managers, manager => manager.DisconnectAll());
+    public override void DisconnectAll() => managers.ForEach(manager => manager.DisconnectAll());
 
-    public override void FallSilent() => Array.ForEach(managers, manager => manager.Stop(sendDisconnectMessages: false));
+    public override void FallSilent() => managers.ForEach(manager => manager.Stop(sendDisconnectMessages: false));
 
     public override void Poll()
     {
+        if (hasNewAddresses && IsRunning)
+        {
+            hasNewAddresses = false;
+            Places.Except(places.Values).ToList().ForEach(place => Listen(place, Port));
+        }
+
         foreach (var manager in managers)
         {
+            polled = manager;
             manager.PollEvents();
 
             if (SteppedBy is not null && manager.IsRunning)
@@ -116,13 +154,20 @@ public sealed class UdpTransport : Transport, INetEventListener
         polledAt = SteppedBy?.Seconds ?? 0;
     }
 
-    public override void Dispose() => Array.ForEach(managers, manager => manager.Stop());
+    public override void Dispose()
+    {
+        managers.ForEach(manager => manager.Stop());
+
+        if (IsEverywhere)
+            NetworkChange.NetworkAddressChanged -= NoteNewAddresses;
+    }
 
     void INetEventListener.OnConnectionRequest(LiteNetLib.ConnectionRequest request) => OnRequested(new UdpRequest(request));
 
     void INetEventListener.OnPeerConnected(NetPeer peer)
     {
         UdpPeer.Of(peer).IsCalled = false;
+        polled?.UpdateTime = millisecondsBetweenRounds;
         peers.Add(UdpPeer.Of(peer));
         OnConnected(UdpPeer.Of(peer));
     }
@@ -130,6 +175,10 @@ public sealed class UdpTransport : Transport, INetEventListener
     void INetEventListener.OnPeerDisconnected(NetPeer peer, DisconnectInfo info)
     {
         peers.Remove(UdpPeer.Of(peer));
+
+        if (polled is { ConnectedPeersCount: 0 })
+            polled.UpdateTime = MillisecondsWhileAlone;
+
         OnDisconnected(UdpPeer.Of(peer), Translate(info.Reason),
             info.AdditionalData is { IsNull: false } farewell ? farewell.GetRemainingBytesSpan() : default);
     }
@@ -139,17 +188,50 @@ public sealed class UdpTransport : Transport, INetEventListener
 
     void INetEventListener.OnNetworkReceiveUnconnected(IPEndPoint from, NetPacketReader reader, UnconnectedMessageType type)
     {
-        if (type == UnconnectedMessageType.BasicMessage)
-            OnReceivedUnconnected(from, reader.GetRemainingBytesSpan());
+        if (type != UnconnectedMessageType.BasicMessage)
+            return;
+
+        heard = (from, polled);
+        OnReceivedUnconnected(from, reader.GetRemainingBytesSpan());
     }
 
-    // An error of the socket is followed by the disconnection that it causes, and nobody goes by the latency.
-    void INetEventListener.OnNetworkError(IPEndPoint address, SocketError error) { }
+    void INetEventListener.OnNetworkError(IPEndPoint address, SocketError error) => OnFailed(address, error);
 
+    // Nobody goes by the latency.
     void INetEventListener.OnNetworkLatencyUpdate(NetPeer peer, int latency) { }
 
-    private bool Start(NetManager manager, IPAddress at, int port) =>
-        manager.Start(at, IPAddress.IPv6Loopback, port, SteppedBy is not null);
+    private void NoteNewAddresses(object? sender, EventArgs change) => hasNewAddresses = true;
+
+    private NetManager ManagerFor(IPAddress to) =>
+        managers.Find(manager => places[manager].Equals(to))
+        ?? managers.Find(manager => IPAddress.IsLoopback(places[manager]) == IPAddress.IsLoopback(to))
+        ?? managers[0];
+
+    /// <summary>False when the port is taken there. An address that the machine does not have needs nobody who listens.</summary>
+    private bool Listen(IPAddress place, int port)
+    {
+        var manager = new NetManager(this)
+        {
+            AutoRecycle = true,
+            UnconnectedMessagesEnabled = true,
+            IPv6Enabled = false,
+            MaxFragmentsCount = MostFragments,
+
+            // Milliseconds
+            UpdateTime = MillisecondsWhileAlone,
+            PingInterval = 1000,
+            ReconnectDelay = (int)(SecondsBetweenGreetings * 1000),
+            DisconnectTimeout = SecondsOfPatience * 1000,
+            MaxConnectAttempts = MostGreetings,
+        };
+
+        if (!manager.Start(place, IPAddress.IPv6Loopback, port, SteppedBy is not null))
+            return IsEverywhere && !OwnAddresses.Contains(place);
+
+        managers.Add(manager);
+        places[manager] = place;
+        return true;
+    }
 
     private static DisconnectReason Translate(LibraryReason reason) => reason switch
     {

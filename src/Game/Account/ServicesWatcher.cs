@@ -57,7 +57,7 @@ public sealed class ServicesWatcher
 
         IEnumerator<Wait> KeepAsking()
         {
-            string address = deployment.WebAddress + WebPaths.Ping;
+            string address = deployment.ServicesPing;
 
             while (true)
             {

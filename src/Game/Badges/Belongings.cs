@@ -13,8 +13,6 @@ internal static class Belongings
 
     public static IEnumerable<string> Kings => IdsOf(Player?.Inventory.listKings.Values);
 
-    public static IEnumerable<string> Avatars => IdsOf(Player?.Inventory.listAvatars.Values);
-
     public static IEnumerable<string> SsrPieces => IdsOf(Player?.Inventory.listSSR.Values);
 
     public static IEnumerable<string> Arenas => QMConfigManager.Tables.configArena.Records

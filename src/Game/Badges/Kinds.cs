@@ -24,11 +24,6 @@ public sealed class AreanaNotify() : NotificationNewItem("_AREANA")
     protected override IEnumerable<string> Known() => Belongings.Arenas;
 }
 
-public sealed class AvatarNotify() : NotificationNewItem("_AVATAR")
-{
-    protected override IEnumerable<string> Known() => Belongings.Avatars;
-}
-
 public sealed class NotifyGiftBox() : SeenList("_GIFTBOX")
 {
     protected override IEnumerable<string> Known() => Belongings.GiftBoxes;

@@ -31,7 +31,6 @@ public sealed class UINotificationManager
     public readonly KingNotify _KingNotify = new();
     public readonly SSRNotify _SSR = new();
     public readonly AreanaNotify _ArenaNotify = new();
-    public readonly AvatarNotify _Avatars = new();
     public readonly ShopNotify _Shop = new();
     public readonly PopupMainmenuSettingNotify _MainMenuSetting = new();
     public readonly FriendNotify _FriendTab = new();
@@ -65,7 +64,7 @@ public sealed class UINotificationManager
         }
     }
 
-    private NotificationNewItem[] CatalogKinds => [_Emotes, _GiftBox, _News, _KingNotify, _SSR, _ArenaNotify, _Avatars];
+    private NotificationNewItem[] CatalogKinds => [_Emotes, _GiftBox, _News, _KingNotify, _SSR, _ArenaNotify];
 
     public NotificationNewItem? KindOf(TargetNotify target) => target switch
     {
@@ -94,7 +93,6 @@ public sealed class UINotificationManager
             "SSR" => _SSR,
             "GiftBox" => _GiftBox,
             "Arena" when QMConfigManager.Tables.configArena.GetConfigByCatalogId(itemId) is not null => _ArenaNotify,
-            "Avatar" when QMConfigManager.Tables.configAvatar.GetConfigByCatalogId(itemId) is not null => _Avatars,
             _ => null,
         };
 

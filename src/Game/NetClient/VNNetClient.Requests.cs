@@ -77,6 +77,13 @@ public sealed partial class VNNetClient
     {
         var prompts = World.Current.Get<Prompts>();
 
+        if (Instance is { IsReplaced: true, Farewell: { } why } lost)
+        {
+            lost.GiveUp(why);
+            whenOver?.Invoke(false);
+            return;
+        }
+
         if (Instance?.Request<R>(request, Answered, timeout) == true)
         {
             prompts.ShowLoading();

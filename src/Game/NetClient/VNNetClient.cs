@@ -42,7 +42,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
 
     public string SessionTicket { get; set; } = "";
 
-    /// <summary>A call to either server is under way.</summary>
+    /// <summary>No call may be made now: one is under way, or the player has yet to read why the link has ended.</summary>
     public bool Connecting { get; set; }
 
     /// <summary>None before the first call and after <see cref="ManualDisconnect"/>.</summary>
@@ -55,8 +55,16 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
 
     public bool IsConnectedServerAPI => HostPeerAPI is not null;
 
-    /// <summary>The account has been let in from elsewhere since, and to call again would only throw that client out.</summary>
+    /// <summary>
+    /// The account has been opened elsewhere since. To call again would throw that client out, or would be in vain: only a new login helps.
+    /// </summary>
     public bool IsReplaced { get; private set; }
+
+    /// <summary>The game server has been ended, and with it the player's match.</summary>
+    public bool IsServerClosed { get; private set; }
+
+    /// <summary>Why the game server has hung up, in words for the player; none when it has not said so.</summary>
+    public string? Farewell { get; private set; }
 
     /// <summary>The game server's number for the match in which the player sits. The link to that match says so.</summary>
     public int? CurrentMatch { get; internal set; }
@@ -211,7 +219,8 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         }
 
         (Network, hostAPIConnected, apiPeer, battlePeer, pinged) = (null, null, null, null, null);
-        Connecting = hasGivenUp = IsReplaced = false;
+        Connecting = hasGivenUp = false;
+        ForgetFarewell();
     }
 
     private void PeerConnected(Peer peer)
@@ -224,7 +233,10 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         World.Log.Warning(isApi ? "Connected API" : "Connected Battle");
 
         if (isApi)
+        {
             hostAPIConnected = peer.Address;
+            ForgetFarewell();
+        }
 
         Safely(() => OnConnected?.Invoke(peer));
 
@@ -241,8 +253,12 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             return;
 
         bool isApi = peer == apiPeer;
-        (apiPeer, battlePeer) = isApi ? (null, battlePeer) : (apiPeer, (Peer?)null);
         Connecting = false;
+
+        if (isApi)
+            apiPeer = null;
+        else
+            battlePeer = null;
 
         if (isApi && farewell is [QMNetConst.ServerIsFull, ..])
         {
@@ -251,7 +267,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         }
 
         bool wasGameServer = isApi && hostAPIConnected is not null;
-        bool isElsewhere = farewell is [QMNetConst.CameFromElsewhere, ..];
+        bool hasSaidWhy = TakeFarewell(farewell);
 
         if (wasGameServer)
         {
@@ -267,17 +283,40 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         if (isApi || !wasClosed)
             World.Log.Error($"Network Error. Reason = {reason}");
 
-        IsReplaced |= wasGameServer && isElsewhere;
-
-        if (wasGameServer && wasClosed)
-            Safely(() => GiveUp(isElsewhere ? "UI_ACCOUNT_ELSEWHERE" : "UI_NETWORK_ERROR"));
+        if (hasSaidWhy || wasGameServer && wasClosed)
+            Safely(() => GiveUp(Farewell ?? World.Terms.Translate("UI_NETWORK_ERROR")));
     }
 
+    /// <summary>False for a server that has not said why it hangs up. What an earlier one has said holds until the next link.</summary>
+    private bool TakeFarewell(ReadOnlySpan<byte> farewell)
+    {
+        byte reason = farewell.IsEmpty ? default : farewell[0];
+
+        string? term = reason switch
+        {
+            QMNetConst.CameFromElsewhere => "UI_ACCOUNT_ELSEWHERE",
+            QMNetConst.TicketHasEnded => "UI_LOGIN_ENDED",
+            QMNetConst.ServerHasClosed => "UI_SERVER_CLOSED",
+            QMNetConst.ServerCannotStore => "UI_SERVER_DISK_FULL",
+            _ => null,
+        };
+
+        if (term is null)
+            return false;
+
+        IsReplaced = reason is QMNetConst.CameFromElsewhere or QMNetConst.TicketHasEnded;
+        IsServerClosed = reason == QMNetConst.ServerHasClosed;
+        Farewell = World.Terms.Translate(term);
+        return true;
+    }
+
+    private void ForgetFarewell() => (IsReplaced, IsServerClosed, Farewell) = (false, false, null);
+
     /// <summary>The player reads why, and goes back to the login. Until then nobody calls again behind the player's back.</summary>
-    private void GiveUp(string term)
+    private void GiveUp(string why)
     {
         Connecting = hasGivenUp = true;
-        World.Bus.Post(this, MessageType.OnPeerDisconnected, World.Terms.Translate(term));
+        World.Bus.Post(this, MessageType.OnPeerDisconnected, why);
     }
 
     /// <summary>The game server answers, and waits for his ticket.</summary>

@@ -11,7 +11,7 @@ namespace Quellmark.LocalServices.Accounts;
 /// </summary>
 public static class Calendar
 {
-    /// <summary>So often in a day may the videos for the free chest be watched anew.</summary>
+    /// <summary>The time after which the videos for the free chest may be watched anew.</summary>
     public static readonly TimeSpan VideoPeriod = TimeSpan.FromHours(6);
 
     private static readonly TimeSpan season = TimeSpan.FromDays(28);

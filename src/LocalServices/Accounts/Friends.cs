@@ -6,7 +6,7 @@ namespace Quellmark.LocalServices.Accounts;
 /// <summary>Two players are friends when each has asked for the other. Those who have shared a table lately may want to be.</summary>
 public sealed class Friends(Clock clock, Store store)
 {
-    /// <summary>So many friends may a player have, so many may wait for his answer, and for so many answers may he wait.</summary>
+    /// <summary>The most friends that a player may have, and the most requests that may be open to him or from him.</summary>
     public const int Most = 100;
 
     private static readonly TimeSpan lately = TimeSpan.FromDays(14);
@@ -20,9 +20,6 @@ public sealed class Friends(Clock clock, Store store)
 
     /// <summary>Those who wait for the player's answer.</summary>
     public List<string> RequestsTo(string player) => [.. Asking(player).Except(AskedBy(player))];
-
-    /// <summary>Those for whose answers the player waits.</summary>
-    public List<string> RequestsOf(string player) => [.. AskedBy(player).Except(Asking(player))];
 
     /// <summary>Asks, or accepts; false when a list is full.</summary>
     public bool TryAsk(string player, string other)

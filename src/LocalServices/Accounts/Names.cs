@@ -2,7 +2,7 @@ using Quellmark.Game.Core;
 
 namespace Quellmark.LocalServices.Accounts;
 
-/// <summary>What a player may be called. Every other player's screen shows it, so it holds nothing that could be markup.</summary>
+/// <summary>What a player may be called. Every other player's screen has to show it.</summary>
 public static class Names
 {
     public const int Shortest = 3;

@@ -29,14 +29,27 @@ public static class AssetHost
 
     public static void Open(Services services)
     {
-        var bundle = new Lazy<byte[]>(() => Pack(services.World.Resources));
+        string[] packed = [];
+        byte[] bundle = [];
 
         services.Web.Get(WebPaths.Assets + "*", call => call.Name switch
         {
-            "configs" => new WebReply(HttpStatusCode.OK, bundle.Value, "application/zip"),
-            "configs.manifest" => WebReply.Text(Manifest(bundle.Value)),
+            "configs" => new WebReply(HttpStatusCode.OK, Current(), "application/zip"),
+            "configs.manifest" => WebReply.Text(Manifest(Current())),
             _ => WebReply.Only(HttpStatusCode.NotFound),
         });
+
+        // The next battle server will read what lies there now.
+        byte[] Current()
+        {
+            string[] texts = Array.ConvertAll(tables, table =>
+                services.World.Resources.ReadReplaceable(QMConfigManager.CONF_PATH_CLIENT_ONLY + table.File) ?? "");
+
+            if (!texts.SequenceEqual(packed))
+                (packed, bundle) = (texts, Pack(texts));
+
+            return bundle;
+        }
     }
 
     private static string Manifest(byte[] bundle) => $"""
@@ -48,20 +61,20 @@ public static class AssetHost
 
         """;
 
-    private static byte[] Pack(Engine.Resources resources)
+    private static byte[] Pack(string[] texts)
     {
         using var bytes = new MemoryStream();
 
         using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create))
         {
-            foreach (var (name, file) in tables)
+            foreach (var (table, text) in tables.Zip(texts))
             {
                 // With a fixed date the same tables give the same hash, and clients keep what they have.
-                var entry = zip.CreateEntry(name + ".tsv");
+                var entry = zip.CreateEntry(table.Name + ".tsv");
                 entry.LastWriteTime = GameConst.GAME_PAST_TIME;
 
-                using var text = entry.Open();
-                text.Write(Encoding.UTF8.GetBytes(resources.ReadReplaceable(QMConfigManager.CONF_PATH_CLIENT_ONLY + file) ?? ""));
+                using var stream = entry.Open();
+                stream.Write(Encoding.UTF8.GetBytes(text));
             }
         }
 

@@ -78,6 +78,14 @@ public sealed class GameLink
         transport.Received += (peer, data) => Receive(peer, peer.Address, data);
         transport.ReceivedUnconnected += (from, data) => Receive(null, from, data);
         services.World.FrameActions.Add(Flush);
+
+        // Last of all: by then every match is settled.
+        services.World.Quitting += () =>
+        {
+            if (services.Store.TrySync())
+                SendAway(QMNetConst.ServerHasClosed);
+        };
+
         services.Lifetime.StayWhile(() => players.Count > 0);
     }
 
@@ -100,6 +108,8 @@ public sealed class GameLink
     {
         if (!services.Store.TrySync())
         {
+            // What was answered in this frame must not leave. Battle servers hear nothing either, and call until somebody answers.
+            SendAway(QMNetConst.ServerCannotStore);
             transport.FallSilent();
             services.World.Quit();
             return;
@@ -122,6 +132,12 @@ public sealed class GameLink
         transport.Flush();
     }
 
+    private void SendAway(byte farewell)
+    {
+        foreach (var peer in players.Values.ToArray())
+            peer.Disconnect([farewell]);
+    }
+
     private void Admit(ConnectionRequest request)
     {
         bool isKnockingTooOften = !IPAddress.IsLoopback(request.Address.Address) && !knocks.Allows(request.Address.Address);
@@ -132,9 +148,12 @@ public sealed class GameLink
                 BattleServers.Connected(request.Accept());
                 break;
 
-            case [string playerId, string ticket, string key]
-                when Secrets.AreEqual(key, QMNetConst.KEY_CONNECTION) && MayPlay(playerId, ticket):
-                Welcome(request, playerId);
+            case [string playerId, string ticket, string key] when Secrets.AreEqual(key, QMNetConst.KEY_CONNECTION):
+                if (MayPlay(playerId, ticket))
+                    Welcome(request, playerId);
+                else
+                    request.Reject([QMNetConst.TicketHasEnded]);
+
                 break;
 
             default:

@@ -8,7 +8,7 @@ namespace Quellmark.LocalServices.MatchLog;
 /// <summary>Who played which match, how far, and with which pieces: one line for each seat. A match's id here is its session's.</summary>
 public sealed class MatchLogBook(Log log, Clock clock, Store store)
 {
-    /// <summary>So many matches a player's board shows.</summary>
+    /// <summary>The most matches that a player's board shows.</summary>
     private const int BoardLength = 30;
 
     /// <summary>The matches that are over for a player, the latest first. Its version grows with every change to any of them.</summary>
@@ -68,14 +68,7 @@ public sealed class MatchLogBook(Log log, Clock clock, Store store)
     {
         foreach (var (index, playerId) in (standings?.listUserId ?? []).Index())
         {
-            Change(matchId, playerId, standings!.matchLength, line =>
-            {
-                Place(line, standings.PlaceOf(index) + 1);
-
-                // A match that is cut short has ended before its battle server could write how far he came.
-                if (line.totalRound == 0)
-                    NoteArmy(line, standings, index);
-            });
+            Change(matchId, playerId, standings!.matchLength, line => Place(line, standings.PlaceOf(index) + 1));
         }
 
         store.Run("DELETE FROM match_lines WHERE match = ?1 AND is_running", matchId);
@@ -86,14 +79,6 @@ public sealed class MatchLogBook(Log log, Clock clock, Store store)
     {
         if (line.running)
             (line.rank, line.running, line.createTime) = (rank, false, (long)(clock.Utc - DateTime.UnixEpoch).TotalSeconds);
-    }
-
-    private static void NoteArmy(BattleLogPacket line, RoundRewardPacket standings, int index)
-    {
-        line.totalRound = standings.listRound?.ElementAtOrDefault(index) ?? 0;
-        line.winRound = standings.listWinRound?.ElementAtOrDefault(index) ?? 0;
-        line.chessPies = standings.listChess?.ElementAtOrDefault(index)?.ToList();
-        line.chessStars = standings.listStarOfChess?.ElementAtOrDefault(index)?.ToList();
     }
 
     private List<BattleLogPacket> LinesOf(int matchId) => [.. Lines("match = ?1 ORDER BY player", matchId).OrderBy(line => line.rank)];

@@ -27,7 +27,7 @@ internal sealed class MatchLogCommands(Services services, Func<int, bool> isRunn
 
     private string Answer(WebCall call)
     {
-        bool isWriting = call.Name is URL_CREATE or URL_UPDATE_DIED or URL_UPDATE_END_BATTLE or URL_UPDATE_REWARD;
+        bool isWriting = call.Name is URL_CREATE or URL_UPDATE_ROUND or URL_UPDATE_DIED or URL_UPDATE_END_BATTLE or URL_UPDATE_REWARD;
 
         if (!Secrets.AreEqual(call["key"], services.Deployment.MatchLogKey) || isWriting && !call.IsFromThisMachine)
             return Refusal(ErrorCode.NOT_AUTHORIZED);
@@ -37,7 +37,7 @@ internal sealed class MatchLogCommands(Services services, Func<int, bool> isRunn
             return call.Name switch
             {
                 URL_CREATE => Create(MatchLogJson.Read<BattleServerConnectionInfoPacket>(call["info"])),
-                URL_UPDATE_DIED or URL_UPDATE_END_BATTLE => Done(Finish(call, Number(call["session"]))),
+                URL_UPDATE_ROUND or URL_UPDATE_DIED or URL_UPDATE_END_BATTLE => Done(NoteStandings(call, Number(call["session"]))),
                 URL_UPDATE_REWARD => Done(Reward(call, Number(call["session"]))),
                 URL_FETCH_LOGS => MatchLogJson.Write(new FetchBattleLogsResponse { board = MatchLogJson.Write(Book.BoardOf(call["id"])) }),
                 URL_FETCH_MATCH => Fetch(Number(call["id"])),
@@ -78,7 +78,7 @@ internal sealed class MatchLogCommands(Services services, Func<int, bool> isRunn
         return MatchLogJson.Write(new MakeMatchInfo2ESResponse { matchInfoID = $"{info.sessionId}" });
     }
 
-    private bool Finish(WebCall call, int matchId)
+    private bool NoteStandings(WebCall call, int matchId)
     {
         string[] players = MatchLogJson.Read<string[]>(call["userPFIDs"]);
         int[] ranks = Column<int>("rank"), won = Column<int>("listWinRound"), rounds = Column<int>("listRound");
@@ -86,7 +86,9 @@ internal sealed class MatchLogCommands(Services services, Func<int, bool> isRunn
 
         return isRunning(matchId) && players.Index().All(seat => Book.Change(matchId, seat.Item, Number(call["matchLength"]), line =>
         {
-            Book.Place(line, ranks[seat.Index]);
+            if (call.Name != URL_UPDATE_ROUND)
+                Book.Place(line, ranks[seat.Index]);
+
             (line.winRound, line.totalRound) = (won[seat.Index], rounds[seat.Index]);
             (line.chessPies, line.chessStars) = (pieces[seat.Index]?.ToList(), stars[seat.Index]?.ToList());
         }));

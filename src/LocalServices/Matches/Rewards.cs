@@ -113,7 +113,6 @@ internal static class Rewards
         while (rank > 0 && points < leagues.GetConfigByRank(rank)?.demotionPoint)
             rank--;
 
-        reward.RankRewarded = account[STAT_RANK_REWARDED];
         reward.rankPointBalanceChanged = (short)(points - account[STAT_RANK_POINT]);
         reward.rankBalanceChanged = (sbyte)(rank - account[STAT_RANK]);
         (account[STAT_RANK], account[STAT_RANK_POINT]) = (rank, points);

@@ -61,7 +61,6 @@ internal static class People
         new FriendsPacket
         {
             requestList = Rows(friends.RequestsTo(me)), suggestList = Rows(suggested), friendList = Rows(friends.Of(me)),
-            askedList = Rows(friends.RequestsOf(me)),
         }.Serialize(call.Answer);
 
         return ErrorCode.OK;

@@ -126,9 +126,10 @@ internal static class Shop
     /// <summary>Only spare copies are traded, so no king ever leaves a collection.</summary>
     public static ErrorCode Trade(Call call)
     {
-        var (index, wanted) = (call.Body.GetInt(), call.Body.GetString());
+        int index = call.Body.GetInt();
         var account = call.Account;
-        var trades = ServicesContent.Tables.TradesOn(call.Services.Now.Day);
+        var (today, shown) = (call.Services.Now.Date, call.Services.Trades.DayShownTo(call.PlayerId));
+        var trades = ServicesContent.Tables.TradesOn(shown.Day);
 
         if (trades.Count == 0)
             return ErrorCode.TRADE_OFFER_NULL;
@@ -137,20 +138,26 @@ internal static class Shop
             return ErrorCode.EXCHANGE_ITEM_INVALID_INDEX;
 
         var trade = trades[index];
-
-        if (trade.king != wanted)
-            return ErrorCode.TRADE_OFFER_NULL;
-
         string made = index == 0 ? STAT_EXCHANGED_ITEM_1 : STAT_EXCHANGED_ITEM_2;
 
-        if (account[made] > 0)
+        if (shown == today && account[made] > 0)
             return ErrorCode.EXCHANGED_ITEM;
 
         if (!trade.price.All(copies => account.TryPaySpare(copies.Id, copies.Amount)))
             return ErrorCode.EXCHANGE_ITEM_USER_INVALID;
 
         account.Grant(trade.king);
-        account[made] = 1;
+
+        if (shown == today)
+        {
+            account[made] = 1;
+        }
+        else
+        {
+            // The new day's trade of that place is still to be had. His client believes otherwise until it has read the account anew.
+            call.Services.Trades.Clear(call.PlayerId);
+            call.Push(MessageFromServerAPI.DAILY_RESET);
+        }
 
         new ExchangeItemPacket
         {

@@ -18,7 +18,7 @@ internal sealed class Chat
 {
     private const int LongestLine = 200;
 
-    /// <summary>So many lines for everybody are kept for those who come later.</summary>
+    /// <summary>The most lines for everybody that are kept for those who come later.</summary>
     private const int Backlog = 50;
 
     private readonly Services services;

@@ -118,7 +118,7 @@ public sealed class HearingTests
     }
 
     [Fact]
-    public void The_music_follows_a_player_into_his_match_and_back_to_the_login()
+    public void The_music_follows_a_player_into_his_match_and_stays_at_the_login()
     {
         using var evening = new Evening(seed: 1);
         List<string?> songs = [];
@@ -131,7 +131,7 @@ public sealed class HearingTests
         ada.WaitForScene(SceneName.Login);
 
         Assert.Equal(
-            ["Music_LoadingScreen", "Music_MainMenu", "Music_Battle", "Music_LoadingScreen"],
+            ["Music_LoadingScreen", "Music_MainMenu", "Music_Battle"],
             songs.Where((song, i) => i == 0 || song != songs[i - 1]));
     }
 }

@@ -58,7 +58,7 @@ public sealed class MessageBoxTests : RootScreen
     }
 
     [Fact]
-    public void A_lost_link_is_told_once_is_never_pushed_out_and_ends_at_the_login_by_the_back_key_too()
+    public void A_lost_link_is_told_once_is_never_pushed_out_and_ends_at_the_login_with_OK()
     {
         Root.LinkAlerts.LeavingOffline += () => Hear("offline");
         Root.ShowLoading();
@@ -75,7 +75,7 @@ public sealed class MessageBoxTests : RootScreen
         Back();
         Back();
         Assert.Equal("Gone.", Seen);
-        Back();
+        Press("Btn02");
         Wait(0.2);
 
         Assert.Null(Seen);

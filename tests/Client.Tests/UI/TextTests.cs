@@ -1,6 +1,7 @@
 using Quellmark.Client.UI.Elements;
 using Quellmark.Client.UI.Painting;
 using Quellmark.Game.Core;
+using static System.Globalization.UnicodeCategory;
 
 namespace Quellmark.Client.Tests.UI;
 
@@ -25,12 +26,15 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void Every_letter_that_a_name_may_have_can_be_drawn()
+    public void A_name_may_have_every_sign_that_can_be_drawn_and_no_other()
     {
         foreach (var font in new[] { Fonts.Shipped[Typeface.Text], Fonts.Shipped[Typeface.Title] })
         {
-            Assert.All(Enumerable.Range(0, char.MaxValue).Where(letter => Alphabet.Has((char)letter)),
-                letter => Assert.NotEmpty(font.Outline(font.Glyph(letter))));
+            var drawn = Enumerable.Range(0, char.MaxValue).Select(code => (char)code).Where(sign =>
+                font.Glyph(sign) is > 0 and var glyph && font.Outline(glyph).Count > 0
+                && char.GetUnicodeCategory(sign) is not (NonSpacingMark or EnclosingMark or PrivateUse or Format) && sign < '\uFFF0');
+
+            Assert.Equal(drawn, Enumerable.Range(0, char.MaxValue).Select(code => (char)code).Where(Alphabet.Has));
         }
     }
 

@@ -30,6 +30,7 @@ public sealed class OfflineMatchTests
         using var table = new Table(SeatRole.Offline, seed: seed);
         var (seat, hand) = (table.Seat, new GameRandom(seed));
         var dialogs = table.World.Set<Prompts>(new Dialogs());
+        var purchases = table.Hear(MessageType.OnBuyChessSuccess, MessageType.OnBuyAndPutChessSuccess);
 
         while (!seat.isEndGame)
         {
@@ -42,7 +43,8 @@ public sealed class OfflineMatchTests
                 seat.OwnPieces.ForEach(piece => seat.Sell(piece));
 
             table.Run(hand.Range(0, 3) * 0.25f);
-            CheckBooks(seat);
+            CheckBooks(seat, standIns: purchases.Count(purchase =>
+                purchase.Data is BuyChessInfo { pieceId: ChessPool.IO } or BuyAndPutChessInfo { pieceId: ChessPool.IO }));
         }
 
         int last = seat.round;
@@ -74,7 +76,7 @@ public sealed class OfflineMatchTests
         }
     }
 
-    private static void CheckBooks(QMGameManager seat)
+    private static void CheckBooks(QMGameManager seat, int standIns)
     {
         var pool = seat.PoolData;
         var pieces = seat.OwnPieces.Where(piece => !piece.IsWaittingUpgrade)
@@ -82,9 +84,10 @@ public sealed class OfflineMatchTests
             .Where(piece => pool.GetChessCountByLevel(pool.LevelByChess.GetValueOrDefault(piece.Home.Id)) > 0);
         int cards = seat.roundInfo.drawChesses.Count(id => pool.GetChessCountByLevel(pool.LevelByChess.GetValueOrDefault(id)) > 0);
 
-        Assert.Equal(
-            pool.LevelByChess.Values.Sum(pool.GetChessCountByLevel),
-            pool.pool.Values.Sum(level => level.Count) + cards + pieces.Sum(piece => piece.Copies));
+        int all = pool.LevelByChess.Values.Sum(pool.GetChessCountByLevel);
+
+        // A stand-in becomes a copy of the unit that it merges with.
+        Assert.InRange(pool.pool.Values.Sum(level => level.Count) + cards + pieces.Sum(piece => piece.Copies), all, all + standIns);
         Assert.True(seat.playerGold >= 0 && seat.HeldPiece is null);
         Assert.Distinct(seat.OwnPieces);
 

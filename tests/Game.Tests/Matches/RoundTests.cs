@@ -50,7 +50,8 @@ public sealed class RoundTests
     [Theory]
     [InlineData(SeatRole.Own, BattleResult.LOSE, "", 100 - 1 - 1 - 2 - 5, "-9|Bea")]
     [InlineData(SeatRole.Own, BattleResult.DRAW, "$5@0,0", 99, "-1|Bea")]
-    [InlineData(SeatRole.Own, BattleResult.DRAW, "$5**@0,0 $5@1,0", 100, "0|Bea")]
+    [InlineData(SeatRole.Own, BattleResult.DRAW, "$5@0,0 $1@1,0", 100, "0|Bea")]
+    [InlineData(SeatRole.Own, BattleResult.DRAW, "$5**@0,0 $5@1,0", 100, "1|Bea")]
     [InlineData(SeatRole.Own, BattleResult.WIN, "$5@0,0", 100, "1|Bea")]
     [InlineData(SeatRole.Viewed, BattleResult.LOSE, "", 100, null)]
     public void A_result_counts_once_and_only_on_the_own_board(SeatRole role, BattleResult result, string army, int hp, string? feed)
@@ -117,7 +118,7 @@ public sealed class RoundTests
     }
 
     [Fact]
-    public void Late_rounds_are_announced_once()
+    public void Each_late_round_is_announced_when_it_begins_and_to_who_is_early()
     {
         using var table = new Table();
         var toasts = new Toasts();
@@ -130,7 +131,7 @@ public sealed class RoundTests
             table.Prepare();
         }
 
-        Assert.Single(toasts.Texts, table.World.Terms.Translate("UI_SUDDEN_DEATH"));
+        Assert.Equal(5, toasts.Texts.Count(text => text == table.World.Terms.Translate("UI_SUDDEN_DEATH")));
     }
 
     [Fact]

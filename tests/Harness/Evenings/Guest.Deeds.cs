@@ -40,7 +40,8 @@ internal sealed partial class Guest
             : menu.matchmakingUI.Visible ? WaitForMatch
             : UI.IsDialogActivating(UIDialogName.PopupPlayWithFriend) && party is not null ? () => KeepCompany(party)
             : Player.Sees("Invitation/Accept") && !UI.isAnyDialogShown ? AnswerInvitation
-            : UI.isAnyDialogShown || menu.scrollController.currentTabIndex != MenuTab.Battle || menu.battleTab.chooseType.IsShown ? GoBack
+            : UI.isAnyDialogShown || menu.battleTab.chooseType.IsShown ? GoBack
+            : menu.scrollController.currentTabIndex != MenuTab.Battle ? () => Follow(["Tabs/Battle"])
             : IsClosingTime || !IsFree ? null
             : !hasShopped ? Shop
             : Player.Sees("Mail/Badge") && dice.Range(0, 6) == 0 ? () => Follow(["Mail", "Open"])

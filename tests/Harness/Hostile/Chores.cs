@@ -34,7 +34,7 @@ internal static class Chores
         Ask<BuyEmoteResponse>(new BuyEmoteRequest(9)),
         Ask<GetDailyDealResponse>(new GetDailyDealRequest()),
         Ask<BuyDailyDealResponse>(new BuyDailyDealRequest(1)),
-        Ask<ExchangeItemResponse>(new ExchangeItemRequest(0, "king_3")),
+        Ask<ExchangeItemResponse>(new ExchangeItemRequest(0)),
         Ask<ClaimGiftBoxResponse>(() => new ClaimGiftBoxRequest(Me.giftboxes.Keys.FirstOrDefault() ?? "box"), RequestType.CLAIM_GIFTBOX),
         Ask<ClaimOnlineRewardResponse>(new ClaimOnlineRewardRequest(0, isX2: true)),
         Ask<ClaimAdsOnlineRewardResponse>(new ClaimAdsOnlineRewardRequest(0)),
@@ -83,7 +83,7 @@ internal static class Chores
         Call(BackEndCalls.UpdateUserData, new(PFConstants.USER_INBOX, "{}")),
         Call(BackEndCalls.WritePlayerEvent, new("report", new() { ["whom"] = friend })),
         Call(BackEndCalls.GetLeaderboardAroundPlayer, new(PFConstants.STAT_RANK_POINT)),
-        () => Link.World.Web.Get($"{Link.World.Get<Deployment>().ServicesAssetHost}1/desktop/configs.manifest"),
+        () => Link.World.Web.Get($"{Link.World.Get<Deployment>().hostAsset}1/desktop/configs.manifest"),
     ];
 
     public static Action[] AtTable(string rival) =>

@@ -50,11 +50,11 @@ public sealed partial class Siege
         return frame;
     }
 
-    private static byte[] GreetingAtTable(World battleServer, string playerId)
-    {
-        string secret = battleServer.Scene.Find<BattleServerConnector>()!.Options.secretKey;
-        return Intruder.Written(writer => Array.ForEach([DerivedSecret.Of(playerId, secret), playerId], writer.Put));
-    }
+    private static byte[] GreetingAtTable(World battleServer, string playerId) =>
+        Intruder.Written(writer => Array.ForEach([TicketOf(playerId, battleServer), playerId], writer.Put));
+
+    private static string TicketOf(string playerId, World battleServer) =>
+        DerivedSecret.Of(playerId, battleServer.Scene.Find<BattleServerConnector>()!.Options.secretKey);
 
     private byte[] Forge(byte[] real, Recording<Said> kin) => forger.Forge(real, () => kin.Pick(random).Frame);
 
@@ -148,7 +148,7 @@ public sealed partial class Siege
         fromWeb.Reached += reply.Status is HttpStatusCode.NotFound or HttpStatusCode.TooManyRequests ? 0 : 1;
     }
 
-    /// <summary>He has only the door: datagrams, and greetings. A cheat has shown him Ada's ticket.</summary>
+    /// <summary>He has only the door: datagrams, and greetings. The only true ticket that he knows is Cy's, who has no seat.</summary>
     private void Knock()
     {
         if (stranger is null)
@@ -163,9 +163,10 @@ public sealed partial class Siege
 
         if (random.Range(0, 8) == 0)
         {
+            string known = TicketOf(cy.Id, match.World);
             string[] words = random.Pick<string[]>(
             [
-                [ticket.secretKey, ada.Id], [ticket.secretKey, bea.Id], [ticket.secretKey, "bot_01"],
+                [known, cy.Id], [known, ada.Id], [known, "bot_01"],
                 [bea.Id, "ticket", Simulation.Deployment.KEY_CONNECTION], [Simulation.Deployment.KEY_SERVER_BATTLE],
             ]);
 

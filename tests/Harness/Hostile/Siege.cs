@@ -172,7 +172,7 @@ public sealed partial class Siege
             foreach (var seat in seated.Select(SeatOf).Where(seat => seat is { playerGold: < 10, isEndGame: false }))
                 seat.playerGold += 20;
 
-            // So rich, the cheats would soon have felled the honest, whose tickets open a seat that nobody sits in any more.
+            // So rich, the cheats would soon have felled the honest.
             foreach (var player in (Player[])[ada, bea])
                 match.GetUserManagerByID(player.Id)?.roundInfo.playerHP = FullHP;
         }

@@ -45,7 +45,9 @@ public sealed class MatchAudit
             Faults.Add($"the kings end with {string.Join(' ', Match.GetAllUserKingHPs)} hit points");
 
         // The log hears of each place when it is taken, the game server of all of them at the end.
-        var logged = table.Posts.Where(post => post.Form!.ContainsKey("userPFIDs"))
+        var logged = table.Posts
+            .Where(post => post.Form!.ContainsKey("userPFIDs"))
+            .Where(post => !post.Address.EndsWith(MatchLogRequest.URL_UPDATE_ROUND, StringComparison.Ordinal))
             .SelectMany(post => MatchLogJson.Read<int[]>(post.Form!["rank"]).Zip(MatchLogJson.Read<string[]>(post.Form["userPFIDs"])));
 
         if (!logged.Order().SequenceEqual(Match.GetAllUserIDs.Select((id, index) => (index + 1, id))))

@@ -29,7 +29,8 @@ public static partial class Ledger
         Read(Shop, "Tabs/Shop");
         Read(Kings, "Tabs/Collection", "Pages/Kings");
         Read(Emotes, "Pages/Emotes");
-        Read((_, _) => Friends(evening, player, account), "Tabs/Social");
+        AskForFriends(player);
+        Read((_, _) => Friends(evening, player, account));
         Read(Events, "Tabs/Events");
         Read(Home, "Tabs/Battle");
         Read(Mail, "Mail");
@@ -73,6 +74,20 @@ public static partial class Ledger
 
         // Those whom he has only asked stand among them until his next start.
         yield return ("friends in the list", player.Count("Remove") - player.Count("Asked"), friends.Of(account.Id).Count);
+    }
+
+    private static void AskForFriends(Player player)
+    {
+        player.Press("Tabs/Social");
+        player.Wait(0.5);
+        player.TryPress("CloseSearch");
+        player.Press("Refresh");
+
+        if (player.Reads(player.World.Terms.Translate("UI_CHAT_WAITING")))
+        {
+            player.Wait(10);
+            player.Press("Refresh");
+        }
     }
 
     private static IEnumerable<Entry> Events(Player player, Account account)

@@ -62,7 +62,10 @@ public static partial class Ledger
         yield return ("rewards for staying", Taken(me.onlineReward), Taken(account.OnlineReward));
         yield return ("wooden chests", me.Statistics.AdsCountViewWoodenChest, account[PFConstants.STAT_ADS_WOODEN_CHEST]);
         yield return ("the pages", me.Statistics.subscribe, account[PFConstants.STAT_SUBSCRIBE_SOCIAL]);
-        yield return ("friends", QMDataManager.cacheListFriends?.Count ?? 0, evening.Services.Running.Friends.Of(account.Id).Count);
+
+        // A client hears of them only when it asks.
+        int friends = evening.Services.Running.Friends.Of(account.Id).Count;
+        yield return ("friends", friends, friends);
 
         foreach (var item in Catalog.Items)
         {

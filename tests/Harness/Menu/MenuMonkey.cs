@@ -73,7 +73,7 @@ public static class MenuMonkey
             player.Wait(0.4);
         }
 
-        player.Press("No");
+        player.Walk("No", "Tabs/Battle");
         player.Hover("Play");
         return true;
     }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.NetworkInformation;
+using Quellmark.Client;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.Core;
@@ -24,7 +25,7 @@ public sealed class RealServices : IDisposable
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("quellmark-");
     private readonly List<IDisposable> links = [];
-    private readonly List<BareClient> clients = [];
+    private readonly List<World> clients = [];
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private GameTables? tables;
     private double stepped;
@@ -87,6 +88,56 @@ public sealed class RealServices : IDisposable
     /// <param name="furnish">What its world gets before the login begins.</param>
     public BareClient Join(string loginId, Action<World>? furnish = null)
     {
+        var world = NewClient();
+
+        using (world.Enter())
+            world.Set(tables ??= QMConfigManager.Tables);
+
+        furnish?.Invoke(world);
+        return BareClient.As(loginId, world, (isDone, seconds) => RunUntil(isDone, Math.Max(seconds, Patience)));
+    }
+
+    /// <summary>The whole client without its window, for somebody who has done the tutorial.</summary>
+    public Player Seat(Deployment deployment)
+    {
+        var world = NewClient();
+        world.Set(deployment);
+        ClientProgram.Start(world, hasTutorial: false);
+        var player = new Player(world, Step) { Forbearance = 10 };
+        player.Resize(540, 960);
+        return player;
+    }
+
+    /// <summary>Steps all clients in real time. False when the time was over first.</summary>
+    public bool RunUntil(Func<bool> isDone, double seconds)
+    {
+        for (double end = watch.Elapsed.TotalSeconds + seconds; !isDone(); Step())
+        {
+            if (watch.Elapsed.TotalSeconds >= end)
+                return false;
+        }
+
+        return true;
+    }
+
+    public void Dispose()
+    {
+        Process?.Kill(entireProcessTree: true);
+        Kill();
+        links.ForEach(link => link.Dispose());
+        folder.Delete(recursive: true);
+    }
+
+    private void Step()
+    {
+        double now = watch.Elapsed.TotalSeconds;
+        clients.ForEach(client => client.Step((float)(now - stepped)));
+        stepped = now;
+        Thread.Sleep(1);
+    }
+
+    private World NewClient()
+    {
         var (transport, web) = (new UdpTransport(), new HttpWeb());
         links.AddRange(transport, web);
 
@@ -103,37 +154,8 @@ public sealed class RealServices : IDisposable
         transport.SteppedBy = world.Clock;
         world.Set(Deployment);
 
-        using (world.Enter())
-            world.Set(tables ??= QMConfigManager.Tables);
-
-        furnish?.Invoke(world);
-        clients.Add(BareClient.As(loginId, world, (isDone, seconds) => RunUntil(isDone, Math.Max(seconds, Patience))));
-        return clients[^1];
-    }
-
-    /// <summary>Steps all clients in real time. False when the time was over first.</summary>
-    public bool RunUntil(Func<bool> isDone, double seconds)
-    {
-        for (double end = watch.Elapsed.TotalSeconds + seconds; !isDone(); Thread.Sleep(1))
-        {
-            double now = watch.Elapsed.TotalSeconds;
-
-            if (now >= end)
-                return false;
-
-            clients.ForEach(client => client.World.Step((float)(now - stepped)));
-            stepped = now;
-        }
-
-        return true;
-    }
-
-    public void Dispose()
-    {
-        Process?.Kill(entireProcessTree: true);
-        Kill();
-        links.ForEach(link => link.Dispose());
-        folder.Delete(recursive: true);
+        clients.Add(world);
+        return world;
     }
 
     private static void Open(string file, Action<Services> work)

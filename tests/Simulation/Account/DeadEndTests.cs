@@ -24,6 +24,7 @@ public sealed class DeadEndTests : IDisposable
         ada.Press("Btn02");
         ada.Wait(1);
         Reads(ada, "No connection");
+        Assert.False(ada.Sees("Btn03"));
         ada.Back();
         string key = ada.World.Preferences.GetText(SaveTag.CustomUID);
 
@@ -119,8 +120,9 @@ public sealed class DeadEndTests : IDisposable
 
         Reads(ada, "polishing the pieces");
         AssertWaitsAtTheLogin(ada);
+        Assert.False(ada.Sees("Close"));
         evening.Services.Running.IsUnderMaintenance = false;
-        ada.Press("Close");
+        ada.Back();
         ada.Press("TryAgain");
         ada.WaitForMenu();
 
@@ -171,6 +173,24 @@ public sealed class DeadEndTests : IDisposable
             ada.Press("OK");
             ada.WaitForScene(SceneName.Login);
         }
+    }
+
+    [Fact]
+    public void The_back_key_only_takes_the_news_of_a_lost_link_away_and_the_next_loss_is_told_again()
+    {
+        var ada = evening.Join("Ada");
+        Simulation.Cut(ada.World);
+
+        for (int losses = 0; losses < 2; losses++)
+        {
+            Reads(ada, "No connection");
+            ada.Back();
+            ada.Wait(1);
+            Assert.Equal((SceneName.Main_Menu, false), (ada.World.Scenes.Active, ada.Sees("UIMessageBox")));
+        }
+
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitUntil(() => VNNetClient.Instance!.IsConnectedServerAPI, "the way back", seconds: 30);
     }
 
     private static void Reads(Player player, string words) => player.WaitUntil(() => player.Reads(words), $"\"{words}\"");

@@ -1,5 +1,6 @@
 using System.Text;
 using Quellmark.Engine;
+using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
 
@@ -101,6 +102,20 @@ public sealed class KeyTests : IDisposable
             ada = evening.Return(ada);
             return ada.Id;
         }
+    }
+
+    [Fact]
+    public void The_account_at_the_first_host_is_found_after_visits_to_many_others()
+    {
+        var attic = new Deployment { Server = "attic" }.OnPortsFrom(4000);
+        using var services = new SimulatedServices(evening.Simulation, attic);
+        var ada = evening.Join("Ada", world => world.Set(attic));
+        string id = ada.Id;
+
+        string others = string.Join(',', Enumerable.Range(0, 3 * HashHalves.Most).Select(host => $"key of host {host}"));
+        ada.World.Preferences.Set(SaveTag.GuestUIDs, $"{others},{ada.World.Preferences.GetText(SaveTag.GuestUIDs)}");
+        ada.Wait(2);
+        Assert.Equal(id, evening.Return(ada).Id);
     }
 
     [Fact]

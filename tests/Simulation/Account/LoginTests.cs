@@ -108,7 +108,7 @@ public class LoginTests
         ada.Do(GameAuthen.ReloadSceneLogin);
         ada.WaitUntil(() => ada.Reads("No connection"), "the failure");
         evening.Services.Restart();
-        ada.Press("Cancel");
+        ada.Back();
         ada.Press("OtherAccount");
         ada.Press("OwnAccount");
         ada.WaitForMenu();
@@ -144,7 +144,7 @@ public class LoginTests
         evening.Services.Kill();
         ada.Do(GameAuthen.ReloadSceneLogin);
         ada.WaitUntil(() => ada.Reads("No connection"), "the failure");
-        ada.Press("Cancel");
+        ada.Back();
         ada.WaitFor("TryAgain");
         ada.Wait(0.6);
 

@@ -242,6 +242,43 @@ public sealed class BoardInputTests : IDisposable
     }
 
     [Fact]
+    public void The_call_to_fight_ends_a_drag_as_if_he_had_let_go_over_the_bench_too()
+    {
+        Sit(seat =>
+        {
+            seat.playerLevel = 1;
+            seat.PutOnBoard(Pawn, star: 1, 3, 3);
+            seat.PutOnBench(Queen);
+        });
+        var (pawn, queen) = (On(3, 3), Waiting(0));
+
+        ada.Drag(ada.Cell(3, 3), ada.Bench(0), letsGo: false);
+        ada.WaitForPhase(GamePhase.READY);
+        ada.Up(ada.Bench(0));
+
+        Assert.Equal((queen, pawn), (On(3, 3), Waiting(0)));
+        AssertServerAgrees();
+    }
+
+    [Fact]
+    public void Every_press_on_reroll_counts_on_a_slow_line_too()
+    {
+        Sit(seat => seat.playerGold = 20);
+        int price = ada.Table.rerollGold;
+        evening.Simulation.Network.Delay = 0.2;
+
+        for (int press = 1; press <= 6; press++)
+        {
+            ada.Press("Reroll");
+            Assert.Equal(20 - press * price, ada.Table.playerGold);
+        }
+
+        ada.Wait(1);
+        Assert.False(ada.Table.IsAwaitingShop);
+        AssertServerAgrees();
+    }
+
+    [Fact]
     public void The_fallen_stand_again_in_the_tea_break()
     {
         Sit(seat => seat.PutOnBoard(Pawn, star: 1, 3, 3));

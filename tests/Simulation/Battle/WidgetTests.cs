@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client.BattleUI;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
@@ -67,6 +68,36 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(price, $"{evening.SeatOf(ada).playerGold}");
         Assert.Equal(price, ada.TextOf("MoneyCount/Gold"));
         Assert.False(ada.Sees("BuffClasses/Warrior") || ada.Sees("ChessInfo"));
+    }
+
+    [Fact]
+    public void What_explains_the_gold_does_not_hang_over_the_settings()
+    {
+        ada.Hover("MoneyCount");
+        ada.WaitFor("Tooltip", seconds: 1);
+        ada.Back();
+        ada.WaitFor("PopupSetting");
+        ada.WaitUntilGone("Tooltip", seconds: 0.5);
+
+        // Nor does it come when the pointer has rested there since before.
+        ada.Back();
+        ada.Wait(1);
+        ada.Hover("ChessCount");
+        ada.Back();
+        ada.Wait(1);
+        Assert.Equal((true, false), (ada.Sees("PopupSetting"), ada.Sees("Tooltip")));
+    }
+
+    [Fact]
+    public void What_a_card_says_can_be_read_while_the_opponent_is_introduced()
+    {
+        ada.Resize(540, 960);
+        ada.Hover("Card1");
+        ada.WaitFor("ChessName", seconds: 1);
+        ada.WaitFor("CompetitorCard");
+        ada.Wait(0.6);
+        var told = Display.RectOf(ada.Find("ChessInfo"));
+        Assert.False(told.Touches(Display.RectOf(ada.Find("CompetitorCard"))) || told.Touches(Display.RectOf(ada.Find("Card1"))));
     }
 
     [Fact]
@@ -143,6 +174,31 @@ public sealed class WidgetTests : IDisposable
         ada.Wait(1);
         Assert.Equal(NameOf(Bishop), ada.TextOf("ChessName"));
         Assert.True(ada.Ask(() => ada.Screen.Shop.poolComp[0].IsSold));
+
+        ada.Drag(ada.Bench(0), ada.PointOf("Card1"));
+        ada.Move(ada.PointOf("Card1") + new Vector2(3, 0));
+        ada.Wait(0.8);
+        Assert.Single(ada.Table.OwnPieces);
+        Assert.Equal(NameOf(Pawn), ada.TextOf("ChessName"));
+    }
+
+    [Theory]
+    [InlineData(EClass.Warrior)]
+    [InlineData(EClass.Hunter)]
+    public void A_card_shows_first_the_synergy_that_it_could_complete(EClass wanted)
+    {
+        ada.Resize(1280, 760);
+        evening.Stage(ada, seat =>
+        {
+            foreach (var (column, unit) in Tables.PiecesOf(EClass.Warrior)[..2].Concat(Tables.PiecesOf(EClass.Hunter)[..2]).Index())
+                seat.PutOnBoard(unit, 1, column, 1);
+
+            seat.Offer(Tables.PiecesOf(wanted)[2], Pawn, Pawn, Pawn, Pawn);
+        });
+
+        ada.Hover("Card0");
+        ada.Wait(0.8);
+        Assert.Equal($"{wanted}", ada.Find("Nearly").Children[0].Name);
     }
 
     [Fact]
@@ -182,12 +238,12 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(ada.Ask(() => VNPlayersManager.Instance.GetPlayerModelByID(ada.Table.currOpponentId)!.Nickname),
             ada.TextOf("PlayerName"));
 
-        // The rules have taken the price before the first shot is on its way.
+        // She reads what she has left while the first shot is on its way, and who took it when the last has landed.
         ada.WaitUntil(() => ada.Table.playerHP < 100, "the price", 60);
-        Assert.Equal("100%", ada.TextOf("HP"));
+        int lost = 100 - ada.Table.playerHP;
+        Assert.Equal(($"{100 - lost}%", false), (ada.TextOf("HP"), ada.Sees("LossNote")));
         ada.WaitFor("LossNote");
-        int lost = 100 - evening.SeatOf(ada).playerHP;
-        Assert.Equal($"{100 - lost}%", ada.TextOf("HP"));
+        Assert.Equal(100 - lost, evening.SeatOf(ada).playerHP);
         int[] told = [.. ada.TextOf("LossNote").Split(' ').Where(word => word.All(char.IsDigit)).Select(int.Parse)];
         Assert.Equal((lost, lost), (told[0], told.Skip(1).Sum()));
 

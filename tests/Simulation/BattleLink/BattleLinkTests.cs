@@ -368,12 +368,30 @@ public class BattleLinkTests
         match.Deal(ada, gold: 5, Pawn);
 
         ada.Do(table => Assert.Equal(
-            (true, Purchase.NotInShop, false, false), (table.Reroll(), table.Buy(Pawn), table.Reroll(), table.BuyExp())));
+            (true, Purchase.NotInShop, true, false, false),
+            (table.Reroll(), table.Buy(Pawn), table.Reroll(), table.Reroll(), table.BuyExp())));
         match.Run(0.5);
         ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(table.roundInfo.drawChesses[0])));
         match.Run(0.5);
 
         Assert.Null(match.FirstDifference(ada));
+    }
+
+    [Fact]
+    public void Of_two_programs_of_a_player_the_newer_keeps_the_seat_and_the_older_is_told_why_and_lets_go()
+    {
+        var match = Begin();
+        var (ada, older) = (match.Players[0], match.Players[0].World);
+        List<string> told = [];
+        older.Bus.ListenNow(MessageType.OnPeerDisconnected, told.Add);
+
+        match.Simulation.StartBeside(older);
+        match.HandOutTickets();
+        match.Until(() => ada.Table is not null, "she sits there again");
+        match.Run(30);
+
+        Assert.NotNull(ada.Link!.HostBattleServer);
+        Assert.Equal(["UI_ACCOUNT_ELSEWHERE"], told);
     }
 
     [Fact]

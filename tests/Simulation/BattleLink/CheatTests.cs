@@ -75,7 +75,7 @@ public class CheatTests
             ("chat in Ada's name", Say(EMessageChatType.Chat, "1", ada.Id)),
             ("the notice that she has left", Say(EMessageChatType.NotifyUserQuitted, "1")),
             ("free text for everybody", Say(EMessageChatType.DummyChat, "buy gold")),
-            ("chat of no kind", Say((EMessageChatType)99, "1")),
+            ("a notice that no player sends", Say((EMessageChatType)99, "1")),
             ("a novel", Say(EMessageChatType.Chat, new string('1', 65))),
             ("blanks", Say(EMessageChatType.Chat, "  ")),
             ("quitting for Ada", new C2S_QuitGame(ada.Id)),
@@ -83,6 +83,7 @@ public class CheatTests
             ("coming as Ada", new C2S_UserInitBattleData(ada.Id)),
             ("the board of nobody", new C2S_ViewPlayerBoard("nobody")),
             ("the statistics of no round", new C2S_RequestBattleStatistic(eve.Id, -5)));
+        Assert.Contains(match.Simulation.Log, line => line.Contains("M2SUserSendMessageToServer refuses P1: 99"));
 
         // Three true copies are hers now, of which her own table knows nothing.
         eve.Send(Buy(Pawn));
@@ -152,7 +153,7 @@ public class CheatTests
     }
 
     [Fact]
-    public void Nobody_gets_a_seat_that_is_a_bots_taken_or_unknown_or_without_the_ticket_of_its_player()
+    public void Nobody_gets_a_seat_that_is_a_bots_or_unknown_or_without_the_ticket_of_its_player()
     {
         var host = Begin(players: 2, bots: 1);
         var intruder = host.Simulation.Add("intruder").Transport!;
@@ -164,7 +165,7 @@ public class CheatTests
         host.Run(6);
 
         (string? Key, string Id)[] guesses =
-            [.. new[] { "bot_01", "P1", "P9", "" }.Select(id => (host.Hosted.Record.For(id).secretKey, id)), (own, "P2"), ("", "P2")];
+            [.. new[] { "bot_01", "P9", "" }.Select(id => (host.Hosted.Record.For(id).secretKey, id)), (own, "P2"), ("", "P2")];
 
         foreach (var (key, id) in guesses)
         {
@@ -175,7 +176,7 @@ public class CheatTests
         }
 
         host.Run(1);
-        Assert.Equal(Enumerable.Repeat(DisconnectReason.Rejected, 6), reasons);
+        Assert.Equal(Enumerable.Repeat(DisconnectReason.Rejected, 5), reasons);
         Assert.NotNull(host.Players[0].Link!.HostBattleServer);
     }
 

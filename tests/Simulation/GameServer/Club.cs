@@ -102,15 +102,17 @@ public sealed class BattleServerDouble
 
     /// <summary>The standings with one player at a place from 1, and so many kings still on their feet.</summary>
     /// <param name="seconds">The length of the match until now.</param>
-    public byte[] Standings(string playerId, int place, int standing, int seconds = 600)
+    public byte[] Standings(string playerId, int place, int standing, int seconds = 600) =>
+        Standings(playerId, place, [.. Enumerable.Range(0, GameConst.Seats).Select(i => i < standing ? 50 - i : 0)], seconds);
+
+    public byte[] Standings(string playerId, int place, int[] hitPoints, int seconds = 600)
     {
         var ids = Briefings[0].userPFIDs!.Where(id => id != playerId).ToList();
         ids.Insert(place - 1, playerId);
-        short[] hitPoints = [.. ids.Select((_, i) => (short)(i < standing ? 50 - i : 0))];
-
-        return Message(
-            MessageToServer.ROUND_REWARD,
-            new RoundRewardPacket { sessionId = Id, listUserId = [.. ids], userHPs = hitPoints, matchLength = seconds }.Serialize);
+        return Message(MessageToServer.ROUND_REWARD, new RoundRewardPacket
+        {
+            sessionId = Id, listUserId = [.. ids], userHPs = Array.ConvertAll(hitPoints, left => (short)left), matchLength = seconds,
+        }.Serialize);
     }
 
     /// <summary>How a fight has ended that was not the first.</summary>

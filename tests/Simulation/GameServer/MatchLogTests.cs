@@ -66,6 +66,23 @@ public sealed class MatchLogTests : Club
         Assert.Equal([3, 5, 2, 1], [.. line.chessPies!, .. line.chessStars!]);
     }
 
+    [Fact]
+    public void A_match_that_is_cut_short_leaves_in_the_log_how_far_everybody_had_come()
+    {
+        var match = Play(ada);
+        Post(ada.Ask(() => new MakeMatchInfo2ESRequest(match.Briefings[0], [])));
+        Post(ada.Ask(() => new UpdateMatchStatusEnd2ESRequest(
+            MatchLogRequest.URL_UPDATE_ROUND, match.Id, 300, "", [new(ada.Id, Rank: 1, RoundsWon: 4, Round: 7, [3, 5], [2, 1])])));
+        Assert.Empty(Board().logs!);
+
+        match.Report(ada, place: 1, standing: 8);
+        match.End();
+        Simulation.Run(0.2);
+        var line = Assert.Single(Board().logs!);
+        Assert.Equal((4, 7, false), (line.winRound, line.totalRound, line.running));
+        Assert.Equal([3, 5, 2, 1], [.. line.chessPies!, .. line.chessStars!]);
+    }
+
     private ErrorCode Post(MatchLogRequest request, string from = Deployment.Loopback, string? spoil = null)
     {
         var form = ada.Ask(request.GetData);

@@ -1,7 +1,10 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using Quellmark.Engine;
 using Quellmark.Game;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -56,14 +59,18 @@ public sealed class ProcessTests
         var (ada, ticket) = SeatAda(services);
 
         Write("CREATE TRIGGER full AFTER UPDATE ON accounts BEGIN SELECT RAISE(ROLLBACK, 'the disk is full'); END");
+        var told = ada.Hear(MessageType.OnPeerDisconnected);
         ada.Do(() => ada.Link.Request<BuyGoldResponse>(new BuyGoldRequest(1), null));
         ada.WaitUntil(() => services.Process!.HasExited, "the end of the services");
         Assert.Equal(ProgramHost.Failed, services.Process!.ExitCode);
         Assert.Contains("cannot be written", services.Process.StandardError.ReadToEnd());
 
+        ada.WaitUntil(() => told.Count > 0, "what she can do about it");
+        Assert.Contains("Make room", told[0]);
+
         Write("DROP TRIGGER full");
         Assert.Contains("are ready", services.Start());
-        ada.WaitUntil(() => !ada.IsConnected, "the end of the first services");
+        ada.Do(ada.Link.CallOn);
         ada.WaitUntil(() => ada.IsConnected, "the next ones");
         PlayOn(ada, ticket);
 
@@ -72,6 +79,20 @@ public sealed class ProcessTests
             using var store = Store.Open(services.StoreFile);
             store.Run(sql);
         }
+    }
+
+    [Fact]
+    public void Services_that_are_told_to_end_say_so_at_every_table()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signal that one program can send to another alone.");
+
+        using var services = new RealServices();
+        var (ada, _) = SeatAda(services);
+        var told = ada.Hear(MessageType.OnPeerDisconnected);
+
+        Process.Start("kill", ["-TERM", $"{services.Process!.Id}"]).WaitForExit();
+        ada.WaitUntil(() => told.Count > 0, "why her match has ended");
+        Assert.Equal(ada.World.Terms.Translate("UI_SERVER_CLOSED"), told[0]);
     }
 
     [Fact]
@@ -87,16 +108,57 @@ public sealed class ProcessTests
         Assert.Equal(ada.World.Terms.Translate("UI_MATCH_CALLED_OFF"), Assert.Single(ada.Shown.Messages).message);
     }
 
+    [Fact]
+    public void A_host_with_two_addresses_is_reached_at_either_up_to_the_table()
+    {
+        Assert.SkipWhen(OperatingSystem.IsMacOS(), "It has one loopback address alone.");
+        using var services = new RealServices();
+        Assert.Contains("are ready", services.Start("--listen", "0.0.0.0", "--matchmaking-wait", "1"));
+
+        foreach (string address in (string[])["127.0.0.1", "127.0.1.1"])
+            SitDown(services.Join(address, world => world.Set(services.Deployment with { Server = address })).LoggedIn());
+    }
+
+    [Fact]
+    public void A_price_that_a_host_changes_holds_on_his_battle_server_and_for_a_friend()
+    {
+        const string Path = "Configs/ClientOnly/ConfigUnitInfoData.tsv";
+        const int Price = 3;
+        using var services = new RealServices();
+        var folder = Directory.CreateDirectory($"{services.Deployment.ServicesFolder}/tables/Configs/ClientOnly").Parent!.Parent!;
+        string[] lines = [.. TextFolder.ProgramContent.Read(Path[..^4])!.TrimEnd().Split('\n').Select(line => line.Split('\t'))
+            .Select((cells, line) => string.Join('\t', line == 0 ? cells : [.. cells[..6], $"{Price}", .. cells[7..]]))];
+        File.WriteAllLines($"{folder}/{Path}", lines);
+
+        Assert.Contains("are ready", services.Start("--tables", $"{folder}", "--matchmaking-wait", "1"));
+        var friend = services.Seat(services.Deployment);
+        friend.WaitForMenu();
+        friend.Do(() => MatchSearch.Open().Begin());
+        friend.WaitForCards();
+        int gold = friend.Table.playerGold;
+        friend.Press("Card0");
+        Assert.Equal(gold - Price, friend.Table.playerGold);
+
+        friend.Do(() => QMBattleClient.Instance!.Sync.Resume());
+        friend.WaitUntil(() => QMBattleClient.Instance!.Sync.IsSettled, "her seat");
+        Assert.Equal((gold - Price, 1), (friend.Table.playerGold, friend.Table.OwnPieces.Count));
+    }
+
     /// <summary>In a match of the services that her own client has started.</summary>
     private static (BareClient Ada, ServerBattleConnectionInfo Ticket) SeatAda(RealServices services)
     {
         Assert.Contains("ready", services.Start(ServicesProcess.ForClients));
         var ada = services.Join("Ada").LoggedIn();
-        var tickets = ada.Hear(MessageType.OnGetBattleServerConnectionInfo);
-        ada.FollowTickets();
-        ada.Do(() => MatchSearch.Open().Begin());
-        ada.WaitUntil(() => ada.World.Scenes.Active == SceneName.Battle, "the table");
-        return (ada, tickets[0]);
+        return (ada, SitDown(ada));
+    }
+
+    private static ServerBattleConnectionInfo SitDown(BareClient player)
+    {
+        var tickets = player.Hear(MessageType.OnGetBattleServerConnectionInfo);
+        player.FollowTickets();
+        player.Do(() => MatchSearch.Open().Begin());
+        player.WaitUntil(() => player.World.Scenes.Active == SceneName.Battle, "the table");
+        return tickets[0];
     }
 
     /// <summary>Her match goes on, and pays her when she gives it up.</summary>

@@ -148,6 +148,27 @@ public sealed class SettlementTests : Club
         Assert.NotEqual(match.Id, Play(ada).Id);
     }
 
+    [Theory]
+    [InlineData(1, new[] { 90, 80, 70, 0, 0, 0, 0, 0 }, 2)]
+    [InlineData(1, new[] { 100, 100, 100, 100, 92, 90, 88, 0 }, 3)]
+    [InlineData(4, new[] { 100, 100, 100, 100, 92, 90, 88, 0 }, 3)]
+    [InlineData(7, new[] { 100, 100, 100, 100, 92, 90, 88, 0 }, 7)]
+    [InlineData(2, new[] { 100, 100, 100, 100, 100, 100, 100, 100 }, 5)]
+    public void Nobody_wins_a_match_that_is_cut_short_and_equals_share_the_mean_of_their_places(int seat, int[] hitPoints, int place)
+    {
+        var match = Play(ada);
+        match.Begin(round: 2);
+        match.Say(match.Standings(ada.Id, seat, hitPoints));
+        Simulation.Run(0.5);
+
+        using (Services.World.Enter())
+            Services.World.Quit();
+
+        Services.Restart();
+        Simulation.Run(7);
+        Assert.Equal(place - 1, Resume(match).packet!.rewardData!.idxRank);
+    }
+
     /// <summary>Place 2 is worth 45 gold, 50 experience, 2 crowns and 28 points.</summary>
     [Theory]
     [InlineData(1, 20, 1, 1, 0, 0)]
@@ -251,16 +272,13 @@ public sealed class SettlementTests : Club
     }
 
     [Fact]
-    public void Who_comes_back_after_his_promotion_still_reads_what_it_has_paid()
+    public void A_promotion_is_shown_beside_the_rank_up_to_which_there_were_rewards_before()
     {
         Services.Change(ada.Id, account => account[STAT_RANK_POINT] = 90);
         var match = Play(ada);
-        Simulation.Kill(ada.World);
         match.Report(ada, place: 1, standing: 1);
-        Simulation.Run(0.5);
-        ada = Restart(ada);
 
-        var reward = Resume(match).packet!.rewardData!;
+        var reward = Claim(match).rewardData;
         Assert.Equal((1, 0, 1), (reward.newRank, reward.RankRewarded, Stored(ada)[STAT_RANK_REWARDED]));
     }
 

@@ -33,7 +33,8 @@ public sealed class BadgeTests : IDisposable
         Assert.False(ada.Sees("Tabs/Social/Badge") || ada.Sees("Tabs/Events/Badge"));
 
         evening.Services.Running.Friends.TryAsk(evening.Services.Running.Enrol("Bob"), ada.Id);
-        ada.WaitFor("Tabs/Social/Badge", seconds: 35);
+        ada = evening.Return(ada);
+        ada.WaitFor("Tabs/Social/Badge");
         ada = evening.JoinRich("Cleo");
         Assert.Equal("1", ada.TextOf("Tabs/Events/Badge"));
     }

@@ -127,9 +127,7 @@ public sealed class ClickTests : IDisposable
         ada.Scroll("Tabs/Battle", notches: 3);
         Assert.True(shelves.Position.Y > 100);
 
-        // Escape, Escape, and the answer that stays is the obvious one.
-        ada.Back();
-        ada.Wait(0.5);
+        // Escape, and the answer that stays is the obvious one.
         ada.Back();
         ada.Wait(0.5);
         ada.Key(Keys.Enter);

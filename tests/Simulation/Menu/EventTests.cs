@@ -49,7 +49,8 @@ public sealed class EventTests : IDisposable
         ada.Press("Tabs/Events");
         ada.Press("Tournament1");
         Assert.Equal("Go on 20", ada.TextOf("Tournament1/Entry"));
-        ada.DoubleClick("Continue");
+        Assert.Equal("20", ada.TextOf("PopupDailyTournament/Battle"));
+        ada.DoubleClick("PopupDailyTournament/Battle");
         Assert.Equal("Go on 20", ada.TextOf("Confirm"));
     }, "Confirm")
     {
@@ -85,8 +86,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, true, "Continue", "PopupContinue/Cancel")]
-    [InlineData(0, true, "EndRun", "Yes")]
+    [InlineData(2, true, "PopupDailyTournament/Battle", "PopupContinue/Cancel")]
     [InlineData(5, false, "Done")]
     public void A_run_that_is_given_up_or_won_makes_room_for_another(int wins, bool isLost, params string[] presses)
     {

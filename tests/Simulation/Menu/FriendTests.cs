@@ -24,15 +24,13 @@ public sealed class FriendTests : IDisposable
 
         ada.Press("Tabs/Social");
         Search(ada, "Nobody");
-        ada.Wait(10);
-        Assert.True(ada.Reads("Nobody has this name."));
+        ada.WaitUntil(() => ada.Reads("Nobody has this name."), "the search's end");
         Search(ada, "Bob");
         ada.DoubleClick("Found/Add");
         ada.Wait(1);
-        Assert.Equal(("Asked", false), (ada.TextOf("Bob/Status"), ada.Sees("Found")));
+        Assert.Equal(("Asked", false, false), (ada.TextOf("Bob/Status"), ada.Sees("Found"), ada.Sees("OfflineTitle")));
 
-        bob.Press("Tabs/Social");
-        bob.Press("Ada/Accept");
+        bob.Walk("Tabs/Social", "Refresh", "Ada/Accept");
         bob.WaitFor("OnlineTitle");
 
         // Ada's lists still say that he has not answered.
@@ -58,15 +56,19 @@ public sealed class FriendTests : IDisposable
     public void Lists_that_are_lost_with_the_link_come_by_themselves_when_it_is_back_at_once()
     {
         var (ada, _) = (evening.Join("Ada"), evening.Join("Bob"));
-        evening.PressAndCut(ada, "Tabs/Social", isSent: false);
+        evening.Simulation.Network.Delay = 0.15;
+        ada = evening.Restart(ada);
+        ada.WaitUntil(() => FriendLists.IsFetching, "her question");
+        Simulation.Cut(ada.World);
         ada.WaitUntil(() => !VNNetClient.Instance!.IsConnectedServerAPI, "the end of the link");
         Simulation.Cut(ada.World, isCut: false);
 
+        ada.Press("Tabs/Social");
         ada.WaitFor("Bob/Add", seconds: 15);
     }
 
     [Fact]
-    public void A_request_is_accepted_once_whatever_happens_to_the_link() => new Errand(ada => ada.Press("Tabs/Social"), "Bob/Accept")
+    public void A_request_is_accepted_once_whatever_happens_to_the_link() => new Errand(ada => ada.Walk("Tabs/Social", "Refresh"), "Bob/Accept")
     {
         // The second request moves under the finger.
         Around = AskedByThree,
@@ -87,7 +89,7 @@ public sealed class FriendTests : IDisposable
     }.Run();
 
     [Fact]
-    public void A_request_is_rejected_once_whatever_happens_to_the_link() => new Errand(ada => ada.Press("Tabs/Social"), "Bob/Reject")
+    public void A_request_is_rejected_once_whatever_happens_to_the_link() => new Errand(ada => ada.Walk("Tabs/Social", "Refresh"), "Bob/Reject")
     {
         Around = AskedByThree,
         Leaves = Wishes,
@@ -95,7 +97,7 @@ public sealed class FriendTests : IDisposable
     }.Run();
 
     [Fact]
-    public void A_friend_is_removed_once_whatever_happens_to_the_link() => new Errand(ada => ada.Walk("Tabs/Social", "Bob/Remove"), "Yes")
+    public void A_friend_is_removed_once_whatever_happens_to_the_link() => new Errand(ada => ada.Walk("Tabs/Social", "Refresh", "Bob/Remove"), "Yes")
     {
         Around = (evening, ada) => Array.ForEach(["Bob", "Cleo"], name => evening.Befriend(evening.Services.Running.Enrol(name), ada.Id)),
         Then = (ada, _) => Assert.Equal((false, true), (ada.Sees("Bob/Remove"), ada.Sees("Cleo/Remove"))),
@@ -288,15 +290,19 @@ public sealed class FriendTests : IDisposable
         var friends = evening.Services.Running.Friends;
         var (bob, cleo) = (evening.Services.Running.Enrol("Bob"), evening.Services.Running.Enrol("Cleo"));
         var ada = evening.JoinRich("Ada");
-        friends.TryAsk(ada.Id, bob);
-        friends.TryAsk(ada.Id, cleo);
-        ada.Press("Tabs/Social");
+        friends.NoteMatch([ada.Id, bob, cleo]);
+        ada.Walk("Tabs/Social", "Refresh");
+        ada.WaitFor("Cleo/Add");
+        ada.Press("Bob/Add");
+        ada.WaitFor("Bob/Status");
+        ada.Press("Cleo/Add");
         ada.WaitFor("Cleo/Status");
 
         friends.Part(cleo, ada.Id);
+        ada.Wait(10);
         ada.Press("Refresh");
         ada.Wait(1);
-        Assert.Equal(("Asked", false), (ada.TextOf("Bob/Status"), ada.Sees("Cleo")));
+        Assert.Equal(("Asked", true), (ada.TextOf("Bob/Status"), ada.Sees("Cleo/Add")));
 
         friends.TryAsk(bob, ada.Id);
         ada.Wait(10);
@@ -548,7 +554,7 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
-    public void An_invitation_waits_for_a_friend_who_is_still_at_his_result()
+    public void An_invitation_is_for_the_menu_and_lost_on_a_friend_who_is_still_at_his_result()
     {
         var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
         evening.Befriend(ada.Id, bob.Id);
@@ -559,8 +565,11 @@ public sealed class FriendTests : IDisposable
         bob.Wait(8);
         bob.Press("Continue");
         bob.WaitForMenu();
-        bob.Press("Invitation/Accept");
-        ada.WaitUntil(() => ada.TextOf("Seats").Contains("Bob"), "her guest");
+        bob.Wait(1);
+        Assert.False(bob.Sees("Invitation"));
+        ada.WaitUntil(() => ada.TextOf("Bob/Invite") == "Invite", "the end of the invitation", seconds: 35);
+        ada.Press("Bob/Invite");
+        bob.WaitFor("Invitation");
     }
 
     [Theory]
@@ -583,7 +592,7 @@ public sealed class FriendTests : IDisposable
             Assert.DoesNotContain(ada.Texts, text => text.Contains("<color=red>") || text.Contains('\u001B') || text.Length > 250);
         }
 
-        Look("Tabs/Social", "Remove");
+        Look("Tabs/Social", "Refresh", "Remove");
         Look("No");
 
         // A wide window shows both at once.

@@ -109,7 +109,7 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void Swipes_turn_the_pages_and_the_back_key_leads_home_and_then_out()
+    public void Swipes_turn_the_pages_and_the_back_key_asks_on_each_whether_to_leave()
     {
         var ada = evening.Join("Ada");
         int Page() => ada.Ask(() => MainMenuUI.Instance!.scrollController.currentTabIndex);
@@ -135,10 +135,10 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(MenuTab.Shop, Page());
 
         ada.Back();
-        ada.Press("Play");
-        ada.Back();
-        ada.Back();
         ada.Press("No");
+        Assert.Equal(MenuTab.Shop, Page());
+        ada.Walk("Tabs/Battle", "Play");
+        ada.Back();
         ada.Wait(0.3);
         ada.Back();
         Assert.Throws<StuckException>(() =>

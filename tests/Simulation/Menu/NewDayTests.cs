@@ -64,7 +64,6 @@ public sealed class NewDayTests
     }
 
     [Theory]
-    [InlineData("Tabs/Shop", "Trade0/Exchange", "Buy")]
     [InlineData("Tabs/Shop", "KingDeal", "Buy")]
     [InlineData("Tabs/Shop", "ChestDeal", "Buy")]
     [InlineData("Quest", "Slot1", "PopupReward/Claim")]
@@ -86,6 +85,29 @@ public sealed class NewDayTests
         ada.CloseAll();
         ada.Press("Tabs/Shop");
         ada.WaitFor("Trade0/king_3", seconds: 5);
+        Ledger.CheckScreens(evening, ada);
+        Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void A_trade_that_is_pressed_before_midnight_and_arrives_after_it_still_buys_the_king_that_was_seen()
+    {
+        using var evening = EveningAt(firstEvening);
+        var ada = evening.JoinRich("Ada");
+        ada.Walk("Tabs/Shop", "Trade0/Exchange");
+        ada.Hover("Buy");
+        int tinwalds = evening.Services.Account(ada.Id).Holds("king_3");
+
+        evening.Simulation.Sleep(firstEvening.Date.AddDays(1).AddSeconds(-1) - evening.Services.Running.Now);
+        evening.Simulation.Network.Delay = 1.5;
+        ada.Press("Buy");
+        ada.WaitFor("PopupReward", seconds: 5);
+        evening.Simulation.Network.Delay = 0;
+        Assert.Equal(tinwalds + 1, evening.Services.Account(ada.Id).Holds("king_3"));
+
+        // And the new day's trade is not lost by it.
+        ada.CloseAll();
+        ada.WaitFor("Trade0", seconds: 5);
         Ledger.CheckScreens(evening, ada);
         Assert.Empty(evening.Errors);
     }

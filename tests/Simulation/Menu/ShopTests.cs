@@ -1,4 +1,5 @@
 using Quellmark.Client.Menu;
+using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
@@ -165,7 +166,7 @@ public sealed class ShopTests
         }
 
         Assert.Equal(7, chests.Length);
-        Assert.Equal("Free: 2 left", ada.TextOf("CH_WOODEN/Free"));
+        Assert.Equal("Free (1/3)", ada.TextOf("CH_WOODEN/Free"));
         Assert.Equal("15/10", ada.TextOf("ChestPoints/Points"));
         Ledger.CheckAcrossRestart(evening, ada);
         Assert.Empty(evening.Errors);
@@ -194,6 +195,40 @@ public sealed class ShopTests
             Assert.Equal(drawn.Order(), named.Select(icon => icon.Name).Order());
             ada.CloseAll();
         }
+    }
+
+    [Fact]
+    public void What_names_a_chests_contents_goes_with_its_offer_and_the_cards_stay_in_a_window_that_changes()
+    {
+        using var evening = new Evening(seed: 2);
+        var ada = evening.JoinRich("Ada");
+        Choose(ada, CHEST_IMMORTAL);
+        ada.Wait(0.5);
+
+        // The pointer stays where it is.
+        ada.Move(Display.RectOf(ada.Find("Offer/Contents").Children[1].Children[0]).Center);
+        ada.WaitFor("Tooltip", seconds: 1);
+        ada.Back();
+        ada.WaitUntilGone("Tooltip", seconds: 0.5);
+
+        ada.Resize(1600, 900);
+        ada.Walk(CHEST_IMMORTAL, "Buy");
+        ada.WaitFor("Hint");
+        ada.Back();
+
+        foreach (var (width, height) in ((int, int)[])[(1600, 900), (540, 960), (1600, 900)])
+        {
+            ada.Resize(width, height);
+            ada.Wait(1);
+            var window = new Rect(default, ada.Display.Canvas.Size);
+            var cards = ada.Find("Summary").Children.SelectMany(line => line.Children).Select(Display.RectOf).ToList();
+            Assert.All(cards, card => Assert.True(window.Contains(card.From) && window.Contains(card.To), $"{card} is outside of {window}."));
+            Assert.True(cards.Count > 2);
+        }
+
+        ada.Press("Tap");
+        ada.WaitUntilGone("PopupOpenChest", seconds: 1);
+        Assert.Empty(evening.Errors);
     }
 
     [Theory]

@@ -107,7 +107,7 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
-    public void The_shop_over_the_board_is_after_a_visit_as_it_was_but_new_cards_open_it_and_call_the_visitor_home()
+    public void The_shop_over_the_board_is_during_a_visit_as_it_was_and_opens_for_new_cards()
     {
         var bo = evening.JoinMatch("Bo", hasTray: false);
 
@@ -115,7 +115,7 @@ public sealed class VisitTests : IDisposable
         {
             bo.Do(() => bo.Screen.Shop.ToggleChessShop(isOpen));
             Leave();
-            Assert.True(bo.Sees("My board") && !bo.Screen.Shop.isShopOpen);
+            Assert.Equal((true, isOpen), (bo.Sees("My board"), bo.Screen.Shop.isShopOpen));
             Return();
             Assert.Equal(isOpen, bo.Screen.Shop.isShopOpen);
         }
@@ -124,7 +124,7 @@ public sealed class VisitTests : IDisposable
         bo.WaitForPhase(GamePhase.BATTLE);
         bo.WaitForPhase(GamePhase.PREPARE);
         bo.Wait(3);
-        Assert.True(bo.Sees("Prepare!") && !bo.Screen.Shop.isShopOpen);
+        Assert.True(bo.Sees("Prepare!") && bo.Sees("Shop/Card0"));
         Return();
         Assert.True(bo.Screen.Shop.isShopOpen);
 
@@ -180,7 +180,7 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
-    public void The_hosts_king_has_his_hit_points_until_the_shot_lands()
+    public void The_hosts_king_loses_his_hit_points_with_the_result()
     {
         var host = rivals[0];
         GoTo(host);
@@ -190,9 +190,7 @@ public sealed class VisitTests : IDisposable
         ada.WaitUntil(() => host.playerHP < before, "the end of his fight", seconds: 35);
 
         ada.Wait(0.3);
-        Assert.Equal(before, ada.Screen.View.HitPoints);
-        ada.Wait(1.5);
-        Assert.Equal((host.playerHP, true), (ada.Screen.View.HitPoints, Shown.IsBoardBusy));
+        Assert.Equal((host.playerHP, true), (Shown.playerHP, Shown.IsBoardBusy));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class AssetHostTests
 
         WebAnswer Get(string file)
         {
-            var request = ada.Ask(() => ada.World.Web.Get($"{counter.Simulation.Deployment.ServicesAssetHost}1.0/Linux/{file}"));
+            var request = ada.Ask(() => ada.World.Web.Get($"{counter.Simulation.Deployment.hostAsset}1.0/Linux/{file}"));
             counter.Simulation.Step();
             return request.Answer!;
         }

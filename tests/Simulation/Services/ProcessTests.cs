@@ -93,6 +93,32 @@ public sealed class ProcessTests : IDisposable
         Assert.StartsWith($"Port {services.Deployment.GamePort} is taken", ada.Login.Trouble);
     }
 
+    [Fact]
+    public void A_client_with_a_folder_of_its_own_never_plays_in_another_without_a_word()
+    {
+        string folder = Path.Combine(services.Deployment.ServicesFolder, "chosen");
+        var chosen = services.Deployment with { ServicesFolder = folder, ServicesLinger = 4 };
+
+        // Those that a client has left behind make way for it.
+        services.Start(ServicesProcess.ForClients);
+        var ada = services.Join("Ada", OnItsOwn);
+        Assert.True(services.RunUntil(() => ada.IsConnected, Patience));
+        Assert.True(services.Process!.HasExited);
+        Assert.True(File.Exists(Path.Combine(folder, "accounts.db")));
+
+        // They make way for those that somebody starts by hand, who stay. Then she is told.
+        Assert.Contains("are ready", services.Start());
+        var bob = services.Join("Bob", OnItsOwn);
+        Assert.True(services.RunUntil(() => bob.Login.Step == LoginStep.Stopped, Patience));
+        Assert.Contains($"other accounts, those in {services.Deployment.ServicesFolder}.", bob.Login.Trouble);
+
+        void OnItsOwn(World world)
+        {
+            world.Set(chosen);
+            Watch(world, new ServicesProcess(chosen));
+        }
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("PRAGMA user_version = 999")]

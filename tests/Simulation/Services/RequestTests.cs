@@ -29,9 +29,9 @@ public sealed partial class RequestTests
             ada.IsRefused(new ChangeNameRequest("bOB"), NameNotAvailable);
             ada.IsRefused(new ChangeNameRequest("Ada"), CHANGE_NAME_ALREADY);
         },
-        ["name: SQL, markup, blanks, rudeness, any length"] = ada =>
+        ["name: blanks, rudeness, any length; SQL and markup are only signs"] = ada =>
         {
-            foreach (string name in (string[])["';--", "a' OR '1'='1", "<b>Ada</b>", "A da", "Ada\n", "A\u202Eda", "xAdminx", "", "Al"])
+            foreach (string name in (string[])["a' OR '1'='1", "A da", "Ada\n", "A\u202Eda", "xAdminx", "", "Al"])
                 ada.IsRefused(new ChangeNameRequest(name), CHANGE_NAME_ERROR);
 
             // No screen could draw these, and the last ones show nothing at all.
@@ -40,7 +40,7 @@ public sealed partial class RequestTests
 
             ada.IsRefused(new ChangeNameRequest(new string('a', 13)), CHANGE_NAME_ERROR);
             ada.IsRefused(new ChangeNameRequest(new string('a', 4000)), CHANGE_NAME_ERROR);
-            ada.Gets<ChangeNameResponse>(new ChangeNameRequest("O'Brien--"));
+            ada.Gets<ChangeNameResponse>(new ChangeNameRequest("';--<b>A</b>"));
         },
         ["profile and search"] = ada =>
         {
@@ -191,17 +191,17 @@ public sealed partial class RequestTests
         {
             // On the first of a month three spare Aldwins buy a Tinwald.
             ada.Has(account => account.Grant("king_1", 2));
-            ada.IsRefused(new ExchangeItemRequest(0, "king_3"), EXCHANGE_ITEM_USER_INVALID);
-            ada.IsRefused(new ExchangeItemRequest(2, "king_3"), EXCHANGE_ITEM_INVALID_INDEX);
-            ada.IsRefused(new ExchangeItemRequest(-1, "king_3"), EXCHANGE_ITEM_INVALID_INDEX);
+            ada.IsRefused(new ExchangeItemRequest(0), EXCHANGE_ITEM_USER_INVALID);
+            ada.IsRefused(new ExchangeItemRequest(2), EXCHANGE_ITEM_INVALID_INDEX);
+            ada.IsRefused(new ExchangeItemRequest(-1), EXCHANGE_ITEM_INVALID_INDEX);
             ada.Has(account => account.Grant("king_1", 4));
-            ada.Gets<ExchangeItemResponse>(new ExchangeItemRequest(0, "king_3"), "king_1-3 king_3+1", MessageType.OnExchangeItemSuccess);
-            ada.IsRefused(new ExchangeItemRequest(0, "king_3"), EXCHANGED_ITEM);
+            ada.Gets<ExchangeItemResponse>(new ExchangeItemRequest(0), "king_1-3 king_3+1", MessageType.OnExchangeItemSuccess);
+            ada.IsRefused(new ExchangeItemRequest(0), EXCHANGED_ITEM);
 
             // Who has only the first half of a price keeps it.
             var half = ada.Client.Ask(() => QMDataManager.tradeOffer![0].items![1].exchangeItems![0]);
             ada.Has(account => account.Grant(half.itemId!, half.num + 1));
-            ada.IsRefused(new ExchangeItemRequest(1, "king_8"), EXCHANGE_ITEM_USER_INVALID);
+            ada.IsRefused(new ExchangeItemRequest(1), EXCHANGE_ITEM_USER_INVALID);
         },
         ["the welcome gift"] = ada =>
         {

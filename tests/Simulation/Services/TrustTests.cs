@@ -52,7 +52,7 @@ public sealed class TrustTests : IDisposable
 
         counter.Services.Running.Enrol("Bob");
         Assert.Equal(ErrorCode.NameNotAvailable, Name("BOB"));
-        Assert.All(["x'); DROP TABLE", "<size=99>", new string('a', 10_000)], name => Assert.Equal(ErrorCode.InvalidParams, Name(name)));
+        Assert.All(["x'); DROP TABLE", "A\u202Eda", new string('a', 10_000)], name => Assert.Equal(ErrorCode.InvalidParams, Name(name)));
 
         // Or every name after the first would be free too.
         counter.Services.Change(ada.Id, account => account[STAT_COUNT_CHANGE_NAME] = 1);

@@ -82,6 +82,34 @@ public class NewcomerTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_opens_the_game_twice_or_loses_his_line_before_the_end_learns_nothing_twice(bool isLineLost)
+    {
+        using var first = new FirstEvening(seed: 6);
+        var (ada, evening) = (first.Player, first.Evening);
+        first.Pupil.LearnUpTo(8);
+
+        if (isLineLost)
+        {
+            Simulation.Cut(ada.World);
+        }
+        else
+        {
+            var second = evening.OpenSecondWindow(ada);
+            second.WaitUntil(() => VNPlayersManager.PlayerMe?.TutorialData is not null, "his account");
+            evening.Kill(second);
+        }
+
+        first.Pupil.LearnUntil(() => VNSceneManager.IsCurrentScene(SceneName.Login), "the message, and the login behind it");
+        Simulation.Cut(ada.World, isCut: false);
+        first.Pupil.Learn();
+
+        Assert.True(first.IsNamed);
+        Assert.Equal(Enumerable.Repeat(BattleResult.WIN, 5), first.Results);
+    }
+
+    [Theory]
     [InlineData(7, 0, 3, "", "")]
     [InlineData(15, 8, 3, "9* 24 3", "")]
     [InlineData(18, 15, 3, "", "9* 24 3*")]
@@ -145,8 +173,10 @@ public class NewcomerTests
         Assert.Equal(9, first.Pupil.Step);
     }
 
-    [Fact]
-    public void The_stray_leaves_the_bench_only_by_a_sale()
+    [Theory]
+    [InlineData("Board")]
+    [InlineData("TutorialGoal")]
+    public void The_stray_is_sold_wherever_he_is_let_go(string goal)
     {
         using var first = ComingBackAt(8);
         var ada = first.Player;
@@ -157,11 +187,7 @@ public class NewcomerTests
         var seat = ada.Ask(() => TutorialEntity.Instance!.QMGameManager!);
         int gold = seat.playerGold + ada.Ask(() => Assert.Single(seat.chessBoard.GetAffected()).Home.Cost);
 
-        ada.Drag(ada.PointOf("TutorialFrame"), ada.PointOf("Board"));
-        ada.Wait(1);
-        Assert.Equal((13, 1), (first.Pupil.Step!.Value, seat.chessBoard.CountPlacesPutChessIn));
-
-        first.Pupil.Act();
+        ada.Drag(ada.PointOf("TutorialFrame"), ada.PointOf(goal));
         Assert.Equal((14, 0, gold), (first.Pupil.Step!.Value, seat.chessBoard.CountPlacesPutChessIn, seat.playerGold));
     }
 

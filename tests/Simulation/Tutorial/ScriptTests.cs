@@ -42,6 +42,45 @@ public sealed class ScriptTests : IDisposable
     }
 
     [Fact]
+    public void A_hint_without_an_event_that_ends_it_runs_out_after_its_step()
+    {
+        Play("""
+            { "Tasks": [{ "$type": "TaskNone", "EventTriggerFinish": "OnLock" }],
+              "TasksOptional": [{ "$type": "TaskNone", "IsAutoExpired": true, "AutoExpiredDuration": 2, "EventsFinishRaise": ["TurnAIOn"] },
+                                { "$type": "TaskNone", "EventsStartRaise": ["TurnAIOff"] }] }
+            """);
+
+        Raise(OnLock);
+        Assert.Contains(ATutorialHasBeenFinished, heard);
+        Assert.DoesNotContain(TurnAIOn, heard);
+
+        player.Wait(2.1);
+        Assert.Contains(TurnAIOn, heard);
+        Assert.DoesNotContain(TurnAIOff, heard);
+    }
+
+    [Fact]
+    public void An_opponent_buys_one_piece_a_second_and_fights_with_what_he_has_put_up()
+    {
+        Play("""
+            { "Tasks": [{ "$type": "TaskInitBattleData", "EventTriggerFinish": "InitBattleDataSuccess", "round": 1, "gamePhase": "PREPARE",
+                          "isAutoChangeGamePhase": true, "botName": ["Bo"], "enemyName": "Bo" }] }
+            """);
+
+        player.WaitUntil(() => hub.QMGameManager is { IsPreparePhase: true }, "the shop");
+
+        var (seat, bot) = (hub.QMGameManager!, hub.Table!.GetUserManagerByID("Bo")!);
+        int before = bot.chessBoard.CountPlacesPutChessIn;
+
+        player.Wait(3);
+        Assert.Equal(before + 3, bot.chessBoard.CountPlacesPutChessIn);
+
+        player.WaitUntil(() => seat.IsReadyPhase, "the fight", seconds: 60);
+        Assert.Equal(bot.playerLevel, bot.piecesManager.OwnOnBoard().Count);
+        Assert.Equal(bot.piecesManager.OwnOnBoard().Select(piece => piece.Home.Id), seat.listEnemy.Select(piece => piece.id));
+    }
+
+    [Fact]
     public void A_task_runs_out_in_real_seconds_but_not_after_its_tutorial_was_stopped()
     {
         const string Paused = """{ "Tasks": [{ "$type": "TaskUpgradeNote", "IsAutoExpired": true, "AutoExpiredDuration": 3 }] }""";

@@ -76,7 +76,7 @@ public static partial class TutorialRules
                     Gold -= rules.expBundleCost;
                     return "experience";
 
-                case TaskDragChess { EventTriggerFinish: nameof(OnSellChess) } sale:
+                case TaskDragChess { dragInfo: null } sale:
                     Gold += sale.chessPutInInfo.Sum(piece => PriceOf(piece.id));
                     break;
 

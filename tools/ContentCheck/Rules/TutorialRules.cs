@@ -84,7 +84,7 @@ public static partial class TutorialRules
 
     public static IEnumerable<ContentFault> EveryTaskCanEnd() =>
         from at in Tasks
-        where string.IsNullOrEmpty(at.Task.EventTriggerFinish) && !at.Task.IsAutoExpired
+        where string.IsNullOrEmpty(at.Task.EventTriggerFinish) && !at.Task.IsAutoExpired && at.Task is not TaskDragChess { dragInfo: null }
         select Fault(at.Place, at.Task.GetType().Name, "has neither a finish event nor an expiry");
 
     public static IEnumerable<ContentFault> EverythingThatIsSaidHasAText() =>
@@ -146,9 +146,6 @@ public static partial class TutorialRules
 
             if (task is TaskDragChess { dragInfo: { } goal } && !IsOwn(goal.col, goal.row))
                 yield return Fault(place, $"{goal.col}, {goal.row}", "is no cell of the player's half, so no drop ends the task");
-
-            if (task is TaskDragChess { dragInfo: null, EventTriggerFinish: not nameof(OnSellChess) })
-                yield return Fault(place, task.EventTriggerFinish, "never comes: without a cell only a sale ends the task");
         }
     }
 

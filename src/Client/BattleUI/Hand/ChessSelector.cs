@@ -105,10 +105,10 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
         (pieceSelected, PrevCheckBuyAndPutChess) = (null, null);
     }
 
-    /// <summary>The fight is called: a piece of the board goes to the cell that is marked, and all else back.</summary>
+    /// <summary>The fight is called: a piece of the board goes to the cell or place that is marked, and all else back.</summary>
     public void CheckGetMouseButtonUpOnReadyPhase()
     {
-        if (pieceSelected.Exists() && target.Cell is not null && gameManager.piecesManager.listChessOnBoard.Contains(pieceSelected))
+        if (pieceSelected.Exists() && target != default && gameManager.piecesManager.listChessOnBoard.Contains(pieceSelected))
             Put(pieceSelected);
 
         UnPick();

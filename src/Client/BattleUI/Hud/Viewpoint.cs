@@ -7,7 +7,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Whose board the player looks at. The widgets round the board ask here, so none has to be told when that changes.</summary>
 public sealed class Viewpoint(QMGameManager own)
 {
-    private readonly SeenHealth health = own.Object.Add(new SeenHealth(own));
+    private readonly ShotsAtKing shots = own.Object.Add(new ShotsAtKing(own));
 
     public QMGameManager Own => own;
 
@@ -27,14 +27,8 @@ public sealed class Viewpoint(QMGameManager own)
     /// <summary>The player whose board is shown.</summary>
     public string ShownId => IsViewing ? ViewedId : own.PlayerId;
 
-    /// <summary>Of the shown board's king, as the displays have them.</summary>
-    public int HitPoints => Viewed?.playerHP ?? health.Value;
-
-    /// <inheritdoc cref="SeenHealth.Value"/>
-    public int OwnHitPoints => health.Value;
-
-    /// <inheritdoc cref="SeenHealth.IsUnderFire"/>
-    public bool IsUnderFire => health.IsUnderFire;
+    /// <summary>The winners of the player's fight still shoot at his king.</summary>
+    public bool IsUnderFire => shots.AreFlying;
 
     /// <summary>None for the own board of somebody who has not logged in.</summary>
     public PlayerModel? ShownPlayer => IsViewing ? VNPlayersManager.Instance.GetPlayerModelByID(ViewedId) : VNPlayersManager.PlayerMe;

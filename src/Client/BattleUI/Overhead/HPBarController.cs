@@ -12,15 +12,15 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>
 /// The thin bar over a unit in a fight: hit points with a line for every 500, mana, the rest of its skill, and what troubles it
-/// most. Frame and stars tell how often it was merged; the stars are there as soon as the armies stand. It stays with one unit for
-/// life, and draws itself in one go, because there are many of them and all of them move.
+/// most. Its frame tells how often the unit was merged; while the armies only stand, stars do. It stays with one unit for life, and
+/// draws itself in one go, because there are many of them and all of them move.
 /// </summary>
 public sealed class HPBarController : Element
 {
     public const float BAR_WIDTH = 96;
     public const float HP_PER_UNIT = 500;
 
-    private const float HealthHeight = 10, ManaHeight = 4, Rim = 2, StarRim = 3.5f, OffsetHead = 0.05f;
+    private const float HealthHeight = 14, ManaHeight = 4, Rim = 2, StarRim = 3.5f, OffsetHead = 0.05f;
 
     private const float SecondsToFade = 0.25f, StarSize = 22, StarStep = 19;
 
@@ -38,6 +38,8 @@ public sealed class HPBarController : Element
     private static readonly TextStyle goldStar = QMDisplayManager.Gold with { Size = StarSize };
     private static readonly BoxStyle friend = new() { Color = Theme.Friend, LowerColor = Theme.FriendDeep, Radius = 2 };
     private static readonly BoxStyle enemy = new() { Color = Theme.Bad, LowerColor = Theme.EnemyDeep, Radius = 2 };
+    private static readonly BoxStyle friendLacks = new() { Color = Theme.FriendDeep.Mix(Theme.Night, 0.6f), Radius = 2 };
+    private static readonly BoxStyle enemyLacks = new() { Color = Theme.EnemyDeep.Mix(Theme.Night, 0.6f), Radius = 2 };
     private static readonly BoxStyle loss = new() { Color = Theme.Lost, Radius = 2 };
     private static readonly BoxStyle mana = new() { Color = Theme.Mana, LowerColor = Theme.Calm, Radius = 2 };
     private static readonly BoxStyle rest = new() { Color = Theme.Faint, Radius = 2 };
@@ -101,24 +103,30 @@ public sealed class HPBarController : Element
 
     protected override void Draw(Painter painter)
     {
-        var whole = new Rect(0, 0, BAR_WIDTH, HealthHeight + (manaShare is null ? 0 : ManaHeight + 1)).Grow(Rim);
+        if (HasStarsAlone)
+            DrawStars(painter);
+        else
+            DrawBar(painter);
+    }
 
-        // On the upper edge, in the middle: the troubles stand above them.
-        var place = new Rect((BAR_WIDTH - StarSize - (star - 1) * StarStep) / 2, whole.Y - StarSize + 4, StarSize, StarSize);
-
-        if (!HasStarsAlone)
-            DrawBar(painter, whole, star > 1 ? whole.Grow(StarRim) with { Y = place.Y } : whole);
+    private void DrawStars(Painter painter)
+    {
+        var place = new Rect((BAR_WIDTH - StarSize - (star - 1) * StarStep) / 2, 2 - StarSize, StarSize, StarSize);
 
         for (int i = 0; star > 1 && i < star; i++)
             painter.Pictogram(place with { X = place.X + i * StarStep }, Signs.Star, star == 2 ? silverStar : goldStar);
     }
 
-    private void DrawBar(Painter painter, Rect whole, Rect belowTroubles)
+    private void DrawBar(Painter painter)
     {
+        var whole = new Rect(0, 0, BAR_WIDTH, HealthHeight + (manaShare is null ? 0 : ManaHeight + 1)).Grow(Rim);
+        var frame = star > 1 ? whole.Grow(StarRim) : whole;
+
         if (star > 1)
-            painter.Box(whole.Grow(StarRim), star == 2 ? silver : gold);
+            painter.Box(frame, star == 2 ? silver : gold);
 
         painter.Box(whole, plain);
+        painter.Box(new Rect(0, 0, BAR_WIDTH, HealthHeight), isFriend ? friendLacks : enemyLacks);
         painter.Box(new Rect(0, 0, BAR_WIDTH * HealthBarFade.End, HealthHeight), loss);
         painter.Box(new Rect(0, 0, BAR_WIDTH * Health, HealthHeight), isFriend ? friend : enemy);
 
@@ -131,7 +139,7 @@ public sealed class HPBarController : Element
         if (restShare < 1)
             painter.Box(new Rect(0, whole.Bottom - 1, BAR_WIDTH * restShare, 3), rest);
 
-        Troubles.Draw(painter, belowTroubles);
+        Troubles.Draw(painter, frame);
     }
 
     private static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;

@@ -12,9 +12,9 @@ public sealed class KingPlate : Column
         (Width, Align, IgnoresPointer) = (160, Anchor.Top, true);
         Habits.Add(new UILink3DSceneObject(Feet) { Raised = 28, StaysInside = true });
 
-        var healthFillBar = new HealthBar(() => screen.View.HitPoints, height: 38, owner: () => screen.View.ShownId);
+        var healthFillBar = new HealthBar(() => screen.ShownSeat.playerHP, height: 38, owner: () => screen.View.ShownId);
         var number = Theme.Number with { Size = 32, Drop = 0 };
-        healthFillBar.Add(new Label(() => $"{screen.View.HitPoints}%") { Name = "HP", Style = number });
+        healthFillBar.Add(new Label(() => $"{screen.ShownSeat.playerHP}%") { Name = "HP", Style = number });
         Add(healthFillBar);
 
         // An upright window has no room below him, and tells the player's name in its list.

@@ -31,9 +31,9 @@ public partial class ResultDialogUI
 
     protected override void Init()
     {
-        var heading = new Column { At = Anchor.Top, Width = 1000, Align = Anchor.Top, Children = { headline, remark } };
+        var heading = new Column { At = Anchor.Top, Width = 1000, Align = Anchor.Top, Children = { headline, remark, Hint() } };
         parade = new Parade(World.Current) { Width = Length.Fill, Height = Length.Fill };
-        panels = new Column { Width = 980, Gap = Theme.WideGap, Align = Anchor.Top, Children = { Earnings(), Buttons(), Hint() } };
+        panels = new Column { Width = 980, Gap = Theme.WideGap, Align = Anchor.Top, Children = { Earnings(), Buttons() } };
 
         Add(show = new Element { At = Anchor.Center, Children = { rays, parade } });
         Add(words = new Element { At = Anchor.Center, Children = { heading, panels } });
@@ -122,10 +122,10 @@ public partial class ResultDialogUI
         return new Row { Gap = Theme.WideGap, VisibleWhen = () => !IsCounting, Children = { statisticsBtn, continueBtn } };
     }
 
-    // In place of buttons that do nothing yet.
+    // Far from the buttons: a click that comes a moment late would press one.
     private Label Hint() => new(Terms.Translate("UI_RESULT_SKIP"))
     {
-        Name = "SkipHint", Style = Theme.Strong, Color = Theme.Cream, Margin = new Edges(0, 44), VisibleWhen = () => IsCounting,
+        Name = "SkipHint", Style = Theme.Strong, Color = Theme.Cream, Margin = new Edges(0, 20), VisibleWhen = () => IsCounting,
     };
 
     private TextButton AdsButton() => new(() => TwiceTerm.Length > 0 ? Terms.Translate(TwiceTerm) : "", Theme.Secondary, Signs.Play)

@@ -93,7 +93,6 @@ public sealed partial class ResultDialogUI : Ceremony
         goldBefore = MainGameUI.Instance?.AccountGoldBefore;
 
         MainGameUI.Instance?.Shop.ToggleChessShop(false);
-        UI.tooltipPopup.HidePopup();
         ExternalHttpClient.Instance.FetchMatchFromBattleServer(QMGameManager.clientMeInstance?.round);
         ShowPlace();
         SetUpInit();
@@ -179,7 +178,7 @@ public sealed partial class ResultDialogUI : Ceremony
         headline.Text = meRank == 1 ? Terms.Translate("UI_RESULT_WINNER") : Terms.Translate("UI_RANK_PARA", meRank);
         headline.Style = Theme.On(metal, Theme.Grand with { Size = 170, Color = metal.Lighter(0.75f), LowerColor = metal.Lighter(0.15f) });
         remark.Text = Terms.Has(term) ? Terms.Translate(term) : "";
-        (rays.Color, rays.Alpha, parade.Grey) = (metal, IsVictory ? 1 : 0, IsVictory ? 0 : 0.5f);
+        (rays.Color, rays.Alpha, parade.Grey) = (metal, IsVictory ? 1 : 0.45f, IsVictory ? 0 : 0.1f);
 
         headline.PopIn(delay: 0.2f);
         remark.PopIn(delay: 0.6f);

@@ -15,7 +15,10 @@ public sealed class Arrangement
 
     // What the panels beside the board are made for; where there is more, they are larger.
     private const float NarrowestPanel = 534, HeightOfPanels = 1366;
-    private const float FootOfNarrowTray = 14;
+    private const float FootOfTray = 14;
+
+    // A card of the shop where nothing keeps it from being larger.
+    private const float LargestCard = 1.2f;
 
     // Panels run on beyond the window, so that their lower corners are never seen.
     private const float Beyond = 60;
@@ -80,6 +83,9 @@ public sealed class Arrangement
     /// <summary>Over the opponent's half of an upright window: the one place that hides neither cards nor own pieces.</summary>
     public Rect FarHalf { get; private set; }
 
+    /// <summary>In an upright window up to here hangs what is read while others fight: the crowd is further up, and the gold below.</summary>
+    public float FootInFight => Gold.Y - 12;
+
     /// <summary>Below the lanes of the notices.</summary>
     public Rect News => Notices with { Y = Notices.Bottom, Height = 600 };
 
@@ -142,28 +148,32 @@ public sealed class Arrangement
         Board = Rect.Between(new(left + 14, Notch + 280), new(left + Phone - 14, top - 26));
         Damage = Settings with { X = Settings.X - Gap - Settings.Width };
         Notices = new Rect(left + 12, Notch + 282, Phone - 24, QuickNotifyManager.HeightOfLanes);
-        Competitor = new Rect(inner, Notch + 144, width, 300);
+        Competitor = Rect.Between(new(inner, top - 400), new(inner + width, top - 12));
         FarHalf = Info with { Y = Math.Max(Players.Bottom + Rim, top - 1070) };
         Shade = new Rect(0, 0, Size.X, Notch + 400);
     }
 
     private void ArrangeWide(bool hasTray)
     {
-        const float Wing = 620, NarrowTray = 1880, RoomyPanel = 700, WidestPanel = 800;
+        const float Wing = 620, HalfOfCards = 560, NarrowTray = 1880, RoomyPanel = 700, WidestPanel = 800;
 
         // Where that leaves it room enough, the tray stands between the panels, and they go on to the lower edge.
         float beside = (Size.X - NarrowTray) / 2 - 2 * Rim;
         bool isBetween = hasTray && beside >= RoomyPanel;
         float side = isBetween ? Math.Min(beside, WidestPanel) : Math.Clamp((Size.X - 1800) / 2, NarrowestPanel, 720);
         float middle = Size.X / 2, right = Size.X - Rim - side;
+
+        // The tray grows to the sides; in height the picture of a card gives up a little, or the board would have to.
+        float card = isBetween ? 1 : Math.Clamp((middle - Wing - 3 * Rim) / HalfOfCards, 1, LargestCard);
+        float cardsHeight = CardsHeight * float.Lerp(1, card, 0.65f);
         float buttons = Size.Y - 24 - ButtonHeight;
 
         // With the tray the cards lie between two wings; without it all is in one row.
-        float half = hasTray ? 560 + Rim + Wing : 1150, from = middle - half, to = middle + half;
+        float half = hasTray ? HalfOfCards * card + Rim + Wing : 1150, from = middle - half, to = middle + half;
         bool isNarrow = isBetween && right < to + 2 * Rim;
         float edge = isNarrow ? right - Rim : to + Rim;
-        float top = Size.Y - (isNarrow ? FootOfNarrowTray + CardsHeight + RatesHeight + 18
-            : hasTray ? CardsHeight + 54 : ButtonHeight + 50);
+        float top = Size.Y - (isNarrow ? FootOfTray + CardsHeight + RatesHeight + 18
+            : hasTray ? FootOfTray + cardsHeight + 24 : ButtonHeight + 50);
         Tray = Rect.Between(new(Size.X - edge, top), new(edge, Size.Y + Beyond));
         Shop = Tray with { Height = Size.Y - top };
 
@@ -174,8 +184,8 @@ public sealed class Arrangement
         else if (hasTray)
         {
             float pills = buttons - Gap - PillHeight;
-            Cards = new Rect(middle - 560, top + 30, 1120, CardsHeight);
-            Rates = new Rect(from, top + 56, Wing, RatesHeight);
+            Cards = new Rect(middle - HalfOfCards * card, top + 24, 2 * HalfOfCards * card, cardsHeight);
+            Rates = new Rect(from, (top + pills - RatesHeight) / 2, Wing, RatesHeight);
             Mine = Cards with { Y = top - 44, Height = 56 };
             Level = new Rect(from, pills, Wing, PillHeight);
             BuyExp = new Rect(from, buttons, (Wing - Gap) / 2, ButtonHeight);
@@ -208,7 +218,7 @@ public sealed class Arrangement
         Damage = Rect.Between(new(right, Players.Bottom + Gap), new(right + side, bottom));
         Board = Rect.Between(new(Rim + side + 4, Notch + 120), new(right - 4, top - 14));
         Notices = new Rect(Rim + side, Notch + 170, right - Rim - side, QuickNotifyManager.HeightOfLanes);
-        Competitor = new Rect(middle - 520, Phase.Bottom + Gap, 1040, 300);
+        Competitor = Rect.Between(new(middle - 520, top - 400), new(middle + 520, top - 12));
         Shade = new Rect(0, 0, Size.X, Notch + 140);
 
         // Clear of the first column, and further off where that does not make the board smaller.
@@ -220,9 +230,9 @@ public sealed class Arrangement
     {
         const float WidthOfCards = 1060;
         float top = Tray.Y + Rim, wing = (Tray.Width - WidthOfCards) / 2 - 2 * Rim;
-        float button = (Size.Y - FootOfNarrowTray - top - PillHeight - 2 * Gap) / 2;
+        float button = (Size.Y - FootOfTray - top - PillHeight - 2 * Gap) / 2;
 
-        Cards = new Rect(Tray.Center.X - WidthOfCards / 2, Size.Y - FootOfNarrowTray - CardsHeight, WidthOfCards, CardsHeight);
+        Cards = new Rect(Tray.Center.X - WidthOfCards / 2, Size.Y - FootOfTray - CardsHeight, WidthOfCards, CardsHeight);
         Rates = new Rect(Cards.X, Tray.Y + 10, WidthOfCards, RatesHeight);
         Mine = Rates.Grow(7);
         Level = new Rect(Tray.X + Rim, top, wing, PillHeight);

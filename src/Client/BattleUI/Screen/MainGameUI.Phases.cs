@@ -53,7 +53,6 @@ public partial class MainGameUI
     private void OnReadyPhase()
     {
         world.Routines.Stop(shopOpening);
-        Shop.OpensAtHome = false;
         Shop.ToggleChessShop(false);
     }
 
@@ -110,10 +109,7 @@ public partial class MainGameUI
             while (Selector.IsDragging)
                 yield return Wait.NextFrame;
 
-            if (IsAtHome)
-                Shop.ToggleChessShop(true);
-            else
-                Shop.OpensAtHome = true;
+            Shop.ToggleChessShop(true);
         }
     }
 }

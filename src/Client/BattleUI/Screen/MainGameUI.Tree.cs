@@ -150,15 +150,20 @@ public partial class MainGameUI
     private void PlaceInfo()
     {
         botInfo.IsAfloat = !IsWide && HasTray && (botInfo.IsAboutCard || !ShownSeat.IsBoardBusy && !skipBtn.Visible);
+        botInfo.HangsLow = botInfo.IsAfloat && ShownSeat is { IsBoardBusy: true, IsReadyPhase: false } && !skipBtn.Visible;
         var place = botInfo.IsAfloat ? Arrangement!.FarHalf : Arrangement!.Info;
 
-        if (botInfo.IsAfloat && skipBtn.Visible)
+        if (botInfo.HangsLow)
+            place = place with { Y = Arrangement!.FootInFight - place.Height - BotInfoController.MoreForCard };
+        else if (botInfo.IsAfloat && skipBtn.Visible)
             place = place with { Y = Arrangement.TutorialButtons.Bottom + Theme.Gap };
 
         float scale = Arrangement.PanelScale, more = botInfo.IsAboutCard ? BotInfoController.MoreForCard * scale : 0;
         float foot = botInfo.IsAboutCard && !IsWide ? Arrangement.Size.Y - 10 : place.Bottom;
         botInfo.PutAt(place with { Y = botInfo.IsAfloat ? place.Y : foot - place.Height - more, Height = place.Height + more }, scale);
-        Synergies.IsCramped = IsWide && botInfo.IsAboutCard;
+        (Synergies.Card, Synergies.Taken) = IsWide && botInfo.IsAboutCard
+            ? (botInfo.chessInfo.curData!.Data, Math.Max(0, Arrangement.Info.Y - botInfo.Head) / scale)
+            : (null, 0);
         botInfo.Alpha = botInfo.IsAfloat && Selector is { IsDragging: true, HasMoved: true } ? 0 : 1;
     }
 
@@ -166,7 +171,7 @@ public partial class MainGameUI
     private void PlaceNotices()
     {
         var place = Arrangement!.Notices;
-        notices.IsHeldBack = View.IsUnderFire || Competitor.Foot > 0 || (IsFarHalfTaken && !IsWide);
+        notices.IsHeldBack = View.IsUnderFire || (IsFarHalfTaken && !IsWide);
         notices.PutAt(Shop.HangsOverBoard && IsWide ? place with { Y = Arrangement.Shop.Bottom } : place);
     }
 

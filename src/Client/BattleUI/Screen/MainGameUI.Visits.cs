@@ -7,12 +7,17 @@ namespace Quellmark.Client.BattleUI;
 public partial class MainGameUI
 {
     private HostNote? host;
+    private CloudCover? clouds;
+
+    /// <summary>The player is on his way from one board to another.</summary>
+    public bool IsUnderClouds => clouds is { IsClosed: true };
 
     private void AddVisitBar(QMViewPlayerBoard visits)
     {
         var home = new HomeButton(this, visits.GoToMyBoard);
         var report = new WordedButton(Signs.Flag, "UI_VIEW_REPORT", Theme.Quiet) { Name = "Report", Pressed = visits.OnClickReportCheater };
 
+        clouds = visits.Clouds;
         Put(host = new HostNote(View), at => at.Viewing);
 
         // Without a caption, and between the host's bench and his gold, they would pass for his.
@@ -26,6 +31,6 @@ public partial class MainGameUI
         home.VisibleWhen = report.VisibleWhen = IsAway;
         Shop.btnBuyExp.VisibleWhen = QuickChatManager.ToggleQuickReaction.VisibleWhen = () => !IsAway();
 
-        bool IsAway() => !IsAtHome || home.Visible && visits.Clouds.IsClosed;
+        bool IsAway() => !IsAtHome || home.Visible && IsUnderClouds;
     }
 }

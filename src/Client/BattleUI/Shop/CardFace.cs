@@ -14,7 +14,10 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>What a card of the shop shows: the figurine large, its name, race and class in signs and in words, and the price.</summary>
 public sealed class CardFace : Element
 {
-    private const float Radius = 30, Edge = 5;
+    private const float Radius = 30, Edge = 5, HeightOfWords = 118;
+
+    // A broader one is drawn larger, with all its words.
+    private const float UsualWidth = 216;
 
     private static readonly BoxStyle coin = new()
     {
@@ -31,7 +34,7 @@ public sealed class CardFace : Element
     private readonly Portrait still;
     private readonly LiveFigurine live;
     private readonly Picture heroAvt;
-    private readonly Element price;
+    private readonly Element body = new() { Pivot = Anchor.TopLeft }, price;
     private readonly Label lbCost;
 
     public CardFace(CharacterData unit, QMGameManager seat, Func<Hint> hint, Func<bool> isHovered)
@@ -60,7 +63,8 @@ public sealed class CardFace : Element
             Width = 62, Height = 62, At = Anchor.TopRight, Offset = new(6, -12), Box = coin, Align = Anchor.Center, Children = { lbCost },
         };
 
-        Add(new Column
+        Add(body);
+        body.Add(new Column
         {
             Width = Length.Fill,
             Height = Length.Fill,
@@ -77,7 +81,7 @@ public sealed class CardFace : Element
                 new Element
                 {
                     Width = Length.Fill,
-                    Height = 212,
+                    Height = Length.Fill,
                     Box = new BoxStyle
                     {
                         Color = color.Mix(Theme.Dusk, 0.55f), LowerColor = color.Darker(0.12f), Radius = Radius - Edge,
@@ -90,14 +94,17 @@ public sealed class CardFace : Element
                 Line(Titles(synergies.Where(synergy => !synergy.IsRace)), small, height: 29),
             },
         });
-        Add(signs);
-        Add(price);
-        Add(Arrow(Hint.Buy, 50));
-        Add(Arrow(Hint.Merge, 60));
+        body.Add(signs);
+        body.Add(price);
+        body.Add(Arrow(Hint.Buy, 50));
+        body.Add(Arrow(Hint.Merge, 60));
     }
 
     protected override void Update(float seconds)
     {
+        float scale = Math.Max(1, Size.X / UsualWidth);
+        (body.Width, body.Height, body.Scale) = (Size.X / scale, Size.Y / scale, new Vector2(scale));
+
         // Five living figurines would cost as much as a fight, so only the one under the pointer moves.
         heroAvt.Source = isHovered() ? live : still;
         price.Grey = seat.playerGold < cost ? 1 : 0;
@@ -125,5 +132,5 @@ public sealed class CardFace : Element
     };
 
     private HintArrow Arrow(Hint kind, float size) =>
-        new(kind, size) { At = Anchor.TopRight, Margin = new Edges(0, 212 - size, 10, 0), VisibleWhen = () => hint() == kind };
+        new(kind, size) { At = Anchor.BottomRight, Margin = new Edges(0, 0, 10, HeightOfWords), VisibleWhen = () => hint() == kind };
 }

@@ -26,11 +26,6 @@ public partial class ShopBar
     /// <summary>Open, or on its way there. A tray always is.</summary>
     public bool isShopOpen { get; private set; }
 
-    /// <summary>
-    /// It was closed for a visit to another board, and opens when the player comes home: as he left it, or for new cards.
-    /// </summary>
-    public bool OpensAtHome { get; set; }
-
     public bool HangsOverBoard => !screen.HasTray && isShopOpen && chessShop.Alpha > 0;
 
     public void ToggleChessShop(bool isOn)
@@ -89,10 +84,10 @@ public partial class ShopBar
         };
     }
 
-    // The panel over the board gives way to a piece that is being moved. A dragged card still needs it, as its way back.
+    // The panel over the board gives way to the clouds, and to a piece that is being moved. A dragged card still needs it, as its way back.
     private void GiveWay(float seconds)
     {
-        bool isInTheWay = !screen.HasTray && screen.Selector is { IsDragging: true, HasMoved: true, IsFromShop: false };
+        bool isInTheWay = !screen.HasTray && (screen.IsUnderClouds || screen.Selector is { IsDragging: true, HasMoved: true, IsFromShop: false });
         chessShop.Alpha = Math.Clamp(chessShop.Alpha + (isInTheWay ? -seconds : seconds) / SecondsToGiveWay, 0, 1);
         chessShop.IgnoresPointer = isInTheWay || !isShopOpen;
     }

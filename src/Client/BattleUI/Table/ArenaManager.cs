@@ -50,9 +50,9 @@ public sealed class ArenaManager(MainGameUI screen, QMGameManager gameManager) :
     {
         Enthrone(gameManager.kingManager!.posKingEnemy, Arena.EnemyKing.Position, Arena.EnemyKing.Rotation);
 
-        // The opponent's spare pieces wait in a small row beside their king.
+        // The opponent's spare pieces wait in a small row beside their king, clear of those who fight.
         foreach (var (index, slot) in gameManager.enemyPool!.Object.Children.Index())
-            slot.Transform.LocalPosition = new Vector3(8.1f - 1.35f * index, 0, 13.8f);
+            slot.Transform.LocalPosition = new Vector3(8.1f - 1.35f * index, 0, 14.7f);
 
         Object.Add(new SideRings(gameManager));
     }

@@ -9,9 +9,9 @@ using Quellmark.Game.Units;
 namespace Quellmark.Client.BattleUI;
 
 /// <summary>
-/// How a piece carries itself for the player's eye: it looks at him until the fight is called, fits its place on the bench,
-/// makes room in a crowd, springs up when it is new, drops in when it is an opponent's, and hops home from a fight. Only the view is
-/// touched; the rules know nothing of it.
+/// How a piece carries itself for the player's eye: it looks at him until the fight is called, and then wears the colour of its side; it
+/// fits its place on the bench, makes room in a crowd, springs up when it is new, drops in when it is an opponent's, and hops home from
+/// a fight. Only the view is touched; the rules know nothing of it.
 /// </summary>
 public sealed class Bearing(AIController piece) : Component, IUpdate
 {
@@ -21,7 +21,7 @@ public sealed class Bearing(AIController piece) : Component, IUpdate
     /// <summary>From so far above an opponent's army comes, and there it goes.</summary>
     public const float DropHeight = 9;
 
-    private const float OnBench = 1.65f, WidestOnBench = 1.75f, TallestOnBench = 2.05f;
+    private const float OnBench = 1.65f, WidestOnBench = 1.75f, TallestOnBench = 2.05f, SmallestOnBench = 1.3f;
 
     // At their full size twenty figurines hide each other, and the rings that tell whose they are.
     private const float InCrowd = 1.5f, Few = 4, Crowd = 18;
@@ -52,9 +52,8 @@ public sealed class Bearing(AIController piece) : Component, IUpdate
         var seat = piece.gameManager;
         bool isOnBench = piece.indexPlace != AIController.NotOnBench;
         bool isAtEase = piece.Object.Tag != GameTag.Enemy && (isOnBench || !seat.IsBoardBusy);
-        float wanted = isOnBench
-            ? Math.Min(Math.Min(OnBench, WidestOnBench / (float)model.Recipe.Size), view.ScaleFor(TallestOnBench))
-            : SizeOn(seat);
+        float fitting = Math.Max(SmallestOnBench, view.ScaleFor(TallestOnBench));
+        float wanted = isOnBench ? Math.Min(Math.Min(OnBench, WidestOnBench / (float)model.Recipe.Size), fitting) : SizeOn(seat);
         float seconds = World.Clock.RealDeltaTime;
 
         attention = Ease.Towards(attention, isAtEase ? 1 : 0, halfLife: 0.07f, seconds);
@@ -65,6 +64,7 @@ public sealed class Bearing(AIController piece) : Component, IUpdate
             isOnBench ? ChessModelTransformInformation.ScaleMode.BENCH : ChessModelTransformInformation.ScaleMode.BOARD);
         view.Lift = homecoming is { IsOnItsWay: true } ? OutOfSight : Drop(World.Clock.DeltaTime);
         isFighting = seat.IsBoardBusy && !isOnBench && !piece.Character.IsDied;
+        view.Look = view.Look with { Livery = SideRings.LiveryOf(piece.Object.Tag, isOnBench ? 0 : 1 - attention) };
         view.Turn = attention < 0.001f ? 0 : attention * MathF.IEEERemainder(TowardsPlayer - Transform.Yaw, 360);
     }
 

@@ -93,6 +93,8 @@ public sealed class ClientPresentation : Presentation
 
         if (body.Model is not null)
             model.DummyAboveAHead.LocalPosition = new Vector3(0, body.Height, 0);
+        else
+            world.Log.Error($"There is no figurine for {model.Object.Name}, so nobody sees it.");
     }
 
     public override void ProjectileLoaded(BaseProjectile projectile) => effects.Dress(projectile.Object, projectile.Object.Name);

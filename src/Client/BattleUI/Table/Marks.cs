@@ -10,8 +10,8 @@ internal static class Marks
 
     public static Model Ring(Paint paint, double radius = 0.88) => new(Band(paint, radius, radius - 0.17));
 
-    /// <summary>A ring just outside a piece's base. Its dark rim sets it off from cells of any colour.</summary>
-    public static Model RimmedRing(Paint paint) => new(Part.Of(Band(paint.Darker(0.7), 0.9, 0.85), Band(paint, 0.85, 0.76)));
+    /// <summary>From under a piece's base to the edge of its cell. Its dark rim sets it off from cells of any colour.</summary>
+    public static Model RimmedRing(Paint paint) => new(Part.Of(Band(paint.Darker(0.7), 0.98, 0.93), Band(paint, 0.93, 0.5)));
 
     public static Model Hexagon(Paint paint, double thickness) =>
         new(Shape.Cut(paint, 6, (1.06, Sunk), (1.06, 0), (1.06 - thickness, 0), (1.06 - thickness, Sunk)).Turn(yaw: 30));

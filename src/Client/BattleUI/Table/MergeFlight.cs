@@ -47,14 +47,14 @@ public sealed class MergeFlight(Vector3 from, AIController merged, float angle, 
         float inwards = 0.22f * (merged.gameManager.Transform.Position.X + Arena.Middle.X - merged.Transform.Position.X);
         var circle = new Vector3(inwards + MathF.Cos(turned) * Radius, Height, MathF.Sin(turned) * Radius);
 
-        // Over the bench all of it is small, flat and near to the player: the neighbours stand close, and the board begins right behind.
+        // Over the bench the dance is small, flat and near to the player: the neighbours stand close, and the board begins right behind.
         bool isOnBench = merged.indexPlace != AIController.NotOnBench;
 
         if (isOnBench)
             circle = circle * new Vector3(0.6f, 0.7f, 0.3f) - Vector3.UnitZ;
 
         Transform.Position = Vector3.Lerp(from, merged.Transform.Position + circle * (1 - dived), gathered);
-        Transform.Scale = new Vector3(Bearing.OnBoard * (1 - (isOnBench ? 0.5f : 0.2f) * gathered) * (1 - 0.4f * dived));
-        Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1, 0.7f, 0, 0.35f * t) };
+        Transform.Scale = new Vector3(Bearing.OnBoard * (1 - 0.2f * gathered));
+        Get<FigurineView>()!.Look = new Look { Tint = new Vector4(1.6f, 1.35f, 0.8f, 0.85f * t) };
     }
 }

@@ -35,9 +35,6 @@ public partial class QMViewPlayerBoard
         {
             screen.ShowSeat(Own);
             new QMResumeDataHandler(botGameManager).ClearOtherPlayerBoard();
-
-            if (screen.Shop.OpensAtHome)
-                screen.Shop.ToggleChessShop(true);
         });
     }
 
@@ -58,12 +55,6 @@ public partial class QMViewPlayerBoard
             LoadOtherPlayerBoard(playerId, board);
             return;
         }
-
-        // The shop that opens over the board would hide what he came for.
-        if (screen.IsAtHome)
-            screen.Shop.OpensAtHome = screen.Shop.isShopOpen;
-
-        screen.Shop.ToggleChessShop(false);
 
         Switch(() =>
         {

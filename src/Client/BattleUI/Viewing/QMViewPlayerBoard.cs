@@ -25,9 +25,6 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
     private bool isResultShown;
     private Routine? afterResult;
 
-    // What the host's king has left when the shot has landed that is on its way to him.
-    private int? hitPointsAfterShot;
-
     /// <summary>The player whose board was wanted last; empty when that is the own one.</summary>
     public string playfabIdPlayerToView { get; private set; } = "";
 
@@ -59,7 +56,6 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         Follow(MessageType.OnBattlePhase, _ => OnBattlePhase());
         Follow(MessageType.OnWattingPhaseClient, _ => OnWaitingPhase());
         Follow(MessageType.OnRoundResult, OnRoundResult);
-        screen.Listen(MessageType.OnKingBeingHit, _ => TakeHitPoints(), Address);
         StartRoutine(FollowFights());
 
         void Follow<T>(MessageType<T> type, Action<T> handler) => screen.Listen(type, data =>
@@ -120,7 +116,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 
         var king = QMConfigManager.Tables.configKing.GetConfigById(owner.KingIdEquipped);
         StopRoutine(afterResult);
-        (hitPointsAfterShot, result) = (null, BattleResult.NONE);
+        result = BattleResult.NONE;
 
         seat.kingManager!.LoadModelKingPlayer(king?.id ?? seat.defaultKingPlayerId, owner.EquippedKingStar);
         table.LoadOtherPlayerBoard(packetPlayerBoardInfo = board, Own.gamePhase, currentOffset);
@@ -163,12 +159,12 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         if ((uint)index >= Math.Min(kings.Length, results.Length) || results[index] == BattleResult.NONE)
             return;
 
-        int damage = (hitPointsAfterShot ?? botGameManager.playerHP) - kings[index];
+        int damage = botGameManager.playerHP - kings[index];
 
         if (isResultShown && damage < 1)
             return;
 
-        (isResultShown, hitPointsAfterShot, result) = (true, kings[index], results[index]);
+        (isResultShown, botGameManager.playerHP, result) = (true, kings[index], results[index]);
 
         // One more look says who is left.
         if (botGameManager.IsFighting)
@@ -176,17 +172,9 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 
         if (damage >= 1 && botGameManager.IsOpponentSpawned)
             botGameManager.kingManager!.DoShootToPlayerKing(damage, ShotSpeed);
-        else
-            TakeHitPoints();
 
         StopRoutine(afterResult);
         afterResult = StartRoutine(
             kings[index] < 1 ? Wait.Seconds(SecondsAtFallenKing).Then(GoToMyBoard) : Wait.Seconds(SecondsAfterFight).Then(Refresh));
-    }
-
-    private void TakeHitPoints()
-    {
-        botGameManager.playerHP = hitPointsAfterShot ?? botGameManager.playerHP;
-        hitPointsAfterShot = null;
     }
 }

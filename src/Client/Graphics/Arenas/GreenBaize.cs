@@ -29,7 +29,7 @@ internal static class GreenBaize
             LampReach = 26,
         },
         OwnCells: 0x94926A,
-        EnemyCells: 0x526F52,
+        EnemyCells: 0x54453A,
         Bench: (Walnut.Darker(0.15), 0x7C7A54),
         Table(),
         Part.Of(Standing().At(0, Felt, 0), Lying().At(0, Felt, 0)),

@@ -33,7 +33,7 @@ internal static class LibraryDesk
             Flicker = 0.09f,
         },
         OwnCells: 0xA27E56,
-        EnemyCells: 0x7F4046,
+        EnemyCells: 0x44586A,
         Bench: (wood.Lighter(0.2), 0x7A3430),
         Desk(),
         Part.Of(Lake(), Books(), Tools()).At(0, Top, 0),

@@ -137,6 +137,7 @@ public sealed class MeshBuilder(Detail detail)
         var vertex = new Vertex
         {
             Position = Vector3.Transform(position, place), Joint = joint, Openness = 255, Glow = (byte)(paint.Glow * 255),
+            Livery = paint.Role == PaintRole.Livery ? byte.MaxValue : byte.MinValue,
         };
         vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(normal, normalPlace));
         vertices.Add(vertex);

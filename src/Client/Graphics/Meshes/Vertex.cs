@@ -24,7 +24,8 @@ public struct Vertex
     /// <summary>How much of the sky reaches this place: 255 in the open, less in a corner.</summary>
     public byte Openness;
 
-    private readonly byte unused;
+    /// <summary>How much of its colour gives way to a livery.</summary>
+    public byte Livery;
 
     public Vector3 Normal
     {

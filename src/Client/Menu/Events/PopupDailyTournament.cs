@@ -83,7 +83,7 @@ public sealed class PopupDailyTournament : UIDialog
 
     private void AskToContinue() => UIManager.Instance.ShowDialog(UIDialogName.PopupContinue, new PopupContinue.Param(
         Terms.Translate("UI_QUESTION_CONTINUE"),
-        $"{Terms.Translate(HasWins ? "UI_CONTINUE_DAILY_TOURNAMENT" : "UI_TOUR_ASK_FIRST")} {Terms.Translate("UI_TOUR_DEARER")}",
+        Terms.Translate("UI_CONTINUE_DAILY_TOURNAMENT"),
         run.requireGemToContinue,
         PopupContinue.ButtonType.CANCEL_CONFIRM, answer =>
         {
@@ -133,33 +133,22 @@ public sealed class PopupDailyTournament : UIDialog
         Align = Anchor.Center,
         Children =
         {
-            new BattleButton { Pressed = OnBattleClick, VisibleWhen = () => !run.IsFinished && !run.model.isLosed && !IsSearching },
-            AfterLoss(),
+            Battle(),
             new GiveUpButton(run.Search) { Pressed = run.Search.Cancel, VisibleWhen = () => IsSearching },
             new MainButton(Terms.Translate("UI_OK")) { Name = "Done", Pressed = CloseDialog, VisibleWhen = () => run.IsFinished },
         },
     };
 
-    private Row AfterLoss() => new()
+    /// <summary>After a loss it says what the next battle costs.</summary>
+    private BattleButton Battle()
     {
-        Gap = Theme.WideGap,
-        Align = Anchor.Center,
-        VisibleWhen = () => !run.IsFinished && run.model.isLosed,
-        Children =
-        {
-            new TextButton(Terms.Translate("UI_END_TOURNAMENT"), Theme.Quiet)
-            {
-                Name = "EndRun", Height = MainButton.Tall, Pressed = AskToEnd,
-            },
-            new PayButton(PFConstants.GEM, () => run.requireGemToContinue, Terms.Translate("UI_CONTINUE"))
-            {
-                Name = "Continue", Pressed = OnBattleClick,
-            },
-        },
-    };
+        var button = new BattleButton { Pressed = OnBattleClick, VisibleWhen = () => !run.IsFinished && !IsSearching };
+        var words = button.Caption;
 
-    private void AskToEnd() =>
-        UIManager.Instance.ShowMessage(MessageItem.Parting(Terms.Translate("UI_TOUR_END_ASK"), "emote_sad", run.Stop));
+        words.VisibleWhen = () => !run.model.isLosed;
+        words.Parent!.Add(new PriceTag(PFConstants.GEM, () => run.requireGemToContinue, words.Style) { VisibleWhen = () => run.model.isLosed });
+        return button;
+    }
 
     /// <summary>All else it reads from the player's account.</summary>
     public sealed record Param(ConfigDailyTournamentRecord config);

@@ -57,7 +57,7 @@ public sealed class PopupDailyTournamentComp : UITooltipComponent
 
         return new(terms.Translate("UI_TOUR_STEP", index + 1), $"{terms.Translate("UI_CROWN")} ×{run.config.CrowRewards[index]}")
         {
-            sizeX = 380, direction = ShowDirection.Lower, icons = ["ico_crown"],
+            sizeX = 380, icons = ["ico_crown"],
         };
     }
 }

@@ -8,6 +8,8 @@ namespace Quellmark.Client.Menu;
 /// <summary>The tournaments of the day.</summary>
 public sealed class UIEventTab : MenuTab
 {
+    private const float NarrowestCard = 900;
+
     public void OnBtnHelpClick() => UIManager.Instance.ShowDialog(UIDialogName.PopupDailyTournamentHelp);
 
     protected internal override void Init()
@@ -15,8 +17,10 @@ public sealed class UIEventTab : MenuTab
         var objContents = new ListView<ConfigDailyTournamentRecord>(
             config => new DailyTournamentComp(config), Terms.Translate("UI_TOUR_NONE"))
         {
-            Rows = { Gap = 32, GrowsFrom = Canvas.PortraitWidth },
+            Rows = { Gap = 32, GrowsFrom = NarrowestCard },
         };
+
+        bool HasRoomForRules() => objContents.Rows.ColumnsNow > QMConfigManager.Tables.ConfigDailyTournament.Records.Count;
 
         Add(new Column
         {
@@ -30,7 +34,7 @@ public sealed class UIEventTab : MenuTab
                     Terms.Translate("UI_TOUR_TITLE"),
                     new SignButton(Signs.Question, Theme.Calm, 88)
                     {
-                        Name = "Help", Pressed = OnBtnHelpClick, VisibleWhen = () => !Canvas!.IsWide,
+                        Name = "Help", Pressed = OnBtnHelpClick, VisibleWhen = () => !HasRoomForRules(),
                     })
                 {
                     Margin = new Edges(10, 0, 10, 8),
@@ -43,7 +47,7 @@ public sealed class UIEventTab : MenuTab
         objContents.Rows.Add(new Element
         {
             Width = Length.Fill, Height = Length.Fill, Box = Theme.Banner, Padding = 40, Align = Anchor.Center,
-            VisibleWhen = () => Canvas!.IsWide, Children = { new TournamentRules() },
+            VisibleWhen = HasRoomForRules, Children = { new TournamentRules() },
         });
     }
 }

@@ -19,7 +19,6 @@ public sealed class MainMenuUI : Layer
     private const float waitingFadeIn = 0.1f;
     private const float SecondsUntilHeldMessages = 0.5f;
     private const float SecondsBetweenReadings = 2;
-    private const float SecondsBetweenLooks = 30;
 
     // The near end of the table is bright in most arenas, and would outshine the buttons that stand on it.
     private static readonly BoxStyle dusk = new() { Color = Theme.Night.Fade(0), LowerColor = Theme.Night.Fade(0.92f) };
@@ -114,19 +113,11 @@ public sealed class MainMenuUI : Layer
 
     public void OnClickSetting() => Open(UIDialogName.PopupMainMenuSettings);
 
-    /// <summary>The back key leads home, and from there out of the game.</summary>
+    /// <summary>The back key leads out of the game.</summary>
     public void OnEscapePressed()
     {
-        if (UI.isAnyDialogShown || UI.onLoading || UI.IsDark)
-            return;
-
-        if (scrollController.currentTabIndex != MenuTab.Battle)
-        {
-            scrollController.ChangeTab(MenuTab.Battle);
-            return;
-        }
-
-        UI.ShowMessage(MessageItem.Parting(Terms.Translate("UI_EXIT_CONFIRM"), "emote_sleepy", () => world.Quit()));
+        if (!UI.isAnyDialogShown && !UI.onLoading && !UI.IsDark)
+            UI.ShowMessage(MessageItem.Parting(Terms.Translate("UI_EXIT_CONFIRM"), "emote_sleepy", () => world.Quit()));
     }
 
     protected override void Update(float seconds)
@@ -169,13 +160,6 @@ public sealed class MainMenuUI : Layer
         (part.Visible, part.IgnoresPointer) = (part.Alpha > 0, !isWanted);
     }
 
-    /// <summary>Nobody tells a client of a friend's request, and the mark for it has to be where the player is.</summary>
-    private static void LookForFriends()
-    {
-        if (VNNetClient.Instance is { IsConnectedServerAPI: true, IsWaitingForAnswer: false })
-            FriendLists.RenewCache();
-    }
-
     private static void ReportFirst(Button button) => QMAnalytic.FirstClickedButton(button.Name);
 
     private static void Report(Button button) => QMAnalytic.ClickMainUIButton(button.Name);
@@ -205,7 +189,6 @@ public sealed class MainMenuUI : Layer
         new SceneObject(nameof(MatchMakeConnectHandler)).Add<MatchMakeConnectHandler>();
         StartRoutine(RequestsOnConnectedServerAPI(new SceneObject(nameof(LastBattle)).Add<LastBattle>()));
         StartRoutine(KeepAccountCurrent());
-        Habits.Add(new Repeating(LookForFriends, SecondsBetweenLooks, firstDelay: SecondsBetweenLooks));
         StartRoutine(DeliverHeldMessages());
         UI.FadeIn(delay: waitingFadeIn);
         Greet();

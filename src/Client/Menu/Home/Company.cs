@@ -50,12 +50,12 @@ public sealed class Company : Component, IUpdate
         return company;
     }
 
-    /// <summary>Shows an arena as the menu does: what stands behind the podium sinks into dusk, and the figurines stand out.</summary>
+    /// <summary>Shows an arena as the menu does: its room is there, but far behind the podium it sinks into dusk.</summary>
     /// <param name="distance">From the eye to the podium.</param>
     public static void Light(Stage stage, Arena arena, float distance)
     {
         stage.Show(arena);
-        stage.Light = arena.Light with { Backdrop = Vector3.Lerp(arena.Light.Backdrop, dusk, 0.8f), HazeFrom = distance + 2 };
+        stage.Light = arena.Light with { Backdrop = Vector3.Lerp(arena.Light.Backdrop, dusk, 0.5f), HazeFrom = distance + 20 };
     }
 
     public void Update()

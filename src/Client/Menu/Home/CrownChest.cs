@@ -17,15 +17,13 @@ public sealed class CrownChest : HomeChest
     private readonly PlayerMeModel me;
 
     public CrownChest(PlayerMeModel me) : base(
-        "CrownChest", World.Current.Terms.Translate("UI_CROWN_CHEST"), Theme.Primary,
-        new Image("ico_crown", 176) { At = Anchor.Top, Offset = new(0, -28), Rotation = -8 })
+        "CrownChest", World.Current.Terms.Translate("UI_CROWN_CHEST"), Theme.Primary)
     {
         this.me = me;
         var refill = new Duration(() => GlobalTimer.timeRefreshCrownFillLeft);
-        Tooltip Explain() => new(Terms.Translate("UI_PLUS_20_IN", refill.Text), Terms.Translate("UI_CROWN_FILL_HELP"));
         int Fill() => Math.Clamp(me.Currency.CrownFill, 0, ConfigGlobalSetting.maxCrown);
 
-        Children.Insert(0, new UITooltipComponent(Explain)
+        Children.Insert(0, new UITooltipComponent("", "UI_CROWN_FILL_HELP")
         {
             Name = "CrownFill",
             Box = Theme.Pill,
@@ -44,11 +42,7 @@ public sealed class CrownChest : HomeChest
                         {
                             Name = "Left", Style = Theme.Strong with { Size = 30 }, HasMarkup = true,
                         },
-                        // While crowns are left, the time until there are more is for the tooltip.
-                        new Label(() => Fill() > 0 ? Terms.Translate("UI_CROWN_FILL_LEFT") : refill.Text)
-                        {
-                            Name = "Refill", Style = Theme.Small,
-                        },
+                        new Label(() => Terms.Translate("UI_PLUS_20_IN", refill.Text)) { Name = "Refill", Style = Theme.Small },
                     },
                 },
             },

@@ -21,15 +21,12 @@ public abstract class HomeChest : Column
     private readonly string title;
     private readonly BoxStyle waiting;
 
-    protected HomeChest(string name, string title, Color color, params ReadOnlySpan<Element> ornaments)
+    protected HomeChest(string name, string title, Color color)
     {
         (this.title, Width, Gap, Align) = (title, Length.Fill, 12, Anchor.Right);
         waiting = Theme.Panel with { BorderColor = color, Border = 5 };
         // It is too large for its card, and stands out above.
         var chest = new Image("sp_chest_gold", 226) { Margin = new Edges(-22, -58, -18, -4), Pivot = Anchor.Bottom };
-
-        foreach (var ornament in ornaments)
-            chest.Add(ornament);
 
         chest.Habits.Add(new MyTweenSequence(Tilt(3), Tilt(-6), Tilt(6), Tilt(-4), Tilt(0), Tilt(0, seconds: 2))
         {

@@ -172,8 +172,8 @@ public sealed class ProfilePopup : UIDialog
         Align = Anchor.Center,
         Children =
         {
-            new Label($"{count:N0}") { Style = Theme.Number with { Size = 54 } },
             new Label(Terms.Translate(term)) { Style = Theme.Small with { Size = 32 } },
+            new Label($"{count:N0}") { Style = Theme.Number with { Size = 54 } },
         },
     };
 

@@ -5,7 +5,6 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Client.UI.Pictures;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
-using Quellmark.Game.Badges;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
@@ -88,7 +87,7 @@ public sealed class UIChangeAvatar : UIDialog
 
     private CollectionTile Spare(ConfigAvatarRecord avatar)
     {
-        var tile = new CollectionTile(ItemLook.Of(avatar), isCollected: true, UINotificationManager.Instance._Avatars, PictureHeight);
+        var tile = new CollectionTile(ItemLook.Of(avatar), isCollected: true, news: null, PictureHeight);
         tile.Offer("Equip", "UI_EQUIP", Theme.Confirm, () => OnEquipClick(avatar.id));
         return tile;
     }

@@ -26,8 +26,11 @@ public sealed class Gathering : Element
     private const float PodiumScale = 3.1f, PodiumHeight = 0.46f, Tall = 1.75f;
     private const int LongestTag = 11;
 
-    /// <summary>Width against height.</summary>
-    private const float UsualShape = 1.9f;
+    /// <summary>From the middle of a figurine to where the next could stand, and what one who is alone has to both sides.</summary>
+    private const float Elbows = 0.85f, Alone = 1.6f;
+
+    /// <summary>From the eye to the front row.</summary>
+    private const float Distance = 12;
 
     // A row in front, and one behind that looks through its gaps.
     private static readonly Vector3[] places =
@@ -41,7 +44,7 @@ public sealed class Gathering : Element
     private readonly Stander?[] standing = new Stander?[places.Length];
     private readonly Func<IEnumerable<Guest>> guests;
     private int? arena;
-    private float wide, aside;
+    private float wide, aside, reach = Alone;
 
     /// <param name="guests">Asked a few times a second; those for whom there is no room are left out.</param>
     public Gathering(Func<IEnumerable<Guest>> guests)
@@ -89,8 +92,14 @@ public sealed class Gathering : Element
         aside = Ease.Towards(aside, last is 1 or 3 ? 0.6f : 0, halfLife: 0.2f, seconds);
         var aim = Company.Middle + new Vector3(aside, 0.75f + 0.3f * wide, 0);
 
-        // The podium is as broad as the picture, whatever its shape.
-        float broad = MathF.Tan((14 + 3 * wide) * MathF.PI / 360) * Math.Max(1, UsualShape * Size.Y / Math.Max(Size.X, 1));
+        float furthest = Alone;
+
+        for (int i = 0; i <= last; i++)
+            furthest = Math.Max(furthest, standing[i] is null ? 0 : Math.Abs(places[i].X - aside) + Elbows);
+
+        // All of them fit into the picture, whatever its shape; the podium need not.
+        reach = Ease.Towards(reach, furthest, halfLife: 0.2f, seconds);
+        float broad = Math.Max(MathF.Tan((14 + 3 * wide) * MathF.PI / 360), reach / Distance * Size.Y / Math.Max(Size.X, 1));
         diorama.Stage.Camera = new Camera(Company.Middle + new Vector3(0, 4.4f, -13), aim, MathF.Atan(broad) * 360 / MathF.PI);
 
         for (int i = 0; i < standing.Length; i++)

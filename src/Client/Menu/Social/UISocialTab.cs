@@ -24,11 +24,11 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 
     private bool AreFriendsOpen => parts.IsRow || pages.Chosen == 0;
 
-    /// <summary>For a link that is new. Who is here for the first time knows nobody yet: his lists wait until he looks at them.</summary>
+    /// <summary>For a link that is new. The lists come once by themselves; after that the player asks for them.</summary>
     public void RequestFriendList()
     {
-        if (friends.IsShown || VNPlayersManager.PlayerMe?.Statistics.countLogin >= 2)
-            friends.LookAgain();
+        if (!friends.Lists.IsKnown)
+            friends.Lists.Fetch();
     }
 
     protected internal override void Init()
@@ -38,7 +38,7 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
         chat = new ChatPage { Heard = line => gathering.Cheer(line.s) };
         pages = new TabBar(Terms.Translate("UI_TAB_SOCIAL"), Terms.Translate("UI_CHAT"))
         {
-            Name = "Pages", Margin = new Edges(30, -70, 30, 0), Changed = _ => TurnPage(), VisibleWhen = () => !parts.IsRow,
+            Name = "Pages", Margin = new Edges(30, -70, 30, 0), Changed = _ => Leaving(), VisibleWhen = () => !parts.IsRow,
         };
 
         var dusk = new BoxStyle { Color = Box!.Color.Fade(0), LowerColor = Box.Color.Mix(Box.LowerColor!.Value, 0.28f) };
@@ -61,12 +61,6 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
         Habits.Add(new WideForm(Arrange));
     }
 
-    protected internal override void Entered()
-    {
-        if (AreFriendsOpen)
-            friends.LookAgain();
-    }
-
     protected internal override void Leaving() => chat.HideEmotes();
 
     protected override void Update(float seconds)
@@ -86,12 +80,6 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
         (gathering.Height, gathering.Margin) = isWide ? (Length.Fill, new Edges(0, 30)) : (540, 0);
         gathering.Depth = isWide ? friends.Depth : 0;
         friends.Margin = chat.Margin = new Edges(0, isWide ? 30 : 0, 0, 0);
-    }
-
-    private void TurnPage()
-    {
-        Leaving();
-        Entered();
     }
 
     private IEnumerable<Guest> Guests()

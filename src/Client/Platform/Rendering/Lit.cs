@@ -89,10 +89,11 @@ internal static class Lit
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec3 normal;
         layout(location = 2) in vec4 color;
-        layout(location = 3) in vec4 extra; // joint, glow, openness
+        layout(location = 3) in vec4 extra; // joint, glow, openness, livery
         uniform vec4 joints[72];            // three rows for each joint, or for each of many equal things
         uniform mat4 camera;
         uniform mat4 sunCamera;
+        uniform vec4 livery;                // its colour, and how much of it
         uniform vec3 bounce;
         uniform vec3 lamp;
         uniform vec3 lampColor;
@@ -104,7 +105,9 @@ internal static class Lit
             vec4 x = joints[row], y = joints[row + 1], z = joints[row + 2], at = vec4(position, 1.0);
             vec3 place = vec3(dot(x, at), dot(y, at), dot(z, at));
             vec3 facing = normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal)));
-            vec4 paint = vec4(color.rgb * color.rgb * (color.rgb * 0.2 + 0.8), color.a);
+            float dyed = extra.w / 255.0 * livery.a;
+            vec3 dye = mix(color.rgb, livery.rgb, dyed);
+            vec4 paint = vec4(dye * dye * (dye * 0.2 + 0.8), color.a);
             gl_Position = vec4(place, 1.0) * camera;
 
             float open = extra.z / 255.0;
@@ -114,7 +117,7 @@ internal static class Lit
             float lit = max(0.0, dot(facing, toLamp / far) * 0.7 + 0.3) * fade * fade;
             vec3 around = mix(bounce, sky, facing.y * 0.5 + 0.5) * open * open + lampColor * lit * open;
             vec3 inSun = (vec4(place + facing * texel.z, 1.0) * sunCamera).xyz * 0.5 + 0.5;
-            float glow = extra.y / 255.0;
+            float glow = extra.y / 255.0 + dyed * 0.2;
             finish(place, facing, paint, around, inSun, glow);
         }
         """;

@@ -257,6 +257,7 @@ internal sealed class Renderer : IDisposable
     {
         shader.Set("joints", drawing.RowsOf(item));
         shader.Set("tint", item.Look.Tint);
+        shader.Set("livery", item.Look.Livery);
         shader.Set("change", new Vector2(item.Look.Stone, item.Look.Opacity));
 
         // Of a ghost only the surface shows, not the solids within: first its depth alone, then its colours.

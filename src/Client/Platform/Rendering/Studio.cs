@@ -24,24 +24,31 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
     // On Low a large film is drawn so much larger and shown shrunk. That smooths its edges, at half the price of several samples.
     private const float Oversize = 1.5f;
 
+    // While a film is late, new stills are made only in a picture that has more time than this: a photograph, which leaves nothing out.
+    private static readonly TimeSpan timeForLateFilm = TimeSpan.FromMilliseconds(20);
+
     private readonly List<PictureTarget> sheets = [];
     private readonly Dictionary<IMotif, (PictureTarget Sheet, Vector2 Corner, int Copies)> stills = [];
     private readonly Shelf<IMotif, PictureTarget> films = new(framesToKeep: 120);
     private readonly Shelf<WebPicture, Texture> prints = new(framesToKeep: 120);
+    private bool isFilmLate, wasFilmLate;
 
     /// <summary>They are kept for good: there are no more of them than the content has figurines and arenas.</summary>
     public int Stills => stills.Count;
 
     public int Sheets => sheets.Count;
 
-    /// <summary>What is left of the time for new stills in the present picture. One that is begun is finished; the others wait.</summary>
+    /// <summary>
+    /// What is left of the time for new stills in the present picture. One that is begun is finished; the others wait, and all of them
+    /// for a film that found no time in the picture before: it is what a dialog is about.
+    /// </summary>
     public TimeSpan TimeForStills { get; set; }
 
     public PicturePart Still(IMotif motif, Vector2 pixels)
     {
         if (!stills.TryGetValue(motif, out var still))
         {
-            if (TimeForStills <= TimeSpan.Zero)
+            if (TimeForStills <= (wasFilmLate ? timeForLateFilm : TimeSpan.Zero))
                 return default;
 
             long begun = Stopwatch.GetTimestamp();
@@ -106,7 +113,13 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
         renderer.DrawLargePicture(motif, target, isLitByPixel: false);
         return target.Part(default, size);
 
-        bool IsTooLate() => !isSeen && 2 * Stopwatch.GetElapsedTime(begun) > TimeForStills;
+        bool IsTooLate()
+        {
+            bool isLate = !isSeen && 2 * Stopwatch.GetElapsedTime(begun) > TimeForStills;
+
+            isFilmLate |= isLate;
+            return isLate;
+        }
     }
 
     public PicturePart Print(WebPicture picture)
@@ -119,6 +132,7 @@ internal sealed class Studio(Renderer renderer) : IStudio, IDisposable
 
     public void EndFrame()
     {
+        (wasFilmLate, isFilmLate) = (isFilmLate, false);
         films.EndFrame();
         prints.EndFrame();
     }

@@ -1,13 +1,15 @@
 using System.Security.Cryptography;
 using Quellmark.Engine;
+using Quellmark.Game;
 using Quellmark.Game.Core;
 using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.Resources;
 
 /// <summary>
-/// Fetches newer tables from the asset host, where the deployment has one. Nobody waits for it, and it outlasts the login, which is
-/// often the quicker of the two. Whatever goes wrong leaves the tables as they are, and one line in the log.
+/// Fetches the tables of the host's battle servers, so that a match has the same numbers on both ends of its link: at each login, and again
+/// on the way to a match, in case the host has changed one. Nobody waits for it. Whatever goes wrong leaves the tables as they are, and one
+/// line in the log.
 /// </summary>
 public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
 {
@@ -16,6 +18,10 @@ public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
     private const int LargestManifest = 64 << 10, LargestBundle = 8 << 20;
     private const int HashBytes = 16, Retries = 3;
     private const float ManifestSeconds = 2;
+
+    // What was taken last, and what came of it.
+    private byte[] taken = [];
+    private ConfigUnitInfoData? units;
 
     private Deployment Deployment => World.Get<Deployment>();
 
@@ -29,14 +35,12 @@ public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
     public DownloadAssetOperation DownloadConfigs()
     {
         var operation = new DownloadAssetOperation();
-
-        if (Deployment.hostAsset.Length > 0)
-            StartRoutine(ReplaceTables(operation));
-        else
-            operation.Fail("there is no asset host");
-
+        StartRoutine(ReplaceTables(operation));
         return operation;
     }
+
+    protected override void Init() =>
+        World.Bus.ListenNow(MessageType.OnGetBattleServerConnectionInfo, static _ => Instance.DownloadConfigs());
 
     private static bool HasHash(byte[] bundle, string hash) =>
         hash.Equals(Convert.ToHexString(SHA256.HashData(bundle), 0, HashBytes), StringComparison.OrdinalIgnoreCase);
@@ -45,12 +49,7 @@ public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
     {
         try
         {
-            var tables = operation.data is { } bundle ? TableBundle.Unpack(bundle) : [];
-
-            if (QMConfigManager.FindFault(tables) is { } fault)
-                operation.Fail(fault);
-
-            return tables;
+            return operation.data is { } bundle ? TableBundle.Unpack(bundle) : [];
         }
         catch (Exception failure) when (failure is InvalidDataException or IOException or NotSupportedException)
         {
@@ -62,6 +61,15 @@ public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
     private IEnumerator<Wait> ReplaceTables(DownloadAssetOperation operation)
     {
         yield return Wait.For(StartRoutine(DownloadAsset(CONFIG_MANIFEST_NAME, CONFIG_ASSET_NAME, operation)));
+
+        // The lessons have theirs. On the way to the first match it is asked again.
+        if (SceneName.IsTutorialScene)
+            yield break;
+
+        // A login reads the program's own tables again, and they are others then.
+        if (operation.data is { } same && same.AsSpan().SequenceEqual(taken) && QMConfigManager.Tables.configUnitData == units)
+            yield break;
+
         var tables = TablesOf(operation);
 
         if (operation.hasError)
@@ -70,9 +78,8 @@ public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
             yield break;
         }
 
-        // A match ends by the rules with which it has begun.
-        yield return Wait.Until(static () => !SceneName.IsBattleScene && !SceneName.IsTutorialScene);
         QMConfigManager.LoadConfigByTextAssets(tables);
+        (taken, units) = (operation.data!, QMConfigManager.Tables.configUnitData);
     }
 
     private IEnumerator<Wait> DownloadAsset(string manifestName, string bundleName, DownloadAssetOperation operation)

@@ -8,6 +8,8 @@ namespace Quellmark.Client.Showcase;
 /// <summary>Rewards side by side, each a small picture with its amount. What the tables do not know is left out.</summary>
 public sealed class RewardRow : Row
 {
+    private static readonly TextStyle pawn = new() { Color = Theme.Faint.Fade(0.45f) };
+
     public RewardRow(IEnumerable<Reward> rewards, float size = 120)
     {
         (Name, Gap, Align) = ("Rewards", size * 0.12f, Anchor.Center);
@@ -21,17 +23,29 @@ public sealed class RewardRow : Row
         }
     }
 
-    /// <summary>Without a face, or it would look like the player himself.</summary>
+    /// <summary>Round nobody in particular: with a face it would look like the player himself.</summary>
     public void AddFrame(int frame, float size)
     {
-        Add(new AvatarFrame(size)
+        float edge = size * 0.72f;
+
+        Add(new Column
         {
             Name = "Frame",
-            Box = Theme.Well with { Radius = size * 0.2f },
-            Padding = 4,
-            Face = { Visible = false },
-            Of = () => (0, frame, true),
-            Children = { Tag(Terms.Translate("UI_FRAME"), size) },
+            Width = size,
+            Height = size,
+            Align = Anchor.Center,
+            Children =
+            {
+                new AvatarFrame(edge)
+                {
+                    Box = Theme.Well with { Radius = edge * 0.2f },
+                    Padding = 4,
+                    Face = { Visible = false },
+                    Of = () => (0, frame, true),
+                    Children = { new Pictogram(Signs.Pawn) { Style = pawn with { Size = edge * 0.62f }, At = Anchor.Center } },
+                },
+                new Label(Terms.Translate("UI_FRAME")) { Style = Theme.Small },
+            },
         });
     }
 

@@ -8,7 +8,7 @@ namespace Quellmark.Client.Tutorial;
 
 /// <summary>
 /// Plays a bot's preparations, one move a second: it fills its bench with cheap pieces, and then puts up the best of them.
-/// It is not charged for them; with one coin a round it would meet the player with an empty board.
+/// It is not charged for them, or one coin a round would buy it nothing.
 /// </summary>
 public sealed class TutorialBotController(QMGameManager gameManager) : Component, IUpdate
 {
@@ -35,19 +35,6 @@ public sealed class TutorialBotController(QMGameManager gameManager) : Component
             PutChess();
     }
 
-    /// <summary>Makes all the moves for which the player, who may call the fight at any time, has not left it the time.</summary>
-    public void Hurry()
-    {
-        while (gameManager.IsPreparePhase && CanPutChess)
-        {
-            if (gameManager.chessBoard.CountPlacesPutChessIn == 0)
-                BuyChess();
-
-            if (!PutChess())
-                return;
-        }
-    }
-
     private void BuyChess()
     {
         int id = unitChess[World.Random.Range(0, unitChess.Count)];
@@ -57,8 +44,11 @@ public sealed class TutorialBotController(QMGameManager gameManager) : Component
             this, MessageType.OnBuyChessSuccess, new BuyChessInfo(piece.Object, id, gameManager.playerGold), gameManager.MessageFilter);
     }
 
-    private bool PutChess() => CanPutChess && FindChessWithHighestStarInPool() is { } piece &&
-        gameManager.Move(piece, gameManager.chessBoard.FindRandomEmptyPlayerGrid());
+    private void PutChess()
+    {
+        if (CanPutChess && FindChessWithHighestStarInPool() is { } piece)
+            gameManager.Move(piece, gameManager.chessBoard.FindRandomEmptyPlayerGrid());
+    }
 
     private AIController? FindChessWithHighestStarInPool() =>
         gameManager.chessBoard.GetAffected().GroupBy(piece => piece.Home.Star).MaxBy(equals => equals.Key) is { } best

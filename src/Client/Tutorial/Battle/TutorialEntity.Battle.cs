@@ -96,7 +96,6 @@ public sealed partial class TutorialEntity
 
         Relay(MessageType.OnPutChessToBoard, EnumTutorialEvent.PutChessOnBoard, filter);
         Relay(MessageType.OnChessWithPool, EnumTutorialEvent.OnPutPiecePool, filter);
-        Relay(MessageType.OnSellChessSucces, EnumTutorialEvent.OnSellChess, filter);
         Relay(MessageType.OnBuyExp, EnumTutorialEvent.OnBuyExp, filter);
         Relay(MessageType.OnLockDrawChess, EnumTutorialEvent.OnLock);
         Relay(MessageType.OnKingClicked, EnumTutorialEvent.OnClickKing);

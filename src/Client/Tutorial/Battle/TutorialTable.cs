@@ -3,6 +3,7 @@ using Quellmark.Client.BattleUI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Units;
@@ -53,6 +54,7 @@ public sealed partial class TutorialTable : Component
 
     public static void Build(World world)
     {
+        QMConfigManager.LoadBuiltIn();
         var screen = MainGameUI.Build(world, SeatRole.Offline, seat => seat.isAutoInitRound = false);
         var table = new SceneObject(nameof(TutorialTable)).Add(new TutorialTable(screen));
 
@@ -82,14 +84,9 @@ public sealed partial class TutorialTable : Component
         }
     }
 
-    /// <summary>
-    /// Takes the opponent's board for this round's fight. A host lets his guest win: whatever the bot has drawn, it fields at most half
-    /// of what the player has put up, and takes a star off or leaves a piece at home for that.
-    /// </summary>
+    /// <summary>Takes the opponent's board for this round's fight.</summary>
     public void ChooseOpponents()
     {
-        int allowed = Seat.piecesManager.OwnOnBoard().Sum(piece => StrengthOf(piece.Home.Star)) / 2;
-
         Seat.listEnemy = [];
 
         if (GetUserManagerByID(Seat.currOpponentId) is not { IsBot: true } opponent)
@@ -98,37 +95,28 @@ public sealed partial class TutorialTable : Component
             return;
         }
 
-        opponent.Get<TutorialBotController>()!.Hurry();
-
-        var fielded = opponent.piecesManager.chessPlayerOwnedOnBoard.Where(stand => stand.Value.Exists()).Take(allowed).ToList();
-
-        allowed -= fielded.Count;
-
-        foreach (var (cell, piece) in fielded)
-        {
-            int star = piece.Home.Star;
-
-            while (StrengthOf(star) - 1 > allowed)
-                star--;
-
-            allowed -= StrengthOf(star) - 1;
-            Seat.listEnemy.Add(new PiecesInfo(piece.Home.Id, star, cell));
-        }
-
-        static int StrengthOf(int star) => 1 << (star - 1);
+        foreach (var (cell, piece) in opponent.piecesManager.chessPlayerOwnedOnBoard.Where(stand => stand.Value.Exists()))
+            Seat.listEnemy.Add(new PiecesInfo(piece.Home.Id, piece.Home.Star, cell));
     }
 
     /// <summary>The player list: he himself in front, then these.</summary>
     public void LoadFakeLeaderboard(IEnumerable<LeaderBoardInfo> others)
     {
-        List<(PlayerModel, int, int, int)> rows = VNPlayersManager.PlayerMe is { } me ? [(me, Seat.playerHP, Seat.playerLevel, 0)] : [];
+        const int noStreak = 0;
+        List<(PlayerModel, int, int, int)> rows =
+            VNPlayersManager.PlayerMe is { } me ? [(me, Seat.playerHP, Seat.playerLevel, noStreak)] : [];
 
         foreach (var row in others)
         {
             if (GetUserManagerByID(row.name) is { } bot && VNPlayersManager.Instance.GetPlayerModelByID(row.name) is { } player)
-                rows.Add((player, row.hp, bot.playerLevel, row.rank));
+            {
+                player.Statistics.Rank = row.rank;
+                rows.Add((player, row.hp, bot.playerLevel, noStreak));
+            }
             else
+            {
                 World.Log.Error($"{row.name} of the player list is none of the bots.");
+            }
         }
 
         Screen.matchInfo.Fill(rows);

@@ -71,7 +71,7 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
 
     private static readonly BoxStyle ring = new()
     {
-        Color = Theme.GoldDeep.Fade(0.6f), Radius = 100, Border = 8, BorderColor = Theme.GoldRim,
+        Color = Theme.Gold.Lighter(0.3f).Fade(0.3f), Radius = 100, Border = 8, BorderColor = Theme.Gold,
     };
 
     // A whole place has words in it.
@@ -91,7 +91,10 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
         AddToFrame(hand);
     }
 
-    protected override Rect? Lit => base.Lit?.Around(target2?.Place?.Invoke() ?? goal.Bounds.Grow(40));
+    // The whole way, and for a cell all that he may choose from later.
+    protected override Rect? Lit => base.Lit is not { } lit ? null
+        : target2?.Place?.Invoke() is { } place ? lit.Around(place)
+        : TutorialEntity.AreasOf(["OwnHalf", "Bench"]).Aggregate(lit, (all, one) => all.Around(one));
 
     /// <summary>An end that is none stays where it was.</summary>
     public void SetTransformTarget(TutorialObjectComp? start, TutorialObjectComp? end) =>

@@ -20,6 +20,7 @@ internal static class Room
     public static Rect Near(Rect wish, Vector2 window, IReadOnlyList<Rect> kept)
     {
         var (size, spared) = (wish.Size, ScreenTargets.Spared);
+        kept = [.. kept, .. ScreenTargets.Kept];
         var most = Vector2.Max(window - size - new Vector2(Air), new Vector2(Air));
 
         // The nearest free place is beside something, or it is as wished.

@@ -27,5 +27,5 @@ public enum EnumTutorialEvent
     OnReroll, OnLock, OnPutPiecePool, OnClickKing, OnBuyExp, OnClickBuff, OnClickTogglePickPiece, PurchaseChessReminder,
     DragChessReminder, ThreePieceSame, OnClosePopupUpgradeNote, OnReadyPhase, StepLevelUp, ChangeNameSuccess, PrepareToShowUpgradeNote,
     OnVictoryGoal, OnClickedNumChessOnBoard, PauseCooldownBattle, UnpauseCooldownBattle, OnDoneOpenCrownChest, OnClickedCrownChest,
-    EnableBtnPickPieces, DisableBtnPickPieces, PlayerClickToNPCGuide, OnClickBuffDesc, OnClickSkip, OnKingBuffClick, OnSellChess,
+    EnableBtnPickPieces, DisableBtnPickPieces, PlayerClickToNPCGuide, OnClickBuffDesc, OnClickSkip, OnKingBuffClick,
 }

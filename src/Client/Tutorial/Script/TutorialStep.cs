@@ -55,7 +55,10 @@ public sealed class TutorialStep
         if (TasksOptional is [var optional, ..])
         {
             TutorialEntity.RaiseEvent(optional.EventTriggerFinish);
-            optional.Unsubscribe();
+
+            // One that has begun and knows no such event runs out by itself.
+            if (optional.TaskState != EnumTutorialState.Playing)
+                optional.Unsubscribe();
         }
 
         TutorialEntity.RaiseEvent(EnumTutorialEvent.AStepHasBeenFinished);

@@ -87,6 +87,7 @@ public abstract class TutorialTask
 
         TutorialEntity.RaiseEvent(EnumTutorialEvent.ATaskHasBeenFinished);
         TutorialEvents.Raise(EventsFinishRaise);
+        Unsubscribe(); // an optional one may have outlived its step
         return true;
     }
 

@@ -1,8 +1,11 @@
+using System.Numerics;
 using Quellmark.Client.BattleUI;
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game.Board;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Tutorial;
 
@@ -47,9 +50,14 @@ public static class ScreenTargets
         ["Cards"] = screen => screen.Arrangement?.Cards,
         ["Army"] = screen => Around(screen.gameManager.piecesManager.OwnOnBoard()),
         ["Bench"] = screen => Around(screen.gameManager.chessBoard.PlacesPutChessIn),
+        ["OwnHalf"] = screen => OwnHalf(screen.gameManager.chessBoard),
+        ["PiecesInMap"] = screen => screen.Find("PiecesInMap") is { IsShown: true } sign ? new Rect(sign.Offset, sign.Size) : null,
     };
 
     public static IEnumerable<string> Ids => [.. spots, .. places.Keys, .. battle.Select(mark => mark.Id), .. menu.Select(mark => mark.Id)];
+
+    /// <summary>What a speaker never hides: it says how many pieces are still missing.</summary>
+    internal static IEnumerable<Rect> Kept => TutorialEntity.AreasOf(["PiecesInMap", "PieceCount"]);
 
     /// <summary>What is good to see at any time, whatever is spoken of.</summary>
     internal static List<Rect> Spared => [.. TutorialEntity.AreasOf(["Army", "Bench", "Players", "Synergies", "Phase"])];
@@ -69,6 +77,14 @@ public static class ScreenTargets
     {
         if (MainMenuUI.Instance is { } screen)
             Array.ForEach(menu, mark => mark.PutOn(screen));
+    }
+
+    private static Rect? OwnHalf(ChessBoardHexagon board)
+    {
+        Vector3 first = board.PointOf(default), last = board.PointOf(new Cell(ChessBoardHexagon.COLUMN - 1, ChessBoardHexagon.ROW / 2 - 1));
+        var edge = new Vector3(2 * BoardGeometryHexagon.outerRadius, 0, BoardGeometryHexagon.outerRadius);
+
+        return World.Current.Display.RectOf((Vector3.Min(first, last) - edge, Vector3.Max(first, last) + edge));
     }
 
     private static Rect? Around(IEnumerable<Component> spots)

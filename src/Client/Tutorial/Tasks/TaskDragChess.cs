@@ -6,7 +6,7 @@ namespace Quellmark.Client.Tutorial;
 
 /// <summary>
 /// The hand shows the way from the bench to one cell. There is no wrong drop: wherever a piece is let go, it lands there. Without a
-/// cell the piece is to be sold, and goes back from anywhere but the sell zone. Countdown and shop toggle stay off afterwards.
+/// cell the first piece on the bench is sold instead, which also ends the task. Countdown and shop toggle stay off afterwards.
 /// </summary>
 public sealed class TaskDragChess : PointingTask
 {
@@ -29,8 +29,13 @@ public sealed class TaskDragChess : PointingTask
         table.HoldPanel(Goal is not null);
         table.SpawnListChessPutIn(chessPutInInfo, arePurchases: false);
         table.SpawnListChessOnBoard(chessOnBoardInfo);
-        table.Screen.Sell.Awaited = Goal is null ? table.FirstTakenPlace?.Chess?.Get<AIController>() : null;
         ShowTheWay(Pointer, Target1Id, Target2Id, Goal, Dialog);
+
+        if (Goal is not null)
+            return;
+
+        table.Screen.Sell.Awaited = table.FirstTakenPlace?.Chess?.Get<AIController>();
+        Listeners.Add(MessageType.OnSellChessSucces, _ => TryFinish(), table.Seat.MessageFilter);
     }
 
     public override bool TryFinish(params object?[] args)
@@ -52,10 +57,14 @@ public sealed class TaskDragChess : PointingTask
         Overlay.ShowHighlighter(pointer, from, dialog);
     }
 
-    // A figurine on the board may stand in front of the bench; moving that one is not the lesson.
     private void OnMouseUp(PutPieceInfo drop)
     {
-        if (Goal is { } goal && drop.oldGridPoint == BoardGeometryHexagon.EMPTY_GRID && drop.pieceObj?.Get<AIController>() is { } piece)
-            Hub.QMGameManager?.Move(piece, goal);
+        if (Hub.Table is not { } table || drop.pieceObj?.Get<AIController>() is not { } piece)
+            return;
+
+        if (Goal is { } goal)
+            table.Seat.Move(piece, goal);
+        else if (piece == table.Screen.Sell.Awaited)
+            table.Screen.Sell.Sell(piece);
     }
 }

@@ -76,7 +76,10 @@ public sealed class UIDialogManager : UISingleton<UIDialogManager>
                 PutBelow(dialog, lowest);
 
             if (controller.isModelDialog)
+            {
                 rectView.Canvas?.InterruptTyping();
+                UIManager.Instance.tooltipPopup.HidePopup();
+            }
 
             controller.DoShow(dialog, parameter);
         }

@@ -44,14 +44,17 @@ public sealed partial class Canvas : Element, IInputTarget
 
     public bool IsWide => Size.X >= WideFrom;
 
-    /// <summary>Where the pointer was last.</summary>
-    public Vector2 Pointer { get; private set; }
+    /// <summary>Where the pointer was last; nowhere before it has ever moved.</summary>
+    public Vector2 Pointer { get; private set; } = new(float.NaN);
 
     /// <summary>The element under the pointer, for those who show it.</summary>
     public Element? Hovered { get; private set; }
 
     /// <summary>A finger or a button is down.</summary>
     public bool IsTouched => touches.Count > 0;
+
+    /// <summary>A finger or a button went down on this element, or on something in it, and is still down.</summary>
+    public bool IsTouching(Element element) => touches.Exists(touch => element.Holds(touch.Owner));
 
     /// <summary>A control was pressed, whichever it is: the place for a click's sound.</summary>
     public event Action<Control>? Activated;
@@ -78,6 +81,9 @@ public sealed partial class Canvas : Element, IInputTarget
             SetFocus(null);
 
         Arrange(new Rect(Vector2.Zero, window / PixelsPerUnit));
+
+        // Also while the pointer rests: a dialog comes and goes under it.
+        Hovered = Hit(Pointer);
     }
 
     public void Render(Painter painter)

@@ -71,16 +71,20 @@ public sealed class ExplainsAtRest(Action explain) : Habit
 
     private Vector2 pointer;
     private float rested;
-    private bool hasSpoken;
+    private bool isThere, hasSpoken;
+
+    // What appears under a resting pointer is not what it was moved to.
+    protected internal override void OnShown() => pointer = Element.Canvas!.Pointer;
 
     protected internal override void Update(float seconds)
     {
         var canvas = Element.Canvas!;
-        bool isMoved = canvas.Pointer != pointer, isThere = Element.Holds(canvas.Hovered);
+        bool isMoved = canvas.Pointer != pointer;
         pointer = canvas.Pointer;
+        isThere = (isThere || isMoved) && Element.Holds(canvas.Hovered);
 
         // Whoever has pressed it knows what it says, and does not want to hear it again when he has closed that.
-        hasSpoken = Display.RectOf(Element).Contains(pointer) && (hasSpoken || canvas.IsTouched);
+        hasSpoken = Display.RectOf(Element).Contains(pointer) && (hasSpoken || canvas.IsTouching(Element));
         rested = isMoved || !isThere || hasSpoken ? 0 : rested + seconds;
 
         if (rested < SecondsOfRest)

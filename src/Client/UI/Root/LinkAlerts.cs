@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game;
 using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
 using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
@@ -10,9 +11,9 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Client.UI;
 
 /// <summary>
-/// Tells the player, in whichever scene, that the game server is gone or will not have him. A lost link ends at the login,
-/// however he gets rid of the message; but when it comes back first, the message goes by itself. A match needs no game server
-/// before its end, so at a table he is told once, and plays on.
+/// Tells the player, in whichever scene, that the game server is gone or will not have him. OK leads to the login; the back key only
+/// takes the message away, and he is told of the next loss again. When the link comes back first, the message goes by itself. A match
+/// needs no game server before its end, so at a table he is told once, and plays on.
 /// </summary>
 public sealed class LinkAlerts
 {
@@ -55,37 +56,52 @@ public sealed class LinkAlerts
     public event Action? LeavingOffline;
 
     private static bool CanPlayOn =>
-        QMBattleClient.Instance is { IsPlayingOn: true, IsEndGame: false } && VNNetClient.Instance is { IsReplaced: false };
+        QMBattleClient.Instance is { IsPlayingOn: true, IsEndGame: false }
+        && VNNetClient.Instance is { IsReplaced: false, IsServerClosed: false };
 
     private void Tell(string message, string caption)
     {
-        // One loss is often noticed twice.
-        if (told is not null)
-            return;
-
-        if (isPlayingOn && CanPlayOn)
-        {
+        // His match goes on behind the message, and its result needs the game server.
+        if (CanPlayOn)
             VNNetClient.Instance!.CallOn();
+
+        // One loss is often noticed twice.
+        if (told is not null || isPlayingOn && CanPlayOn)
             return;
-        }
 
         VNNetClient.Instance?.OnConnectedAPI -= Withdraw;
         VNNetClient.Instance?.OnConnectedAPI += Withdraw;
 
         prompts.ShowMessage(told = new MessageItem
         {
-            message = CanPlayOn ? world.Terms.Translate("UI_MATCH_GOES_ON") : ServerErrorHandler.OwnTrouble ?? message,
+            message = CanPlayOn ? WordsAtTable() : ServerErrorHandler.OwnTrouble ?? message,
             caption = caption,
             iconSupport = "emote_sad",
-            callback = _ => CanPlayOn ? PlayOn() : Leave(),
-            closeAnswer = DialogResult.Ok,
+            callback = answer => CanPlayOn ? PlayOn() : answer == DialogResult.Ok ? Leave() : Stay(),
+            closeAnswer = DialogResult.Cancel,
         });
     }
+
+    /// <summary>A game server that is gone for a reason does not come back before somebody has seen to that.</summary>
+    private string WordsAtTable() =>
+        (ServerErrorHandler.OwnTrouble ?? VNNetClient.Instance?.Farewell) is { } why
+            ? $"{why}\n{world.Terms.Translate("UI_MATCH_WAITS", world.Get<Deployment>().connectAPITimeout / 60)}"
+            : world.Terms.Translate("UI_MATCH_GOES_ON");
 
     private bool PlayOn()
     {
         (told, isOffline, isPlayingOn) = (null, false, true);
-        VNNetClient.Instance!.CallOn();
+        return true;
+    }
+
+    private bool Stay()
+    {
+        Forget();
+
+        // To call again would throw out whoever has come in his place.
+        if (VNNetClient.Instance is { IsReplaced: false } link)
+            link.CallOn();
+
         return true;
     }
 

@@ -93,9 +93,8 @@ public sealed class UITooltipPopup : Layer
 
     protected override void Update(float seconds)
     {
-        // It does not stay behind when what it explains goes to another place, or for good with its panel.
-        if (about is { IsDestroyed: true } || about is { IsShown: true } && !Display.RectOf(about).Touches(target)
-            || isPassing && !target.Contains(Canvas!.Pointer))
+        // It does not stay behind when what it explains goes, alone or with its panel, or when something comes between that and the pointer.
+        if (about is not null && (!about.IsShown || !Display.RectOf(about).Touches(target) || isPassing && !about.Holds(Canvas!.Hovered)))
             HidePopup();
 
         var body = new Rect(content.Offset, content.Size);

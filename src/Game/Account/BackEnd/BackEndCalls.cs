@@ -53,7 +53,11 @@ public sealed record Identity(IdentityKind Kind, string Secret)
 }
 
 /// <summary>In the answer the second halves, which only those can tell who know the ids.</summary>
-public sealed record HashHalves(List<string> Halves);
+public sealed record HashHalves(List<string> Halves)
+{
+    /// <summary>The most that services look at in one question.</summary>
+    public const int Most = 32;
+}
 
 public sealed record LoginRequest(Identity Identity, bool CreateAccount);
 

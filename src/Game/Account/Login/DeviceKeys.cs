@@ -92,12 +92,20 @@ public static class DeviceKeys
 
     /// <summary>
     /// Asks the services which of the keys they know, without showing any: they are told one half of its hash, and answer with the other.
+    /// Who has visited many hosts asks several times.
     /// </summary>
     private static void FindFitting(string[] keys, Action<string?> found, Action<BackEndError> error)
     {
-        string[] hashes = Array.ConvertAll(keys, Fingerprint.Of);
+        string[] hashes = [.. keys.Take(HashHalves.Most).Select(Fingerprint.Of)];
 
         BackEnd.Instance.CallAs("", BackEndCalls.Recognise, new([.. hashes.Select(hash => hash[..HalfHash])]), known =>
-            found(keys.ElementAtOrDefault(Array.FindIndex(hashes, hash => known.Halves.Contains(hash[HalfHash..])))), error);
+        {
+            int fitting = Array.FindIndex(hashes, hash => known.Halves.Contains(hash[HalfHash..]));
+
+            if (fitting < 0 && keys.Length > hashes.Length)
+                FindFitting(keys[hashes.Length..], found, error);
+            else
+                found(keys.ElementAtOrDefault(fitting));
+        }, error);
     }
 }

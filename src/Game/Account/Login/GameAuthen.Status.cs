@@ -81,11 +81,16 @@ public sealed partial class GameAuthen
         while (services.IsStarting)
             yield return Wait.NextFrame;
 
-        OfferRetry(ServerErrorHandler.OwnTrouble
+        TellNobodyAnswers(ServerErrorHandler.OwnTrouble
             ?? World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE") + ServerErrorHandler.SilentPort("TCP", World.Get<Deployment>().WebPort));
     }
 
-    private void OfferRetry(string trouble)
+    /// <summary>There is nothing to decide: he can only try again.</summary>
+    private void TellNobodyAnswers(string trouble) => OfferRetry(trouble, Buttons.OK);
+
+    private void OfferRetry(string trouble) => OfferRetry(trouble, Buttons.RetryCancel);
+
+    private void OfferRetry(string trouble, Buttons buttons)
     {
         Stop(trouble);
 
@@ -94,10 +99,10 @@ public sealed partial class GameAuthen
             caption = World.Terms.Translate("UI_LOGIN_STUCK"),
             message = trouble,
             iconSupport = "emote_oops",
-            buttons = Buttons.RetryCancel,
+            buttons = buttons,
             callback = answer =>
             {
-                if (answer == DialogResult.Retry)
+                if (answer != DialogResult.Cancel)
                     ReloadSceneLogin();
 
                 return true;
@@ -105,7 +110,6 @@ public sealed partial class GameAuthen
         });
     }
 
-    /// <summary>Who closes the message instead stays at the login, and can try again from there.</summary>
     private void OfferQuit(string term, string caption, string icon, Action? beforeQuit = null)
     {
         Stop(World.Terms.Translate(term));
@@ -115,7 +119,6 @@ public sealed partial class GameAuthen
             caption = caption,
             message = Trouble,
             iconSupport = icon,
-            hasCloseButton = true,
             callback = _ =>
             {
                 beforeQuit?.Invoke();

@@ -133,7 +133,7 @@ public sealed partial class GameAuthen : Component
             if (services.Problem is { } problem)
             {
                 QMAnalytic.LoginFailed((int)ErrorCode.ServiceUnavailable);
-                OfferRetry(problem);
+                TellNobodyAnswers(problem);
                 yield break;
             }
 

@@ -160,7 +160,13 @@ public sealed partial class PlayerMeModel
         bool isThrough = text.Contains("\"nickname_input\",\"st\":1");
 
         TutorialData = stored ?? (isThrough ? TutorialData.MakeCompletedData() : TutorialData.MakeNewData());
-        Usher.Current.ProgressReceived(TutorialData, isStored: stored is not null);
+
+        // What he has learnt since the program was started may never have reached the back end.
+        var seen = World.Current.Get<Dictionary<string, TutorialData>>();
+        bool isBehind = seen.TryGetValue(Id, out var own) && own.MainStep() > TutorialData.MainStep();
+
+        seen[Id] = TutorialData = isBehind ? own! : TutorialData;
+        Usher.Current.ProgressReceived(TutorialData, isStored: stored is not null && !isBehind);
     }
 
     private static List<T>? WithoutGaps<T>(List<T>? list) => list?.FindAll(static entry => entry is not null);

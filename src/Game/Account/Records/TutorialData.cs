@@ -17,6 +17,9 @@ public sealed class TutorialData
 
     public static TutorialData MakeCompletedData() => At(LastMainStep, reminders: 1);
 
+    /// <summary>How far the player has come in the main tutorial.</summary>
+    public int MainStep() => Tutorials.Find(static stat => stat?.id == Main)?.st ?? 0;
+
     private static TutorialData At(int main, int reminders) => new()
     {
         Tutorials =

@@ -90,7 +90,8 @@ public sealed partial class QMBattleClient
     {
         isClaiming = false;
 
-        if (IsEndGame || isQuitting || IsPlayingOn)
+        // Nor does a window ask anything whose player sits at this table in another one, or has been told that the game server closed.
+        if (IsEndGame || isQuitting || IsPlayingOn || netClient is { IsReplaced: true } or { IsServerClosed: true })
             return;
 
         if (error == ErrorCode.BATTLE_NOT_FINISHED && patience > 0)
@@ -165,6 +166,7 @@ public sealed partial class QMBattleClient
             return;
 
         isQuitting = true;
+        LastBattle.GiveUp(roomId);
         SendMessageToBattleServer(new C2S_QuitGame(PlayerId));
         Prompts.ShowLoading();
 

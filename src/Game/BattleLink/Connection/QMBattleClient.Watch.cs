@@ -13,9 +13,6 @@ public sealed partial class QMBattleClient
     private const int ATTEMPT_RETRY_PING_PONG = 3;
     private const float timeDelayReconnect = 0.1f;
 
-    /// <summary>A seat is refused while its last connection still seems alive, as that of a program which has just died does.</summary>
-    private const float SecondsAfterRefusal = 2.5f;
-
     private Peer? peer;
     private float timeHeartBeat;
     private double? callAt;
@@ -44,7 +41,7 @@ public sealed partial class QMBattleClient
     // It goes on behind the message box: a network that comes back needs no button.
     private void Watch()
     {
-        if (HostBattleServer is not null || isCalling || disconnectReason == DisconnectReason.DisconnectCalled)
+        if (HostBattleServer is not null || isCalling || disconnectReason == DisconnectReason.DisconnectCalled || netClient.IsReplaced)
             return;
 
         if (callAt is { } due)
@@ -111,8 +108,8 @@ public sealed partial class QMBattleClient
 
         if (reason == DisconnectReason.Timeout)
             CallIn(timeDelayReconnect);
-        else if (WasRefused && ++currNumPingFailed < ATTEMPT_RETRY_PING_PONG)
-            CallIn(SecondsAfterRefusal);
+        else if (WasRefused)
+            currNumPingFailed = ATTEMPT_RETRY_PING_PONG;
 
         OnDisconnectedBattleServer?.Invoke(lost, reason);
     }

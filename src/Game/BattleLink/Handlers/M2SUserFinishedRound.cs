@@ -20,26 +20,22 @@ public sealed class M2SUserFinishedRound : PlayerActionHandler
         if (Result is not (BattleResult.WIN or BattleResult.LOSE or BattleResult.DRAW))
             return Refuse($"{packetData.result} is no result");
 
-        // Even a report that comes too late shows that the client answers again.
-        seat.IsMute = false;
-
         return IsAwaited(seat) || Refuse($"nobody waits for his result in {seat.gamePhase}");
     }
 
     public override void Process(QMGameManager seat)
     {
-        // A loser pays for the opponent's king at least, and a winner keeps one hit point at least.
-        int least = Result == BattleResult.LOSE ? seat.damageFromEnemyKing : 0;
-        int most = Result == BattleResult.WIN ? seat.playerHP - 1 : seat.playerHP;
-        int lost = Math.Min(Math.Max(seat.playerHP - packetData.playerHP, least), most);
-        seat.playerHP -= lost;
+        // What the end of the time has cost is counted when all have answered. A victory counts at once: its gold may be spent already.
+        if (seat.IsFinishedRound && Result != BattleResult.WIN)
+        {
+            seat.AnswerToTimeOut = (Result, packetData.playerHP);
+            return;
+        }
 
-        if (Result != BattleResult.WIN)
-            seat.ProcessLoseRoundOnServer(lost, msgFromClient: true);
-
+        seat.TakeReport(Result, packetData.playerHP);
         TellMatch(MessageType.OnFinishedRound, Result);
     }
 
-    private static bool IsAwaited(QMGameManager seat) => seat
-        is { IsBattlePhase: true, currBattleResult: BattleResult.NONE } or { IsFinishedRound: true, processedFinishedRound: false };
+    private static bool IsAwaited(QMGameManager seat) => seat is { IsBattlePhase: true, currBattleResult: BattleResult.NONE }
+        or { IsFinishedRound: true, processedFinishedRound: false, AnswerToTimeOut: null };
 }

@@ -18,8 +18,10 @@ public sealed class M2SUserSendMessageToServer : PlayerMessageHandler
 
     public override void Read(ByteReader reader) => packet = reader.Deserialize<DataMessagesChatPacket>();
 
-    public override bool OnValidate(QMGameManager seat) =>
-        Kind is EMessageChatType.Chat or EMessageChatType.Emoji or EMessageChatType.NotifyUpgrade or EMessageChatType.NotifyUserBeAttacked
+    private bool IsForPlayers => Kind
+        is EMessageChatType.Chat or EMessageChatType.Emoji or EMessageChatType.NotifyUpgrade or EMessageChatType.NotifyUserBeAttacked;
+
+    public override bool OnValidate(QMGameManager seat) => (IsForPlayers || Refuse($"{Kind} is no notice that a player sends"))
         && packet.IdUser == Sender.PlayerId
         && !string.IsNullOrWhiteSpace(packet.MessageData) && packet.MessageData.Length <= LongestText
         && seat.World.Get<Breath>().Rate.Allows(Sender.PlayerId);

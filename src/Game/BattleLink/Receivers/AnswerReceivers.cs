@@ -18,7 +18,7 @@ public sealed class M2C_NewDrawChess : RecordReceiver<RerollDataPacket>
 {
     public override void Process()
     {
-        Player.IsAwaitingShop = false;
+        Player.UnansweredRerolls--;
         ShowShop(packet.drawChesses, Sync.Gold(packet.newGold));
     }
 }

@@ -73,6 +73,7 @@ public sealed class M2C_RevokeReroll : M2C_BaseRevoke
     protected override void Undo()
     {
         World.Current.Log.Info("Reroll revoked");
-        (Player.playerGold, Player.IsAwaitingShop) = (Sync.Gold(playerGold), false);
+        Player.playerGold = Sync.Gold(playerGold);
+        Player.UnansweredRerolls--;
     }
 }

@@ -85,7 +85,7 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
 
     private void LoadShop(ResumeUserDataPacket packet)
     {
-        player.IsAwaitingShop = false;
+        player.UnansweredRerolls = 0;
         player.World.Bus.Post(this, MessageType.OnSendReRollData, new ChessPool.RerollData(packet.listDrawChess ?? [], -1));
     }
 

@@ -1,4 +1,5 @@
 using System.Net;
+using Quellmark.Engine;
 
 namespace Quellmark.Game.Core;
 
@@ -45,7 +46,7 @@ public sealed record Deployment
     public int connectInitTimeout { get; init; } = 30;
 
     /// <summary>Seconds for which a battle server tries to get a lost game server back.</summary>
-    public int connectAPITimeout { get; init; } = 60;
+    public int connectAPITimeout { get; init; } = 300;
 
     /// <summary>Seconds for which a match without any connected player waits for one to return.</summary>
     public int connectUsersTimeout { get; init; } = 180;
@@ -71,6 +72,12 @@ public sealed record Deployment
     /// <summary>The store of accounts, and the logs of the services and their matches; the same whichever client started them.</summary>
     public string ServicesFolder { get; init; } = Path.Combine(Home, "Services");
 
+    /// <summary>
+    /// The data folder of the installed game, the same for all its programs and players. A table in it takes the place of the built-in one
+    /// of the same path: "Configs/ClientOnly/ConfigUnitInfoData.tsv".
+    /// </summary>
+    public string TablesFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "data");
+
     /// <summary>The version of the protocol, which the game's status must name.</summary>
     public string clientVersion { get; init; } = "0.0.8";
 
@@ -82,8 +89,8 @@ public sealed record Deployment
     /// <summary>The key of the game's status in the title data.</summary>
     public string serverTitleData { get; init; } = "GAME_STATUS_DESKTOP";
 
-    /// <summary>The root of the asset server, such as <see cref="ServicesAssetHost"/>. Without one nothing is downloaded.</summary>
-    public string hostAsset { get; init; } = "";
+    /// <summary>The root of the asset server: the services, which hand out the tables of their matches, unless another one is named.</summary>
+    public string hostAsset { get => field.Length > 0 ? field : ServicesAssetHost; init; } = "";
 
     /// <summary>A client leaves a replay of each of its matches in its data folder.</summary>
     public bool RecordsReplays { get; init; }
@@ -117,10 +124,19 @@ public sealed record Deployment
     /// <summary>A command of the match log is posted to this, a slash and its name.</summary>
     public string MatchLogAddress => WebAddress + WebPaths.MatchLog;
 
-    public string ServicesAssetHost => WebAddress + WebPaths.Assets;
+    internal string ServicesAssetHost => WebAddress + WebPaths.Assets;
 
     /// <summary>Whoever gets an answer from one of these is online.</summary>
     public IReadOnlyList<string> pingHosts => [WebAddress + WebPaths.Ping];
+
+    /// <summary>
+    /// A client that has been told where its accounts lie asks here, and only the services of that folder answer. All others are content
+    /// with whoever runs.
+    /// </summary>
+    public string ServicesPing => ServicesFolder == new Deployment().ServicesFolder ? pingHosts[0] : $"{pingHosts[0]}/{ServicesMark}";
+
+    /// <summary>Stands for the services' folder where its name is nobody's business.</summary>
+    public string ServicesMark => Fingerprint.Of(Path.TrimEndingDirectorySeparator(ServicesFolder));
 
     private static string Home => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
@@ -155,4 +171,7 @@ public static class WebPaths
     public const string MatchLog = "/matchlog";
     public const string Assets = "/quell_mark/AssetBundles/";
     public const string Ping = "/ping";
+
+    /// <summary>Other services would like to have the ports.</summary>
+    public const string MakeWay = "/make-way";
 }

@@ -23,7 +23,8 @@ public static class DeploymentSettings
         new("client-ports", d => d.ClientPorts, (d, text) => d with { ClientPorts = Ports(text) }),
         new("data", d => d.DataFolder, (d, text) => d with { DataFolder = Path.GetFullPath(text) }),
         new("services-data", d => d.ServicesFolder, (d, text) => d with { ServicesFolder = Path.GetFullPath(text) }),
-        new("asset-host", d => d.hostAsset, (d, text) => d with { hostAsset = text }),
+        new("tables", d => d.TablesFolder, (d, text) => d with { TablesFolder = Path.GetFullPath(text) }),
+        new("asset-host", d => d.hostAsset == d.ServicesAssetHost ? "" : d.hostAsset, (d, text) => d with { hostAsset = text }),
         new("replays", d => d.RecordsReplays, (d, text) => d with { RecordsReplays = bool.Parse(text) }),
         new("connection-key", d => d.KEY_CONNECTION, (d, text) => d with { KEY_CONNECTION = text }),
         new("battle-key", d => d.KEY_SERVER_BATTLE, (d, text) => d with { KEY_SERVER_BATTLE = text }),
@@ -49,7 +50,8 @@ public static class DeploymentSettings
         --web-port N, --game-port N, --battle-ports N-M, --client-ports N-M
         --data FOLDER           this player's preferences and logs
         --services-data FOLDER  the accounts, and the logs of services and matches
-        --asset-host ADDRESS    where a client looks for newer tables
+        --tables FOLDER         tables that take the place of the built-in ones
+        --asset-host ADDRESS    where a client gets the tables of its matches, if not from the services
         --replays true          a client records its matches, into its data folder
         --connection-key, --battle-key, --form-secret, --match-log-key TEXT
         --start-timeout, --link-timeout, --players-timeout, --web-timeout, --matchmaking-wait, --longest-match, --linger SECONDS

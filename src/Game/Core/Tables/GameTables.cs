@@ -1,7 +1,7 @@
 namespace Quellmark.Game.Core;
 
 /// <summary>Finds the texts of tables and keeps them, with their faults, in the order in which they were asked for.</summary>
-public sealed class TableFolder(Engine.Resources resources)
+public sealed class TableFolder(Engine.Resources resources, bool areReplaceable = true)
 {
     private readonly List<TableText> texts = [];
 
@@ -13,9 +13,12 @@ public sealed class TableFolder(Engine.Resources resources)
 
     private TableText Read(string path)
     {
-        var text = resources.ReadReplaceable(path) is { } lines ? TableText.FromLines(path, lines) : TableText.Missing(path);
+        string? own = areReplaceable ? resources.ReadReplacement(path) : null;
+        var text = own is null ? ReadBuiltIn() : TableText.FromLines(path, own, ReadBuiltIn);
         texts.Add(text);
         return text;
+
+        TableText ReadBuiltIn() => resources.Read(path) is { } lines ? TableText.FromLines(path, lines) : TableText.Missing(path);
     }
 }
 

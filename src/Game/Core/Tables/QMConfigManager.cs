@@ -14,16 +14,10 @@ public static class QMConfigManager
     public static GameTables Tables => World.Current.Find<GameTables>() ?? LoadAllConfigLocal();
 
     /// <summary>Reads every table anew, which also undoes what <see cref="LoadConfigByTextAssets"/> has replaced.</summary>
-    public static GameTables LoadAllConfigLocal()
-    {
-        var world = World.Current;
-        var tables = world.Set(new GameTables(new TableFolder(world.Resources)));
+    public static GameTables LoadAllConfigLocal() => Load(new TableFolder(World.Current.Resources));
 
-        foreach (var text in tables.Folder.Texts)
-            LogFaults("Load config", text);
-
-        return tables;
-    }
+    /// <summary>Reads the tables with which the game came, whatever a host has made of them: its lessons count on their prices.</summary>
+    public static GameTables LoadBuiltIn() => Load(new TableFolder(World.Current.Resources, areReplaceable: false));
 
     /// <summary>
     /// Puts the match and unit tables of a download in the place of the built-in ones. They are sent under the names
@@ -41,39 +35,6 @@ public static class QMConfigManager
             if (text.Count > 0)
                 World.Current.Set(tables);
         }
-    }
-
-    /// <summary>
-    /// The first thing that would be wrong with the whole set if it had the tables of a download; none when it can be played.
-    /// </summary>
-    public static string? FindFault(IEnumerable<(string Name, string Text)> assets)
-    {
-        var (now, next) = (Tables, Tables);
-        List<ContentFault> unreadable = [];
-
-        foreach (var (name, lines) in assets)
-        {
-            var text = TableText.FromLines(name, lines);
-
-            if (With(text, next) is { } tables)
-                (next, unreadable) = (tables, [.. unreadable, .. text.Faults]);
-        }
-
-        IEnumerable<ContentFault> faults =
-        [
-            .. unreadable,
-            .. next.configGamePhases.RowsLostSince(now.configGamePhases),
-            .. next.configUnitData.RowsLostSince(now.configUnitData),
-            .. next.configCharacterAttribute.RowsLostSince(now.configCharacterAttribute),
-            .. next.configProjectiles.RowsLostSince(now.configProjectiles),
-            .. next.configBuffClass.RowsLostSince(now.configBuffClass),
-            .. next.configBuffClassNew.RowsLostSince(now.configBuffClassNew),
-            .. next.configBuffRace.RowsLostSince(now.configBuffRace),
-            .. next.configBuffRaceNew.RowsLostSince(now.configBuffRaceNew),
-            .. next.configCharacterAttribute.UnitsWithoutNumbers(next.configUnitData),
-        ];
-
-        return faults.FirstOrDefault()?.ToString();
     }
 
     /// <summary>
@@ -104,6 +65,16 @@ public static class QMConfigManager
         nameof(ConfigBuffRaceNew) => tables with { configBuffRaceNew = new(text) },
         _ => null,
     };
+
+    private static GameTables Load(TableFolder folder)
+    {
+        var tables = World.Current.Set(new GameTables(folder));
+
+        foreach (var text in folder.Texts)
+            LogFaults("Load config", text);
+
+        return tables;
+    }
 
     private static void LogFaults(string action, TableText text)
     {

@@ -29,8 +29,12 @@ public sealed class TableText
 
     public List<ContentFault> Faults { get; } = [];
 
+    /// <summary>The table whose place this one takes, for when not a single row of it is good: then it is no table, whatever it is.</summary>
+    internal Func<TableText>? Replaced { get; private init; }
+
     /// <summary>One record per line, cells between tabulators. The first line only names the columns.</summary>
-    public static TableText FromLines(string name, string text) => new(name, table => ReadLines(table, text));
+    public static TableText FromLines(string name, string text, Func<TableText>? replaced = null) =>
+        new(name, table => ReadLines(table, text)) { Replaced = replaced };
 
     /// <summary>{"data": [...]} with one object per record, whose members are named like the columns.</summary>
     public static TableText FromJson(string name, string json) => new(name, table => ReadJson(table, json));

@@ -16,32 +16,34 @@ public abstract class VNConfigDataTable<TKey, TRecord> where TKey : notnull wher
     protected VNConfigDataTable(TableText text, Func<TableRow, TRecord> read, Func<TRecord, TKey> key)
     {
         name = text.Name;
-
-        foreach (var row in text.Rows())
-        {
-            var record = read(row);
-            row.Finish();
-
-            if (row.IsBroken)
-                continue;
-
-            records.Add(record);
-            lines.Add(row.Line);
-
-            if (!byKey.TryAdd(key(record), record))
-                text.Faults.Add(FaultIn(record, key(record), "an earlier row has the same key, so nobody finds this one", "key"));
-        }
-
+        Read(text);
         text.Count = records.Count;
+
+        if (records.Count == 0 && text.Replaced is { } replaced)
+            Read(replaced());
+
+        void Read(TableText text)
+        {
+            foreach (var row in text.Rows())
+            {
+                var record = read(row);
+                row.Finish();
+
+                if (row.IsBroken)
+                    continue;
+
+                records.Add(record);
+                lines.Add(row.Line);
+
+                if (!byKey.TryAdd(key(record), record))
+                    text.Faults.Add(FaultIn(record, key(record), "an earlier row has the same key, so nobody finds this one", "key"));
+            }
+        }
     }
 
     public virtual IReadOnlyList<TRecord> Records => records;
 
     public bool Has(TKey key) => byKey.ContainsKey(key);
-
-    /// <summary>The rows of an earlier table that this one lacks. Other tables, records and texts count on them.</summary>
-    public IEnumerable<ContentFault> RowsLostSince(VNConfigDataTable<TKey, TRecord> before) =>
-        before.byKey.Keys.Except(byKey.Keys).Select(key => Lacks("key", key, "has no row any more"));
 
     /// <summary>For showing what somebody wears or has chosen: a key that the table lacks is shown as its first record.</summary>
     public TRecord GetConfigOrFirst(TKey key) => Find(key) ?? Records[0];

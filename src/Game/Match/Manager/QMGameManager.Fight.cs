@@ -34,6 +34,11 @@ public partial class QMGameManager
     /// <summary>On a battle server: what counts for an absent player when the time is up. A fight that still runs is a draw.</summary>
     public BattleResult ResultAtTimeOut => unreported == BattleResult.NONE ? BattleResult.DRAW : unreported;
 
+    /// <summary>
+    /// On a battle server: what the player's client has said when it was told that the time is up, until all have answered.
+    /// </summary>
+    public (BattleResult Result, int HitPoints)? AnswerToTimeOut { get; set; }
+
     /// <summary>The units act: the battle has begun, and the fight on this board is not decided.</summary>
     public bool IsFighting => IsBattlePhase && currBattleResult == BattleResult.NONE && !isCopyDecided && !isWaitingPhase && !isEndGame;
 

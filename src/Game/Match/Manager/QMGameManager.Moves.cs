@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
@@ -12,12 +11,8 @@ namespace Quellmark.Game.Match;
 // levels. Client and battle server make the latter each by itself, so no choice among them is left to chance.
 public partial class QMGameManager
 {
-    private const float SecondsBeforeMarking = 0.1f;
-
+    private readonly ExcessMarks excessMarks;
     private bool isFinishing;
-
-    /// <summary>The red marks under the pieces that will have to leave the board.</summary>
-    public List<SceneObject> listRedHighlight { get; } = [];
 
     public QMChessFilterMananger ChessInBoardFilter => field ??= new QMChessFilterMananger(this);
 
@@ -79,12 +74,12 @@ public partial class QMGameManager
     /// </summary>
     public void ActionWithExcessChessPiece()
     {
-        ClearRedHighlight();
+        excessMarks.Clear();
 
         foreach (var piece in ExcessPieces())
         {
             if (chessBoard.IsFull && MayStillReport)
-                SetAside(piece);
+                unplaced.SetAside(piece);
             else
                 TakeOffBoard(piece, isUpgrade: false);
         }
@@ -104,12 +99,8 @@ public partial class QMGameManager
         }
     }
 
-    /// <summary>Marks the pieces that are too many, in a moment: when the move that asks for it is complete.</summary>
-    public void RedHighlightExcessChessPiece()
-    {
-        if (IsOwnBoard && !IsBoardBusy)
-            WaitTimeFor(SecondsBeforeMarking, SetRedHighlight);
-    }
+    /// <summary>Marks the pieces that are too many.</summary>
+    public void RedHighlightExcessChessPiece() => excessMarks.Renew();
 
     /// <summary>Takes a piece out of all lists of the seat. Its object stays, and may be seen for a while.</summary>
     internal void TakeOutOfPlay(AIController piece)
@@ -144,7 +135,7 @@ public partial class QMGameManager
 
     private bool CanTouch(AIController piece) =>
         !isEndGame && piece.Exists() && !piece.IsWaittingUpgrade
-        && (chessBoard.GetAffected().Contains(piece) || undecided.Contains(piece)
+        && (chessBoard.GetAffected().Contains(piece) || unplaced.IsUndecided(piece)
             || (IsBoardOpen && piecesManager.OwnOnBoard().Contains(piece)));
 
     private bool CanMakeWay(SceneObject? occupant) => occupant?.Get<AIController>() is not { } piece || CanTouch(piece);
@@ -156,7 +147,8 @@ public partial class QMGameManager
         return [.. own.Where(piece => !piece.IsWaittingUpgrade).OrderBy(piece => piece.Home.Star).Take(own.Count - playerLevel)];
     }
 
-    private void TakeOffBoard(AIController piece, bool isUpgrade)
+    /// <summary>To the first free place of the bench. Without one it is sold.</summary>
+    internal void TakeOffBoard(AIController piece, bool isUpgrade)
     {
         if (chessBoard.FirstFreePlace is not { } place)
         {
@@ -166,30 +158,6 @@ public partial class QMGameManager
 
         var from = chessBoard.GridForChessObj(piece.Object);
         Post(MessageType.OnPutChessToPool, new PutPieceInfo(piece.Object, BoardGeometryHexagon.EMPTY_GRID, from, place, isUpgrade));
-    }
-
-    private void SetRedHighlight()
-    {
-        if (IsBoardBusy)
-            return;
-
-        ClearRedHighlight();
-
-        foreach (var piece in ExcessPieces())
-        {
-            var cell = chessBoard.GetPiece(piece.Character.Cell).Object;
-
-            if (Shown?.HangEffect(QM_POOL.RED_HIGHLIGHT, cell, new Vector3(0, 0.06f, 0), localScale: 1) is { } mark)
-                listRedHighlight.Add(mark);
-        }
-    }
-
-    private void ClearRedHighlight()
-    {
-        foreach (var mark in listRedHighlight)
-            mark.Destroy();
-
-        listRedHighlight.Clear();
     }
 
     private void OnPutPieceToBoard(PutPieceInfo put)

@@ -109,7 +109,7 @@ public partial class QMGameManager
         if (!MayStillReport)
             PutHeldPieceAway();
 
-        PutUndecidedAway();
+        unplaced.PutUndecidedAway();
         RedHighlightExcessChessPiece();
         SuddenDeath();
     }

@@ -32,11 +32,8 @@ public partial class QMGameManager
 
     public bool IsHeartBeatTimeout => World.Clock.Seconds - timeHeartBeat >= HEART_BEAT_TIMEOUT;
 
-    /// <summary>On a battle server: the player was told of a draw and has not said what it has cost him, or anything since.</summary>
-    public bool IsMute { get; set; }
-
     /// <summary>On a battle server: no client will tell how this seat's fight ended, so the server's own copy counts.</summary>
-    public bool IsUnattended => IsBot || IsMute || IsPeerConnected?.Invoke() != true || IsHeartBeatTimeout;
+    public bool IsUnattended => IsBot || IsPeerConnected?.Invoke() != true || IsHeartBeatTimeout;
 
     /// <summary>The special-rare units that the player owns, where they are known.</summary>
     public ChessPool.SSRInfo? ssrInfo { get; set; }

@@ -17,8 +17,6 @@ public partial class QMGameManager
     /// <summary>The streaks of won rounds that are worth a fanfare.</summary>
     private static readonly int[] ResultStreak = [5, 8, 10];
 
-    private bool isSuddenDeathTold;
-
     /// <summary>What the player has. Its numbers change by the properties below, which announce it.</summary>
     public RoundGameInfo roundInfo { get; } = new() { round = 1, playerLevel = 1, playerHP = FullHP };
 
@@ -148,13 +146,8 @@ public partial class QMGameManager
         PlayStreak();
     }
 
-    /// <summary>What the streak of won or of lost rounds brings; it takes two to make one.</summary>
-    public int GetStreakGold(bool isWin)
-    {
-        var (streak, rules) = (isWin ? winStreak : loseStreak, gamPhaseConfig);
-        int gold = (int)MathF.Floor((rules.goldStreakFactor1 + streak) * rules.goldStreakFactor2 + rules.goldStreakFactor3);
-        return streak < 2 ? 0 : Math.Max(0, Math.Min(gold, (int)MathF.Floor(rules.goldStreakFactor4)));
-    }
+    /// <inheritdoc cref="Match.Streaks.Gold"/>
+    public int GetStreakGold(bool isWin) => Streaks.Gold(isWin);
 
     /// <summary>A look ahead from the gold and the streaks of now. The parts add up to what the player gets after a win.</summary>
     public GoldInfo GetGoldInformation()
@@ -214,11 +207,8 @@ public partial class QMGameManager
 
     private void SuddenDeath()
     {
-        if (!suddenDeathOn || !IsOwnBoard || isSuddenDeathTold)
-            return;
-
-        isSuddenDeathTold = true;
-        World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_SUDDEN_DEATH"), duration: 7, delayAlpha: 5);
+        if (suddenDeathOn && IsOwnBoard)
+            World.Get<Prompts>().AddFloatingText(World.Terms.Translate("UI_SUDDEN_DEATH"), duration: 7, delayAlpha: 5);
     }
 
     private bool CanPay(int price)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Game.Board;
@@ -18,16 +17,13 @@ public partial class QMGameManager
     /// <summary>The last blow, and what it does to a king, are seen before the result of the match covers them.</summary>
     private const float SecondsBeforeResult = 2;
 
-    // The players who have not won every round.
-    private readonly HashSet<string?> stopped = [];
-
     public int winCount { get; set; }
 
-    /// <summary>Rounds won in a row. A loss sets it to 1, not to 0: the next win makes a streak already.</summary>
-    public int winStreak { get; set; }
+    /// <inheritdoc cref="Match.Streaks.Won"/>
+    public int winStreak { get => Streaks.Won; set => Streaks.Won = value; }
 
-    /// <summary>The same for rounds that were lost or drawn.</summary>
-    public int loseStreak { get; set; }
+    /// <inheritdoc cref="Match.Streaks.NotWon"/>
+    public int loseStreak { get => Streaks.NotWon; set => Streaks.NotWon = value; }
 
     /// <summary>The last thing by which the ranking tells equals apart. It is always 0, for nobody counts kills.</summary>
     public int killCount { get; set; }
@@ -63,17 +59,16 @@ public partial class QMGameManager
 
     public int damageFromEnemyKing => gamPhaseConfig.damageFromEnemyKing;
 
-    /// <summary>
-    /// The wins in a row, as players are told of them. The counter of a streak begins at 0, but at 1 after a round that was not won.
-    /// Missing hit points show that there was such a round, also after a new start of the client; a draw may have cost none.
-    /// </summary>
-    public int WinsInARow(string playerId, int streak, int hitPoints) =>
-        hitPoints < gamPhaseConfig.startingHP || stopped.Contains(playerId) ? streak - 1 : streak;
+    private Streaks Streaks => field ??= new Streaks(gamPhaseConfig);
+
+    /// <inheritdoc cref="Match.Streaks.WinsInARow"/>
+    public int WinsInARow(string playerId, int streak, int hitPoints) => Streaks.WinsInARow(playerId, streak, hitPoints);
 
     public void ProcessWinRound()
     {
         processedFinishedRound = true;
-        (winCount, winStreak, loseStreak) = (winCount + 1, winStreak + 1, 1);
+        winCount++;
+        Streaks.CountWin();
         playerGold += salaryGoldBattle;
         Play("SFX_DefendSucceed");
         EndRound(hitPoints: 1);
@@ -100,6 +95,21 @@ public partial class QMGameManager
         EndRound(totalHpLost);
     }
 
+    /// <summary>
+    /// On a battle server: takes over the hit points that the player's client says are left. Unless he has won, that ends his round.
+    /// </summary>
+    public void TakeReport(BattleResult result, int hitPoints)
+    {
+        // A loser pays for the opponent's king at least, and a winner keeps one hit point at least.
+        int least = result == BattleResult.LOSE ? damageFromEnemyKing : 0;
+        int most = result == BattleResult.WIN ? playerHP - 1 : playerHP;
+        int lost = Math.Min(Math.Max(playerHP - hitPoints, least), most);
+        playerHP -= lost;
+
+        if (result != BattleResult.WIN)
+            ProcessLoseRoundOnServer(lost, msgFromClient: true);
+    }
+
     /// <summary>A loss on the battle server: by its own copy of the fight, or as a client has told it.</summary>
     /// <param name="lostHP">What the caller has taken already, on a client's word.</param>
     public void ProcessLoseRoundOnServer(int lostHP, bool msgFromClient)
@@ -117,12 +127,12 @@ public partial class QMGameManager
         EndRound(totalHpLost);
     }
 
-    /// <summary>Only a clear lead of the other side costs something.</summary>
+    /// <summary>Only a clear lead of the other side costs something. Of one of his own the table hears that the king has held.</summary>
     public void ProcessDrawRound()
     {
         BreakWinStreak();
-        int loss = Math.Max(0, ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player));
-        totalHpLost = -loss;
+        int loss = ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player);
+        totalHpLost = Math.Min(-loss, 0);
 
         if (loss > 0)
         {
@@ -131,7 +141,7 @@ public partial class QMGameManager
             kingManager?.DoShootToPlayerKing(loss, ShotOfKingAfterDraw);
         }
 
-        EndRound(totalHpLost);
+        EndRound(Math.Min(-loss, 1));
     }
 
     /// <summary>The king has fallen. Whoever has to know is told, once.</summary>
@@ -248,44 +258,14 @@ public partial class QMGameManager
 
         processedFinishedRound = true;
         BrokenStreak = winsInARow;
-        (winStreak, loseStreak) = (1, loseStreak + 1);
-        stopped.Add(PlayerId);
+        Streaks.Break(PlayerId);
     }
 
     private void TakeLoss(List<AIController> survivors)
     {
-        List<(CharacterData, int)> shares = [];
-
-        foreach (var enemy in survivors)
-        {
-            int loss = LossFrom(enemy);
-            enemy.DoShootToKing(loss);
-            shares.Add((enemy.Home, loss));
-        }
-
-        LastLoss = new RoundLoss(round, damageFromEnemyKing, shares);
+        LastLoss = RoundLoss.Of(this, survivors);
         playerHP -= LastLoss.Sum;
         totalHpLost = -LastLoss.Sum;
-    }
-
-    private int LossFrom(AIController enemy) =>
-        (int)MathF.Floor(gamPhaseConfig.hpLossFromChessLevel * enemy.Home.Cost) + 1 + WrathOnKing(enemy);
-
-    /// <summary>Some skills go on after the fight: they take a part of the hit points that the king has.</summary>
-    private int WrathOnKing(AIController enemy)
-    {
-        foreach (var skill in enemy.Character.AbilityExecutioners)
-        {
-            if (!skill.abilityData.CustomAttributes.TryGetValue(AttributeKey.DamageToKingPercentCurrentHP, out string? text))
-                continue;
-
-            if (kingManager is not null)
-                Shown?.PlayParticle("wrath_on_king", kingManager.posKingPlayer.Position);
-
-            return int.TryParse(text, CultureInfo.InvariantCulture, out int percent) ? percent * playerHP / 100 : 0;
-        }
-
-        return 0;
     }
 
     private int ThirdOfCosts(string side) => piecesManager.GetChessByTag(side, aliveOnly: true).Sum(unit => unit.Home.Cost) / 3;
@@ -293,9 +273,7 @@ public partial class QMGameManager
     // The lists are sorted by place. Who is first while all others have fallen has won the match.
     private void OnRoundResult(BattleRoundResultPacket results)
     {
-        var fights = (results.userPFIDs ?? []).Zip(results.battleResult ?? []);
-        stopped.UnionWith(fights.Where(fight => fight.Second is BattleResult.LOSE or BattleResult.DRAW).Select(fight => fight.First));
-
+        Streaks.Note(results);
         short[] hitPoints = results.kingHPs ?? [];
         int place = Array.IndexOf(results.userPFIDs ?? [], PlayerId);
 

@@ -21,11 +21,11 @@ public partial class QMGameManager
     /// <summary>By unit id: what the player has been shown since he last bought for the bench. New shops avoid it.</summary>
     public bool[] IgnoredBuyingChessIds { get; } = new bool[ChessPool.UnitIds];
 
-    /// <summary>A piece that was bought with the bench full. It stands nowhere, and waits for the merge that it was bought for.</summary>
-    public AIController? HeldPiece { get => field.Exists() && field.Object.Tag == GameTag.Player ? field : null; private set; }
-
     /// <summary>The battle server has been asked for new cards. It has taken the old ones back, so nobody can buy them now.</summary>
-    public bool IsAwaitingShop { get; internal set; }
+    public bool IsAwaitingShop => UnansweredRerolls > 0;
+
+    /// <summary>Every press counts: on a slow line several may be on their way.</summary>
+    internal int UnansweredRerolls { get; set => field = Math.Max(value, 0); }
 
     public int rerollGold => gamPhaseConfig.rerollGold;
 
@@ -49,32 +49,27 @@ public partial class QMGameManager
 
         var target = cell ?? BoardGeometryHexagon.EMPTY_GRID;
         bool isDropped = target != BoardGeometryHexagon.EMPTY_GRID || place is not null;
-        bool isWelcome = isDropped && CanDropNewPiece(target, place);
         var piece = model ?? CreatePiece(unit, GameTag.Player);
-        bool isForMerge = !isWelcome && chessBoard.IsFull && CanHold(piece);
 
-        var outcome = netId is { } number && !TrySetNetId(piece.Object, number) ? Purchase.CannotPut
-            : isWelcome || isForMerge ? Purchase.Bought
-            : isDropped && !IsRemote ? Purchase.CannotPut
-            : chessBoard.IsFull ? Purchase.BenchFull
-            : Purchase.Bought;
+        if (netId is { } number && !TrySetNetId(piece.Object, number))
+            return TurnDown(Purchase.CannotPut);
 
-        if (outcome != Purchase.Bought)
-        {
-            if (model is null)
-                piece.Object.Destroy();
-
-            Refuse(outcome == Purchase.BenchFull ? "UI_FULL_CHEST" : null);
-            return outcome;
-        }
-
-        if (isWelcome)
+        if (isDropped && CanDropNewPiece(target, place))
         {
             int slot = target == BoardGeometryHexagon.EMPTY_GRID ? place!.IndexInPlaces : AIController.NotOnBench;
             Post(MessageType.OnBuyAndPutChessSuccess,
                 new BuyAndPutChessInfo(piece.Object, pieceId, playerGold - unit.Cost, 0, slot, target));
-            return outcome;
+            return Purchase.Bought;
         }
+
+        bool isForMerge = chessBoard.IsFull && CanHold(piece);
+
+        // On the battle server the spot may have been taken meanwhile. Then the piece goes to the bench.
+        if (isDropped && !isForMerge && !IsRemote)
+            return TurnDown(Purchase.CannotPut);
+
+        if (chessBoard.IsFull && !isForMerge)
+            return TurnDown(Purchase.BenchFull);
 
         // The battle server hears of the purchase before it hears where the piece went, or what it has become.
         var purchase = new BuyChessInfo(piece.Object, pieceId, playerGold - unit.Cost);
@@ -84,7 +79,16 @@ public partial class QMGameManager
         if (isForMerge && !IsRemote && UpgradeCharacterController.PrevCheckUpgrade(piece))
             UpgradeCharacterController.RemoveAndSpawnCharacter(piece, delay: 0);
 
-        return outcome;
+        return Purchase.Bought;
+
+        Purchase TurnDown(Purchase why)
+        {
+            if (model is null)
+                piece.Object.Destroy();
+
+            Refuse(why == Purchase.BenchFull ? "UI_FULL_CHEST" : null);
+            return why;
+        }
     }
 
     /// <summary>Sells an own piece, unless it is needed in the fight or promised to a merge.</summary>
@@ -100,7 +104,7 @@ public partial class QMGameManager
     /// <summary>Pays for a new shop. The cards of a client with a battle server come with the answer.</summary>
     public bool Reroll()
     {
-        if (isEndGame || IsAwaitingShop || !CanPay(rerollGold))
+        if (isEndGame || !CanPay(rerollGold))
             return false;
 
         isLockDrawChess = false;
@@ -109,7 +113,7 @@ public partial class QMGameManager
 
         if (Role == SeatRole.Own)
         {
-            IsAwaitingShop = true;
+            UnansweredRerolls++;
             Post(MessageType.OnUserRequestReroll);
             return true;
         }
@@ -163,18 +167,6 @@ public partial class QMGameManager
     // Only the client knows whether a merge will follow, so the battle server believes it, for one piece at a time.
     private bool CanHold(AIController piece) => HeldPiece is null && (IsRemote || UpgradeCharacterController.PrevCheckUpgrade(piece));
 
-    /// <summary>No merge has come for the held piece: it gets a place, or the player his gold.</summary>
-    internal void PutHeldPieceAway()
-    {
-        if (HeldPiece is not { } piece)
-            return;
-
-        HeldPiece = null;
-
-        if (StandsNowhere(piece))
-            TakeOffBoard(piece, isUpgrade: true);
-    }
-
     private void OnBuyPieceSuccess(BuyChessInfo purchase)
     {
         Array.Clear(IgnoredBuyingChessIds);
@@ -182,7 +174,7 @@ public partial class QMGameManager
 
         if (chessBoard.FirstFreePlace is not { } place)
         {
-            HeldPiece = piece;
+            unplaced.Held = piece;
             return;
         }
 

@@ -82,7 +82,8 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
     {
         foreach (var unit in QMConfigManager.Tables.configUnitData.Records)
         {
-            if (unit.isLock == 1 || !LevelByChess.TryAdd(unit.id, unit.level))
+            // One without numbers could not even be shown on a card.
+            if (unit.isLock == 1 || CharacterData.TryCreate(unit.id, star: 1) is null || !LevelByChess.TryAdd(unit.id, unit.level))
                 continue;
 
             ChessListByLevel.TryAdd(unit.level, []);

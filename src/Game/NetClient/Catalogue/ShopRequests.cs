@@ -135,15 +135,8 @@ public sealed class BuyEmoteResponse : PlainResponse
     }
 }
 
-/// <summary>Asks for one of today's trades by its place among them, and for its king by name: by now it may be tomorrow.</summary>
-public sealed class ExchangeItemRequest(int itemIdx, string wantedKing) : VNUBaseRequest(RequestType.EXCHANGE_ITEM)
-{
-    public override void Write(ByteWriter writer)
-    {
-        writer.Put(itemIdx);
-        writer.Put(wantedKing);
-    }
-}
+/// <summary>Asks for one of the trades that the player sees, by its place among them.</summary>
+public sealed class ExchangeItemRequest(int itemIdx) : NumberRequest(RequestType.EXCHANGE_ITEM, itemIdx);
 
 public sealed class ExchangeItemResponse : RecordResponse<ExchangeItemPacket>
 {

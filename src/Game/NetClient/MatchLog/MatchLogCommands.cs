@@ -9,6 +9,7 @@ public abstract class MatchLogRequest(string command) : HttpRequestBase(command)
 {
     // Posted by battle servers
     public const string URL_CREATE = "createMatchInfo";
+    public const string URL_UPDATE_ROUND = "updateRound";
     public const string URL_UPDATE_DIED = "updateDied";
     public const string URL_UPDATE_END_BATTLE = "updateMatchStatusEnd";
     public const string URL_UPDATE_REWARD = "updateReward";
@@ -48,7 +49,7 @@ public sealed class MakeMatchInfo2ESResponse : HttpResponseBase
 /// <param name="Rank">1 for the winner.</param>
 public sealed record MatchStanding(string PlayerId, int Rank, int RoundsWon, int Round, int[] Pieces, int[] Stars);
 
-/// <summary>The match is over for some players: their kings have fallen, or it has ended.</summary>
+/// <summary>How some players stand after a round, or how they have ended: their kings have fallen, or the match is over.</summary>
 public sealed class UpdateMatchStatusEnd2ESRequest(
     string command, int session, int matchLength, string matchInfoID, IReadOnlyList<MatchStanding> players) : MatchLogRequest(command)
 {

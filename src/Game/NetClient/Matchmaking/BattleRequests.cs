@@ -60,6 +60,7 @@ public abstract class BattleRewardResponse(params string[] moreStatistics) : VNU
 
         if (reward.rankBalanceChanged > 0)
         {
+            reward.RankRewarded = me.Statistics.RankRewarded;
             QMAnalytic.RankUp(reward.newRank);
             statistics.Add(PFConstants.STAT_RANK_REWARDED);
         }

@@ -6,7 +6,8 @@ namespace Quellmark.Game.NetClient;
 
 /// <summary>
 /// Looks after the match that the player did not see to its end. The menu's scene carries it: a match that still runs is
-/// joined again without a question, and one that is over pays its reward ("OnRewardBattle"). Each account has a ticket of its own.
+/// joined again without a question, and one that is over, or that he has given up, pays its reward ("OnRewardBattle"). Each account has
+/// a ticket of its own.
 /// </summary>
 public sealed class LastBattle : Component
 {
@@ -26,10 +27,19 @@ public sealed class LastBattle : Component
 
     private static string Key => $"{SaveTag.LastBattleConnInfo}.{VNPlayersManager.PlayerMe?.Id}";
 
+    private static string GivenUpKey => $"{SaveTag.GivenUpMatch}.{VNPlayersManager.PlayerMe?.Id}";
+
     public static void Remember(BattleServerConnectionInfoPacket ticket) =>
         World.Current.Preferences.Set(Key, MatchLogJson.Write(ticket.WithoutSecret()));
 
-    public static void Forget() => World.Current.Preferences.Remove(Key);
+    /// <summary>The player leaves it for good. Should the game server not hear of it now, the menu says so again.</summary>
+    public static void GiveUp(int sessionId) => World.Current.Preferences.Set(GivenUpKey, sessionId);
+
+    public static void Forget()
+    {
+        World.Current.Preferences.Remove(Key);
+        World.Current.Preferences.Remove(GivenUpKey);
+    }
 
     protected override void Created()
     {
@@ -51,13 +61,31 @@ public sealed class LastBattle : Component
 
             // While one request is under way, no second one is sent.
             if (isTimely && VNNetClient.Instance is { IsConnectedServerAPI: true } netClient)
-                netClient.Request<ResumeBattleResponse>(new ResumeBattleRequest(sessionId), Answered, SecondsForAnswer);
+                Ask(netClient, sessionId);
 
             yield return Wait.RealSeconds(IsAsking ? SecondsBetweenLooks : SecondsBetweenLateLooks);
         }
     }
 
-    private void Answered(ResumeBattleResponse response, VNURequestUnit.State state, VNURequestUnit unit)
+    private void Ask(VNNetClient netClient, int sessionId)
+    {
+        if (World.Preferences.GetInt(GivenUpKey) != sessionId)
+        {
+            netClient.Request<ResumeBattleResponse>(
+                new ResumeBattleRequest(sessionId), (response, state, _) => Answered(response, state), SecondsForAnswer);
+            return;
+        }
+
+        netClient.Request<QuitBattleResponse>(new QuitBattleRequest(sessionId), (response, state, _) =>
+        {
+            Answered(response, state);
+
+            if (response.ErrorCode == ErrorCode.OK)
+                Show(response.rewardData);
+        }, SecondsForAnswer);
+    }
+
+    private void Answered(VNUBaseReceiveResponse response, VNURequestUnit.State state)
     {
         // The menu must not wait for ever. But the next match takes the ticket's place, and then nobody would ask for this result.
         isOpen = state == VNURequestUnit.State.Timeout;
@@ -65,6 +93,14 @@ public sealed class LastBattle : Component
 
         if (response.ErrorCode == ErrorCode.BATTLE_INSTANCE_NULL)
             Forget();
+    }
+
+    /// <summary>For a reward that the player's account has already.</summary>
+    internal static void Show(BattleRewardData reward)
+    {
+        // The reward tells rank and level as they were after the match, and nothing of a tournament; a season may have ended since.
+        VNPlayersManager.PlayerMe?.MayBeOutOfDate = true;
+        World.Current.Bus.Post(null, MessageType.OnRewardBattle, reward);
     }
 }
 
@@ -85,10 +121,7 @@ public sealed class ResumeBattleResponse : OptionalRecordResponse<BattleResumeSe
         World.Current.Log.Info("Claiming the reward of the last battle");
         new ClaimBattleRewardResponse { rewardData = reward }.Execute();
         LastBattle.Forget();
-
-        // The reward tells rank and level as they were after the match, and nothing of a tournament; a season may have ended since.
-        VNPlayersManager.PlayerMe?.MayBeOutOfDate = true;
-        World.Current.Bus.Post(this, MessageType.OnRewardBattle, reward);
+        LastBattle.Show(reward);
     }
 
     private static void Rejoin(BattleServerConnectionInfoPacket ticket)

@@ -1,5 +1,4 @@
 using Quellmark.Engine;
-using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -79,9 +78,6 @@ public sealed class MS_Invitation : VNUBaseMessageReceiver
 
         World.Current.Log.Warning($"New invitation. Inviter={packet.inviterId},Title={title},Body={body}");
         World.Current.Bus.Post(this, MessageType.OnReceivedInvitation, packet);
-
-        if (!SceneName.IsMenuScene)
-            World.Current.Get<HeldInvitations>().Add(packet);
     }
 }
 

@@ -9,7 +9,8 @@ public sealed class FriendLists
 {
     public const int Away = 0, Here = 1, Playing = 2;
 
-    private List<PFUserFriendInfo> requests = [], suggestions = [], asked = [];
+    private readonly List<PFUserFriendInfo> asked = [];
+    private List<PFUserFriendInfo> requests = [], suggestions = [];
     private bool isWaiting;
 
     /// <summary>A list is another one, or could not be fetched.</summary>
@@ -22,10 +23,13 @@ public sealed class FriendLists
 
     public IReadOnlyList<PFUserFriendInfo> Suggestions => suggestions;
 
-    /// <summary>With those whom he has asked, although they have yet to answer.</summary>
+    /// <summary>With those whom he has asked since the start, although they have yet to answer.</summary>
     public IEnumerable<PFUserFriendInfo> Friends => (QMDataManager.cacheListFriends ?? []).UnionBy(asked, friend => friend.pfId);
 
     public static bool IsFetching => VNNetClient.Instance?.IsProcessingRequest(RequestType.GET_FRIENDS_LIST) == true;
+
+    /// <summary>Who is here for the first time knows nobody yet: his lists are empty until he asks for them himself.</summary>
+    private static bool IsFirstVisit => VNPlayersManager.PlayerMe?.Statistics.countLogin < 2;
 
     /// <summary>Renews <see cref="QMDataManager.cacheListFriends"/> without a word to the player.</summary>
     public static void RenewCache() => VNNetClient.Instance?.Request<MS_GetFriendsResponse>(new GetFriendsRequest(), callback: null);
@@ -39,6 +43,13 @@ public sealed class FriendLists
     {
         if (isWaiting)
             return;
+
+        if (IsFirstVisit)
+        {
+            IsKnown = true;
+            Changed?.Invoke();
+            return;
+        }
 
         if (IsFetching)
         {
@@ -74,7 +85,11 @@ public sealed class FriendLists
     {
         if (response is { ErrorCode: ErrorCode.OK, packet: { } lists })
         {
-            (requests, suggestions, asked, IsKnown) = (lists.requestList ?? [], lists.suggestList ?? [], lists.askedList ?? [], true);
+            (requests, suggestions, IsKnown) = (lists.requestList ?? [], lists.suggestList ?? [], true);
+
+            // Whoever is in a list again has answered.
+            var told = requests.Concat(suggestions).Concat(lists.friendList ?? []).Select(player => player.pfId).ToHashSet();
+            asked.RemoveAll(player => told.Contains(player.pfId));
         }
         else if (response.ErrorCode != ErrorCode.REQUEST_TIME_OUT)
         {

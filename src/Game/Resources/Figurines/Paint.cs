@@ -12,6 +12,9 @@ public enum PaintRole : byte
 
     /// <summary>The weapon or the loud detail: it glows at three stars.</summary>
     Pride,
+
+    /// <summary>In a fight it takes the colour of its side, at any star.</summary>
+    Livery,
 }
 
 /// <summary>One colour of the toymaker's shelf, written as it looks on paper (sRGB).</summary>
@@ -28,6 +31,8 @@ public readonly record struct Paint(int Rgb, float Gloss = 0, float Glow = 0, in
     public Paint Trim => this with { Role = PaintRole.Trim };
 
     public Paint Pride => this with { Role = PaintRole.Pride };
+
+    public Paint Livery => this with { Role = PaintRole.Livery };
 
     public static implicit operator Paint(int rgb) => new(rgb);
 

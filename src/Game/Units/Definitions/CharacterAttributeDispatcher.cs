@@ -21,8 +21,19 @@ internal static class AttributeRows
     /// <summary>From the row of one star to that of the next.</summary>
     private const int ID_LEVELUPGRADE_INCREASE = 100;
 
-    public static CharacterAttribute? Find(ConfigCharacterAttribute table, UnitInfoData info) =>
-        info.star is >= 1 and <= 3 && table.GetConfigById(info.id + ID_LEVELUPGRADE_INCREASE * (info.star - 1)) is { } row
-            ? new CharacterAttribute(row)
-            : null;
+    private static readonly int[] stars = [1, 2, 3];
+
+    /// <summary>A star whose row could not be read fights with the numbers of the nearest other one, so that a slip costs no match.</summary>
+    public static CharacterAttribute? Find(ConfigCharacterAttribute table, UnitInfoData info)
+    {
+        if (info.star is < 1 or > 3)
+            return null;
+
+        var row = table.GetConfigById(RowOf(info.star))
+            ?? stars.OrderBy(star => Math.Abs(star - info.star)).Select(RowOf).Where(table.Has).Select(table.GetConfigById).FirstOrDefault();
+
+        return row is null ? null : new CharacterAttribute(row);
+
+        int RowOf(int star) => info.id + ID_LEVELUPGRADE_INCREASE * (star - 1);
+    }
 }

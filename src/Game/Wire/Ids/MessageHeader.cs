@@ -45,4 +45,13 @@ public static class QMNetConst
 
     /// <summary>The same of one to whom the player has come a second time, from elsewhere.</summary>
     public const byte CameFromElsewhere = (byte)'A';
+
+    /// <summary>The same of one that does not know the player's ticket any more.</summary>
+    public const byte TicketHasEnded = (byte)'T';
+
+    /// <summary>The same of one that has been ended, and with it every match.</summary>
+    public const byte ServerHasClosed = (byte)'C';
+
+    /// <summary>The same of one whose disk is full. Its matches wait for the next one.</summary>
+    public const byte ServerCannotStore = (byte)'D';
 }

@@ -18,6 +18,9 @@ public static class SaveTag
     /// <summary>JSON, with a dot and a player's id behind the name: the ticket of the match that he joined last.</summary>
     public const string LastBattleConnInfo = "LastBattleConnInfo";
 
+    /// <summary>With a dot and a player's id behind the name: the number of the match that he gave up last.</summary>
+    public const string GivenUpMatch = "GivenUpMatch";
+
     /// <summary>The number of the last match that was played for a run in a tournament.</summary>
     public const string LastRunMatch = "LastRunMatch";
 

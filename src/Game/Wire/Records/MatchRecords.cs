@@ -90,8 +90,11 @@ public sealed class BattleRewardData : IRecord
     /// <summary>Bits of <see cref="BattleRewardFlag"/>.</summary>
     [Key(19)] public int rewardFlag;
 
-    /// <summary>The rank up to which the player had been rewarded before this match: a promotion beyond it has paid crowns.</summary>
-    [Key(20)] public int RankRewarded;
+    /// <summary>
+    /// The rank up to which the player had been rewarded before this match: a promotion beyond it has paid crowns. It does not travel; his
+    /// client knows it.
+    /// </summary>
+    [IgnoreMember] public int RankRewarded;
 }
 
 /// <summary>Which rewards a match gave.</summary>
@@ -146,14 +149,19 @@ public sealed class RoundRewardPacket : IRecord
     [Key(2)] public short[]? userHPs;
     [Key(3)] public int matchLength;
 
-    // How far each of them has come, for the log of a match that is cut short.
-    [Key(4)] public int[]? listRound;
-    [Key(5)] public int[]? listWinRound;
-    [Key(6)] public int[][]? listChess;
-    [Key(7)] public int[][]? listStarOfChess;
+    /// <summary>
+    /// From 0. The fallen and the last king have places of their own. While several stand nobody has won: who stands equally well gets the
+    /// mean of the places that they share, and the first is nobody's.
+    /// </summary>
+    public int PlaceOf(int index)
+    {
+        short hitPoints = userHPs![index];
 
-    /// <summary>From 0. Kings who stand equally well share the better place; those who have fallen keep their own.</summary>
-    public int PlaceOf(int index) => userHPs![index] > 0 ? Array.IndexOf(userHPs, userHPs[index]) : index;
+        if (hitPoints <= 0 || userHPs.Count(other => other > 0) == 1)
+            return index;
+
+        return Math.Max((Array.IndexOf(userHPs, hitPoints) + Array.LastIndexOf(userHPs, hitPoints) + 1) / 2, 1);
+    }
 }
 
 /// <summary>The statistics of a match.</summary>

@@ -9,9 +9,6 @@ public sealed class FriendsPacket : IRecord
     [Key(0)] public List<PFUserFriendInfo>? requestList;
     [Key(1)] public List<PFUserFriendInfo>? suggestList;
     [Key(2)] public List<PFUserFriendInfo>? friendList;
-
-    /// <summary>Whom the player has asked, and who has yet to answer.</summary>
-    [Key(3)] public List<PFUserFriendInfo>? askedList;
 }
 
 /// <summary>An entry in a list of friends.</summary>

@@ -13,7 +13,7 @@ public sealed class TroubleRoute : Route
             Player = Evening.Arrive("Ada");
             Player.WaitFor("Message");
         }),
-        new("waiting", () => Player.Press("Cancel")),
+        new("waiting", () => Player.Back()),
         new("taken-port", () => MeetServicesThatSay(
             "Bo", "The web port 7070 of 127.0.0.1 is taken or forbidden; --ports chooses others.")),
         new("unreadable-store", () => MeetServicesThatSay(
@@ -24,13 +24,13 @@ public sealed class TroubleRoute : Route
         {
             Evening.Services.Restart();
             Evening.Services.Running.IsUnderMaintenance = true;
-            Player.Press("Try again");
+            Player.Press("OK");
             Player.WaitUntil(() => Player.Reads("polishing"), "the maintenance");
         }),
         new("lost-link", () =>
         {
             Evening.Services.Running.IsUnderMaintenance = false;
-            Player.Press("Close");
+            Player.Back();
             Player.Press("TryAgain");
             Player.WaitForMenu();
             Evening.Services.Ban(Player.Id);

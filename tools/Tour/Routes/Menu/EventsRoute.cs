@@ -31,7 +31,7 @@ public sealed class EventsRoute : AccountRoute
         }),
         new("lost-card", () => Visit(hour: 19, "Dunstan", Looks(0, 2) + Society.Run(wins: 3, isLost: true))),
         new("lost", () => Player.Walk("Tournament1", "Step3")),
-        new("once-more", () => BackTo("Continue")),
+        new("once-more", () => BackTo("PopupDailyTournament/Battle")),
         new("won", () =>
         {
             Visit(hour: 19, "Fitz", Society.Run(wins: 5));

@@ -38,7 +38,7 @@ public sealed class SocialRoute : AccountRoute
         player.Wait(1.5);
     }
 
-    /// <summary>In a wide window both pages are open. Coming to one looks for what is new there.</summary>
+    /// <summary>In a wide window both pages are open.</summary>
     private void TurnTo(string page) => Player.Press(Player.Display.Canvas.IsWide ? "Tabs/Social" : $"Pages/{page}");
 
     private void MeetOthers()
@@ -59,6 +59,7 @@ public sealed class SocialRoute : AccountRoute
         }
 
         TurnTo("Friends");
+        Player.Press("Refresh");
     }
 
     private void Talk()

@@ -8,8 +8,8 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Client.BattleUI;
 
 /// <summary>
-/// The number of pieces once more, large, on the empty half of the board while the player prepares and has too few or too many. It
-/// pulses, and an arrow says which way they have to go.
+/// The number of pieces once more, large, on the empty half of the board while the player prepares. While he has too few or too
+/// many it pulses, and an arrow says which way they have to go.
 /// </summary>
 public sealed class UICountChessInMap : Layer
 {
@@ -32,8 +32,7 @@ public sealed class UICountChessInMap : Layer
         IgnoresPointer = true;
         sign = HudLook.Line(16, pawn, count, arrow);
         (sign.Name, sign.Box, sign.Padding) = ("PiecesInMap", ground, new Edges(30, 12));
-        sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase) && way < LongestWay
-            && shown.Current != shown.Limit;
+        sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase) && way < LongestWay;
         Add(sign);
     }
 
@@ -44,7 +43,8 @@ public sealed class UICountChessInMap : Layer
         if ((ChessCount.On(seat), seat.playerLevel) is var now && now != shown)
             SetUp(now.Item1, now.playerLevel);
 
-        pulse += seconds / PulseSeconds;
+        arrow.Visible = shown.Current != shown.Limit;
+        pulse = arrow.Visible ? pulse + seconds / PulseSeconds : 0;
         sign.Scale = new Vector2(1.035f - 0.035f * MathF.Cos(pulse * MathF.Tau));
 
         var middle = new Cell(ChessBoardHexagon.COLUMN / 2, ChessBoardHexagon.ROW - 2);

@@ -1,6 +1,7 @@
 using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Client.UI.Pictures;
 using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;
@@ -24,7 +25,7 @@ public sealed class ChessDamageInfoComponent : Row
         words.Padding = new Edges(16, 0);
 
         var bar = new Bar(() => (float)damage / Math.Max(1, highestDamage), Theme.Secondary.Darker(0.25f)) { Height = Length.Fill };
-        Add(face = new Element { Children = { new Image(Explanations.PortraitOf(unit)) } });
+        Add(face = new Element { Children = { new Picture(new Portrait(Likeness.RecipeOf(unit), Framing: Framing.Head)) { Width = Length.Fill, Height = Length.Fill, Radius = 12 } } });
         Add(track = new Element { Width = Length.Fill, Align = Anchor.Left, Children = { bar, words } });
     }
 

@@ -67,8 +67,8 @@ public sealed class PlayerInfoComponent : Button
 
     public bool IsMe => playerId == view.Own.PlayerId;
 
-    /// <summary>The player knows his own before the round's result says so, and a king who is looked at loses his when he is hit.</summary>
-    public int Health => IsMe ? view.OwnHitPoints : Math.Max(0, IsLookedAt ? view.HitPoints : hp);
+    /// <summary>The player knows his own before the round's result says so, and those of whoever is looked at are newer, too.</summary>
+    public int Health => IsMe ? view.Own.playerHP : Math.Max(0, IsLookedAt ? view.Shown.playerHP : hp);
 
     public int Streak => IsMe ? view.Own.winsInARow : view.Own.WinsInARow(playerId, streak, hp);
 

@@ -65,24 +65,20 @@ public sealed class UIMatchInfo : SidePanel
 
     private void OnRoundResult(BattleRoundResultPacket results)
     {
-        List<(PlayerModel Player, int HP, int Level, int Streak)> standings = [];
+        List<(PlayerModel, int, int, int)> standings = [];
 
         foreach (var (i, id) in (results.userPFIDs ?? []).Take(GameConst.Seats).Index())
         {
             if (VNPlayersManager.Instance.GetPlayerModelByID(id) is not { Nickname.Length: > 0 } player)
                 continue;
 
+            if (player.IsPlayerMe)
+                view.Own.World.Preferences.Set(PlayerCache.MATCH_RANK, i + 1);
+
             int hp = results.kingHPs?.ElementAtOrDefault(i) ?? 0, streak = results.streaks?.ElementAtOrDefault(i) ?? 0;
             winStreakNoti.Check(player.Nickname, view.Own.WinsInARow(player.Id, streak, hp));
             standings.Add((player, hp, results.levels?.ElementAtOrDefault(i) ?? 1, streak));
         }
-
-        // Kings who stand equally well do not change places under the pointer. The fallen have theirs for good.
-        string[] before = [.. Rows.Select(row => row.playerId)];
-        standings = [.. standings.OrderByDescending(row => row.HP).ThenBy(row => row.HP < 1 ? 0 : Array.IndexOf(before, row.Player.Id))];
-
-        if (standings.FindIndex(row => row.Player.IsPlayerMe) is >= 0 and var place)
-            view.Own.World.Preferences.Set(PlayerCache.MATCH_RANK, place + 1);
 
         Fill(standings);
         var over = (results.userPFIDs ?? []).Zip(results.battleResult ?? []).Where(fight => fight.Second != BattleResult.NONE);

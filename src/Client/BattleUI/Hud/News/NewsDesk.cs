@@ -29,19 +29,35 @@ public sealed class NewsDesk : Column
     /// <summary>It reaches down to this line of the canvas.</summary>
     public float Bottom => news.ToCanvas(news.Size).Y;
 
-    // They step down while something hangs over the board that would hide them. In an upright window the own pieces begin right below
-    // a shop, so they go on to the foot of the king's panel; only while that tells of a piece, or hangs there itself, do they squeeze in.
     protected override void Update(float seconds)
     {
-        var shop = screen.Shop;
-        var (top, scale) = screen.botInfo.HangsOverBoard ? (screen.botInfo.Foot, ScaleWhenCramped)
-            : !shop.HangsOverBoard ? (Math.Max(Bounds.Y, screen.Competitor.Foot), 1)
-            : screen.IsWide ? (shop.chessShop.Bounds.Bottom + QuickNotifyManager.HeightOfLanes, 1)
-            : screen.botInfo.ShowChessInfo ? (shop.chessShop.Bounds.Bottom, ScaleWhenCramped)
-            : (screen.Arrangement!.Info.Bottom - AirInPanel - news.Size.Y, 1);
+        var (top, scale) = FreePlace();
 
-        screen.botInfo.kingInfo.IsFootTaken = shop.HangsOverBoard && !screen.IsWide && news.Size.Y > 0;
+        screen.botInfo.kingInfo.IsFootTaken = screen.Shop.HangsOverBoard && !screen.IsWide && news.Size.Y > 0;
         news.Offset = new Vector2(0, Ease.Towards(news.Offset.Y, top - Bounds.Y, halfLife: 0.05f, seconds));
         news.Scale = new Vector2(Math.Abs(news.Scale.X - scale) < 0.002f ? scale : Ease.Towards(news.Scale.X, scale, 0.05f, seconds));
+    }
+
+    /// <summary>Below whatever hangs over the board and would hide the news.</summary>
+    private (float Top, float Scale) FreePlace()
+    {
+        var (shop, panel) = (screen.Shop, screen.botInfo);
+
+        if (panel.HangsOverBoard)
+            return (panel.Foot, ScaleWhenCramped);
+
+        if (!shop.HangsOverBoard)
+            return (Bounds.Y, 1);
+
+        float footOfShop = shop.chessShop.Bounds.Bottom;
+
+        if (screen.IsWide)
+            return (footOfShop + QuickNotifyManager.HeightOfLanes, 1);
+
+        // In an upright window the own pieces begin right below the shop. Only the foot of the king's panel has room, unless it tells of
+        // a piece.
+        return panel.ShowChessInfo
+            ? (footOfShop, ScaleWhenCramped)
+            : (screen.Arrangement!.Info.Bottom - AirInPanel - news.Size.Y, 1);
     }
 }

@@ -59,10 +59,16 @@ public sealed class BotInfoController : Element
     /// <summary>It hangs over the board, and takes no more of it than it needs.</summary>
     public bool IsAfloat { get; set; }
 
-    /// <summary>It is afloat, and shown at the moment.</summary>
-    public bool HangsOverBoard => IsAfloat && content.Visible && Alpha > 0;
+    /// <summary>It stands on the lower edge of its place while it is afloat.</summary>
+    public bool HangsLow { get; set; }
 
-    /// <summary>It reaches down to this line of the canvas.</summary>
+    /// <summary>It is afloat over the opponent's half, and shown at the moment.</summary>
+    public bool HangsOverBoard => IsAfloat && !HangsLow && content.Visible && Alpha > 0;
+
+    /// <summary>Between these lines of the canvas it lies.</summary>
+    public float Head => content.ToCanvas(Vector2.Zero).Y;
+
+    /// <inheritdoc cref="Head"/>
     public float Foot => content.ToCanvas(content.Size).Y;
 
     /// <summary>It tells of a piece that is still on its card.</summary>
@@ -109,7 +115,7 @@ public sealed class BotInfoController : Element
             Fold();
 
         kingInfo.IsOpen = chessInfo.IsOpen = IsOpen;
-        Align = IsAfloat ? Anchor.Top : Anchor.Bottom;
+        Align = IsAfloat && !HangsLow ? Anchor.Top : Anchor.Bottom;
         content.Height = IsOpen || IsAfloat ? Length.Fit : IsAboutCard ? Length.AtLeast(Size.Y - MoreForCard) : Length.Fill;
         (content.Visible, content.IgnoresPointer) = (isUnfolded || !Folds, isGlancing is not null);
         close.Visible = isGlancing is null && (Folds || ShowChessInfo);

@@ -100,8 +100,8 @@ public sealed class KingInfo : TwoForms
         {
             HudLook.FullLine(12,
                 HudLook.Sign(Signs.Heart, 42, Theme.Bad),
-                new HealthBar(() => view.HitPoints, height: 34, owner: () => view.ShownId),
-                new Label(() => $"{view.HitPoints}%") { Style = Theme.Number }),
+                new HealthBar(() => view.Shown.playerHP, height: 34, owner: () => view.ShownId),
+                new Label(() => $"{view.Shown.playerHP}%") { Style = Theme.Number }),
         },
     };
 

@@ -14,6 +14,7 @@ namespace Quellmark.Client.BattleUI;
 public sealed class Banners : Element
 {
     private const float SecondsOfNews = 0.9f, SecondsOfResult = 2, SecondsToGo = 0.2f;
+    private const float AirAtEdge = 24;
 
     private readonly Viewpoint view;
     private Element? shown;
@@ -52,17 +53,8 @@ public sealed class Banners : Element
 
         if (!isWinRound && view.Own.totalHpLost < 0)
         {
-            badge.Add(new Row
-            {
-                Gap = 12,
-                Margin = new Edges(20, 0, 0, 0),
-                VisibleWhen = () => LostSoFar < 0,
-                Children =
-                {
-                    new Pictogram(Signs.King) { Style = Theme.Strong, Color = Theme.Bad },
-                    new Label(() => $"{LostSoFar}") { Style = Theme.Number, Color = Theme.Bad },
-                },
-            });
+            badge.Add(new Pictogram(Signs.King) { Style = Theme.Strong, Color = Theme.Bad, Margin = new Edges(20, 0, 0, 0) });
+            badge.Add(new Label($"{view.Own.totalHpLost}") { Style = Theme.Number, Color = Theme.Bad });
         }
 
         ribbon.Add(badge);
@@ -70,7 +62,7 @@ public sealed class Banners : Element
 
         // The shots of the winners go past it to the king.
         if (!isWinRound)
-            banner.At = banner.Align = Anchor.BottomRight;
+            (banner.At, banner.Align, banner.Margin) = (Anchor.BottomRight, Anchor.BottomRight, new Edges(0, 0, AirAtEdge, 0));
 
         if (!isWinRound && StreakBanner.HeatOf(view.Own.BrokenStreak) > 0)
             banner.Add(EndOfStreak(view.Own.BrokenStreak));
@@ -124,9 +116,6 @@ public sealed class Banners : Element
             new Label(text) { Style = Theme.On(color, Theme.Title) with { Color = color.Lighter(0.6f), LowerColor = color } },
         },
     };
-
-    // Each shot takes its part when it lands.
-    private int LostSoFar => view.Own.totalHpLost + view.OwnHitPoints - view.Own.playerHP;
 
     // The gold of a won fight is paid at once, and not doubled when the clock has struck.
     private int GoldSalary(bool isWinRound) => view.Own.Income + (isWinRound ? view.Own.salaryGoldBattle : 0);

@@ -4,6 +4,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Match;
+using Quellmark.Game.Units;
 
 namespace Quellmark.Client.BattleUI;
 
@@ -27,15 +28,23 @@ public sealed class UIBuffController : TwoForms
     private readonly Dictionary<Synergy, UIBuffComponent> currentActiveBuff = [];
     private List<SynergyCount> counts = [];
     private int counted;
+    private (CharacterData? Card, int Rows) built;
 
     public UIBuffController(Viewpoint view, UIBattleEffect effects) =>
         (this.view, seat, this.effects, Name) = (view, view.Own, effects, "Synergies");
 
-    /// <summary>The panel below needs a part of its place: those that lack a piece are left out.</summary>
-    public bool IsCramped { get; set; }
+    /// <summary>So much of its place the panel below needs while that tells of a card.</summary>
+    public float Taken { get; set; }
+
+    /// <summary>The card that the player reads: of those that lack a piece, the ones that it could complete come first.</summary>
+    public CharacterData? Card { get; set; }
+
+    private float Room => Size.Y - Taken;
 
     // Those that lack a piece fill the list up to this length; those that are reached are all shown.
-    private int MostRows => IsOpen ? Math.Max(MostChips, (int)(Size.Y / RowStep) - 1) : MostChips;
+    private int MostRows => !IsOpen ? MostChips : Card is null ? Math.Max(MostChips, RowsThatFit) : RowsThatFit;
+
+    private int RowsThatFit => (int)(Room / RowStep) - 1;
 
     protected override void Update(float seconds)
     {
@@ -47,6 +56,12 @@ public sealed class UIBuffController : TwoForms
             Rebuild();
         }
 
+        if ((Card, MostRows) is var asked && asked != built)
+        {
+            built = asked;
+            Rebuild();
+        }
+
         base.Update(seconds);
 
         if (counts != before)
@@ -55,13 +70,15 @@ public sealed class UIBuffController : TwoForms
         // A rare army has more synergies than there is room for.
         var list = Children[0];
         list.Box = !IsOpen ? null : view.IsViewing ? mine : HudLook.Panel;
-        list.Scale = new Vector2(Math.Min(1, IsOpen ? Size.Y / list.Size.Y : Size.X / list.Size.X));
+        list.Scale = new Vector2(Math.Min(1, IsOpen ? Room / list.Size.Y : Size.X / list.Size.X));
     }
 
     protected override Element Build()
     {
         var atWork = SynergyCount.AtWork(counts).ToList();
-        var nearly = counts.Where(count => !count.IsReached && count.Next == count.Pieces.Count + 1).Take(MostRows - atWork.Count);
+        var ofCard = Card is null ? [] : Synergy.Of(Card).ToList();
+        var nearly = counts.Where(count => !count.IsReached && count.Next == count.Pieces.Count + 1)
+            .OrderByDescending(count => ofCard.Contains(count.Synergy)).Take(MostRows - atWork.Count);
         firstReached.AddRange([.. atWork.Select(count => count.Synergy).Except(firstReached)]);
         currentActiveBuff.Clear();
 
@@ -70,7 +87,6 @@ public sealed class UIBuffController : TwoForms
 
         var rows = firstReached.Select(synergy => currentActiveBuff.GetValueOrDefault(synergy)).OfType<UIBuffComponent>();
         var unlit = Holder("Nearly", [.. nearly.Select(RowOf)]);
-        unlit.VisibleWhen = () => !IsCramped && unlit.Children.Count > 0;
 
         var list = Holder("Buffs",
         [

@@ -26,12 +26,10 @@ public sealed class UICompetitorInfo : Layer
     public UICompetitorInfo(Viewpoint view) : base("Competitor")
     {
         seat = view.Own;
+        IgnoresPointer = true; // it lies on the spare pieces
         Listen(MessageType.OnAttackingOpponent, playerId => attacked = playerId, seat.MessageFilter);
         Listen(MessageType.UIShowCompetitorInfo, _ => Show(seat.currOpponentId, seat.couterValing, seat.playerOppLevel, seat.playerOppHP));
     }
-
-    /// <summary>The card reaches down to this line of the canvas; 0 without one.</summary>
-    public float Foot => Children is [var card, ..] ? card.ToCanvas(card.Size).Y : 0;
 
     public void Show(string oppId, (int Win, int Lose) couterValing, int Level, int HP)
     {
@@ -41,10 +39,11 @@ public sealed class UICompetitorInfo : Layer
         if (!IsShown || VNPlayersManager.Instance.GetPlayerModelByID(oppId) is not { } player)
             return;
 
-        // Low, so that the army of which it tells stays in sight.
+        // Low, and down at the own bench, so that the army of which it tells stays in sight.
         var card = new Column
         {
             Name = "CompetitorCard",
+            At = Anchor.Bottom,
             Width = Length.Fill,
             Box = ground,
             Padding = new Edges(28, 18, 32, 24),

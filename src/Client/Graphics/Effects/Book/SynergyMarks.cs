@@ -4,7 +4,7 @@ namespace Quellmark.Client.Graphics.Effects;
 
 /// <summary>
 /// Marks of races and classes: small, at the feet, in the colour of the synergy. Those of classes stand on the left,
-/// those of races run around the pedestal.
+/// those of races run around the pedestal. A ring or flag in red or green would say whose the piece is.
 /// </summary>
 internal static class SynergyMarks
 {
@@ -15,11 +15,11 @@ internal static class SynergyMarks
             new Emitter(Sprite.Sword, 1) { Turn = -45, Spin = 90, Size = 0.62, Color = 0xB8C4DC }),
         ["HunterBuff"] = Mark(new Emitter(Sprite.Bow, 1) { Size = 0.62, Color = 0x5CB83A }),
         ["MechBuff"] = Mark(new Emitter(Sprite.Cog, 1) { Spin = 90, Size = 0.6, Color = 0xD89A3A }),
-        ["WarriorBuff"] = Mark(new Emitter(Sprite.Banner, 1) { Size = 0.56, Color = Blood }),
+        ["WarriorBuff"] = Mark(new Emitter(Sprite.Banner, 1) { Size = 0.56, Color = 0xF4E8C8 }),
         ["BeastBuff"] = Round(new Emitter(Sprite.Paw, 4) { During = 2.6f, Orbit = 75, Size = 0.34, Color = 0xF08A2A }),
         ["DemonBuff"] = Aura(3,
-            new Emitter(Sprite.Ring, 1) { IsFlat = true, Height = 0.1, Life = 3, Size = 1.9, Color = 0xD0203A, IsSteady = true },
-            new Emitter(Sprite.Shard, 1) { IsFlat = true, Radius = 0.9, Height = 0.12, Orbit = 120, Life = 3, Size = 0.4, Color = 0xD0203A,
+            new Emitter(Sprite.Ring, 1) { IsFlat = true, Height = 0.1, Life = 3, Size = 1.9, Color = 0xFF8A1E, IsSteady = true },
+            new Emitter(Sprite.Shard, 1) { IsFlat = true, Radius = 0.9, Height = 0.12, Orbit = 120, Life = 3, Size = 0.4, Color = 0xFF8A1E,
                 IsSteady = true }),
         ["ElementalBuff"] = Aura(3,
             Circling(Sprite.Drop, 0xF0583A, 0), Circling(Sprite.Drop, 0x4FA8EC, 90), Circling(Sprite.Drop, 0x9A96A0, 180),

@@ -63,6 +63,7 @@ public sealed class KingBanner : Button
             Gap = 14,
             Children =
             {
+                new Chip(Terms.Translate("UI_EQUIPED"), Theme.Confirm, Signs.Done) { Height = 64 },
                 new Label(look.Title) { Name = "KingName", Style = Theme.Title },
                 new StarRow(() => king.Star, 56, king.Record.maxStar),
                 kin,
@@ -73,7 +74,6 @@ public sealed class KingBanner : Button
         Children.Clear();
         Add(new Row { Width = Length.Fill, Align = Anchor.Left, Children = { show, words } });
         Add(new Pictogram(Signs.Next) { Style = Theme.Heading, Color = Theme.Faint, At = Anchor.Right });
-        Add(new Chip(Terms.Translate("UI_EQUIPED"), Theme.Confirm, Signs.Done) { At = Anchor.TopRight, Margin = new Edges(0, 26) });
 
         if (isChange)
             show.PopIn();

@@ -134,6 +134,12 @@ public sealed class PopupOpenChest : UIDialog
 
         scene.Add(seat);
         scene.Add(title);
+
+        Habits.Add(new WideForm(_ =>
+        {
+            if (summary is not null)
+                LayOut(haul!);
+        }));
     }
 
     protected override void Shown()
@@ -293,13 +299,19 @@ public sealed class PopupOpenChest : UIDialog
         if (all.rewardList.Count > 0)
             stand.SetTrigger("openChest2");
 
-        // Chest and cards share the window: the more cards, the smaller the chest above them.
+        LayOut(all);
+        World.Sounds.Play2D("SFX_Reroll");
+    }
+
+    // Chest and cards share the window: the more cards, the smaller the chest above them.
+    private void LayOut(ChestHaul all)
+    {
+        summary?.Destroy();
         scene.Add(summary = new ChestSummary(all.tempRewardList));
         float height = summary.Measure(scene.Size).Y, room = Math.Min(RoomOfResult - height, StandSize);
 
         summary.Offset = new Vector2(0, room / 2);
         MoveChest(new Vector2(0, -height / 2 - 30), size: 0.9f * room / StandSize).OnComplete(() => canTap = true);
-        World.Sounds.Play2D("SFX_Reroll");
     }
 
     private void PutAway()

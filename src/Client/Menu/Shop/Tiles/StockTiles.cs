@@ -27,7 +27,7 @@ public sealed class UIShopChestComponent : ShopTile
 
         Title.Text = Terms.Translate("UI_WOODEN_CHEST");
         prices.Children.Clear();
-        prices.Add(new Label(() => Terms.Translate("UI_FREE_LEFT", ConfigGlobalSetting.limitAdsViewWoodenChest - Watched))
+        prices.Add(new Label(() => $"{Terms.Translate("UI_FREE")} ({Watched}/{ConfigGlobalSetting.limitAdsViewWoodenChest})")
         {
             Name = "Free", Style = Theme.Number with { Size = 38 },
         });
@@ -50,7 +50,9 @@ public sealed class UIShopBoosterPackComponent : ShopTile
             Style = Theme.Text with { Size = 30, Color = Theme.Cream }, Height = 80, Wraps = true, TextAlign = 0.5f,
         });
 
-        Pin(new Chip("×2", Theme.Primary) { Rotation = -6 }, Anchor.TopLeft);
+        if (conf.type == BoosterType.EXP_BOOST)
+            Pin(new Chip("×2", Theme.Primary) { Name = "Exp", Rotation = -6 }, Anchor.TopLeft);
+
         Pin(new Chip(() => $"{Terms.Translate("UI_YOU_OWN")} {Item.Owned}", Theme.Calm) { VisibleWhen = () => Item.Owned > 0 },
             Anchor.TopRight);
     }

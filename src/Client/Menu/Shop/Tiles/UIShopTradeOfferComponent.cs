@@ -84,7 +84,7 @@ public sealed class UIShopTradeOfferComponent : Row
         ui.ShowDialog(UIDialogName.PopupBuyItemConfirm, question);
     }
 
-    private void Exchange() => VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx, king.Id), response =>
+    private void Exchange() => VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx), response =>
     {
         var ui = UIManager.Instance;
 
@@ -130,7 +130,7 @@ public sealed class UIShopItemExchangeComponent : Column
             Style = Theme.Strong with { Size = 48, Color = Theme.Good, Outline = 4 },
             At = Anchor.TopRight,
             Offset = new(16, -16),
-            VisibleWhen = () => CanBeGiven(king.Id, numExchangeRequired),
+            VisibleWhen = () => QMKingStarClient.FindMyMaterialKing(king.Id) >= numExchangeRequired,
         };
 
         Add(new ItemPicture(king, size: 160) { Children = { requiredValidMarker } });

@@ -71,9 +71,6 @@ public sealed class FriendsPage : Column
         ? [found]
         : Lists.Friends.Where(friend => !Lists.IsUnanswered(friend)).OrderBy(friend => friend.status == FriendLists.Away);
 
-    /// <summary>Nobody tells a client that a friend has come, gone or answered.</summary>
-    public void LookAgain() => Lists.Fetch();
-
     public void OnRefreshClick()
     {
         if (world.Clock.Time < nextRefresh)
@@ -88,12 +85,11 @@ public sealed class FriendsPage : Column
 
     public void OnClickSearch()
     {
-        // No name has a blank, but one is easily copied along with it.
-        if (searchFrInput.Text.Trim() is { Length: > 0 } name && !isSearching)
+        if (searchFrInput.Text is { Length: > 0 } name && !isSearching)
             SearchFriend(name);
     }
 
-    public void OnLoginFbClick() => AccountLinks.LinkSocialNetwork(linked: LookAgain);
+    public void OnLoginFbClick() => AccountLinks.LinkSocialNetwork(linked: Lists.Fetch);
 
     public void ToggleSearch(bool isOn)
     {
@@ -120,7 +116,7 @@ public sealed class FriendsPage : Column
             if (error.Code == ErrorCode.ServiceUnavailable)
                 ServerErrorHandler.ShowNotSent();
             else
-                ShowNobody();
+                UIManager.Instance.AddFloatingText(Terms.Translate("UI_NO_PLAYER_FOUND"));
         });
 
         void Over()
@@ -128,18 +124,6 @@ public sealed class FriendsPage : Column
             isSearching = false;
             UIManager.Instance.HideLoading();
         }
-    }
-
-    // It stands until he goes on: his eyes are still on the keys.
-    private void ShowNobody()
-    {
-        if (IsDestroyed)
-            return;
-
-        found = null;
-        searchFriend.Children.Clear();
-        searchFriend.Add(ListNotice.End(Terms.Translate("UI_NO_PLAYER_FOUND"), "Fernby"));
-        ToggleSearch(true);
     }
 
     private void ShowFound(string playerId, UserProfilePacket? card)
@@ -177,12 +161,16 @@ public sealed class FriendsPage : Column
 
         // Another row may now lie under the finger.
         deaf.Again();
+
+        // Only a friend is told whether somebody is here.
+        List<PFUserFriendInfo> asked = [.. Lists.Friends.Where(Lists.IsUnanswered)], friends = [.. Lists.Friends.Except(asked)];
         scroll.Show(
         [
             .. Section("Requests", "UI_FRIENDS_REQUEST", [.. Lists.Requests]),
-            .. Section("Online", "UI_ONLINE", [.. Lists.Friends.Where(friend => friend.status != FriendLists.Away)], isTinted: false),
+            .. Section("Online", "UI_ONLINE", [.. friends.Where(friend => friend.status != FriendLists.Away)], isTinted: false),
             .. Section("Suggestions", "UI_FRIENDS_SUGGEST", [.. Lists.Suggestions]),
-            .. Section("Offline", "UI_OFFLINE", [.. Lists.Friends.Where(friend => friend.status == FriendLists.Away)]),
+            .. Section("Asked", "UI_FRIEND_ASKED", asked),
+            .. Section("Offline", "UI_OFFLINE", [.. friends.Where(friend => friend.status == FriendLists.Away)]),
         ]);
     }
 

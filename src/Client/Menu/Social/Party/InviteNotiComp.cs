@@ -16,11 +16,11 @@ public sealed class InviteNotiComp : Column
 
     private readonly int invitationId;
     private readonly DeafAtFirst deaf = new();
-    private float left, row;
+    private float left = timeOut, row;
 
-    public InviteNotiComp(PFUserFriendInfo inviter, int invitationId, float secondsLeft)
+    public InviteNotiComp(PFUserFriendInfo inviter, int invitationId)
     {
-        (InviterId, this.invitationId, left) = (inviter.pfId, invitationId, Math.Min(secondsLeft, timeOut));
+        (InviterId, this.invitationId) = (inviter.pfId, invitationId);
 
         // No taller than what lies above the player's plate on the home tab.
         (Name, Width, Padding, Gap) = ("Invitation", 1068, new Edges(22, 13, 18, 11), 5);

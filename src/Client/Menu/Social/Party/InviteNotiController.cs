@@ -17,15 +17,8 @@ public sealed class InviteNotiController : Column
     {
         (Name, At, Padding, Gap) = ("Invitations", Anchor.Top, new Edges(0, 4), Theme.Gap);
         Habits.Add(new IphoneXHelperUI());
-        Listen(MessageType.OnReceivedInvitation, invitation => Receive(invitation));
+        Listen(MessageType.OnReceivedInvitation, invitation => StartRoutine(OnReceivedInvitation(invitation)));
         Listen(MessageType.OnUserJoinRoom, Show);
-    }
-
-    /// <summary>Some may have come while he was in a match.</summary>
-    protected override void OnShown()
-    {
-        foreach (var (invitation, secondsLeft) in World.Current.Get<HeldInvitations>().Take())
-            Receive(invitation, secondsLeft);
     }
 
     protected override void Update(float seconds)
@@ -44,10 +37,7 @@ public sealed class InviteNotiController : Column
         UIManager.Instance.ShowDialog(UIDialogName.PopupPlayWithFriend, room);
     }
 
-    private void Receive(InvitationReceivePacket invitation, float secondsLeft = float.PositiveInfinity) =>
-        StartRoutine(OnReceivedInvitation(invitation, secondsLeft));
-
-    private IEnumerator<Wait> OnReceivedInvitation(InvitationReceivePacket invitation, float secondsLeft)
+    private IEnumerator<Wait> OnReceivedInvitation(InvitationReceivePacket invitation)
     {
         // He may have become a friend a moment ago.
         if (QMDataManager.GetCacheFriend(invitation.inviterId) is null)
@@ -70,7 +60,7 @@ public sealed class InviteNotiController : Column
         if (Children.Count == MostBanners)
             Children[0].Destroy();
 
-        Add(new InviteNotiComp(inviter, invitation.invitationId, secondsLeft));
+        Add(new InviteNotiComp(inviter, invitation.invitationId));
         World.Current.Sounds.Play2D("SFX_Menu_Matched");
     }
 }

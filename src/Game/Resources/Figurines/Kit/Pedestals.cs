@@ -25,7 +25,7 @@ public static class Pedestals
     {
         double top = Height(star);
         var foot = Turned(Coal.Shiny(0.4), (0.355, 0), (Radius, 0.015), (Radius, top - 0.065), (0.345, top - 0.035));
-        var plate = Turned(Color(rarity), (0.345, top - 0.04), (0.342, top - 0.015), (0.32, top), (0.2, top + 0.001));
+        var plate = Turned(Color(rarity).Livery, (0.345, top - 0.04), (0.342, top - 0.015), (0.32, top), (0.2, top + 0.001));
         return star == 1 ? Part.Of(foot, plate) : Part.Of(foot, plate, Hoop(Brass.Trim, 0.352, 0.017).At(0, top - 0.035, 0));
     }
 

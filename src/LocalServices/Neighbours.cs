@@ -1,0 +1,79 @@
+using System.Net;
+using System.Net.Sockets;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.LocalServices.Web;
+
+namespace Quellmark.LocalServices;
+
+/// <summary>
+/// Services with another folder, and so with other accounts, that have the ports. Those of one folder know each other by its lock.
+/// </summary>
+internal static class Neighbours
+{
+    private const string ByHand = "hand";
+
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10), pause = TimeSpan.FromMilliseconds(50);
+
+    /// <summary>
+    /// Lets others have the ports: services that a client has started go for those that somebody starts by hand, and when nobody plays.
+    /// </summary>
+    public static void Heed(Services services, bool isForClients) => services.Web.Post(WebPaths.MakeWay, call =>
+    {
+        if (!call.IsFromThisMachine)
+            return WebReply.Only(HttpStatusCode.Forbidden);
+
+        bool isLeaving = isForClients && (call[ByHand] == bool.TrueString || !services.Lifetime.IsNeeded);
+
+        // The answer has to leave before.
+        if (isLeaving)
+            services.World.Routines.Start(Wait.RealSeconds(0.2f).Then(services.World.Quit), services);
+
+        return WebReply.Text(services.Deployment.ServicesFolder) with { Status = isLeaving ? HttpStatusCode.OK : HttpStatusCode.Conflict };
+    });
+
+    /// <summary>The folder of those who have made way; none when nobody was there.</summary>
+    /// <exception cref="CannotRunException">They stay.</exception>
+    public static string? AskToLeave(Deployment deployment, bool isForClients)
+    {
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = patience };
+
+        try
+        {
+            var question = new FormUrlEncodedContent([new(ByHand, $"{!isForClients}")]);
+            using var answer = client.PostAsync($"http://{Deployment.Loopback}:{deployment.WebPort}{WebPaths.MakeWay}", question).Result;
+            string folder = answer.Content.ReadAsStringAsync().Result;
+
+            if (answer.StatusCode == HttpStatusCode.Conflict)
+            {
+                throw new CannotRunException(
+                    $"The services that run here have other accounts, those in {folder}. End them first, or choose other ports with --ports.");
+            }
+
+            if (!answer.IsSuccessStatusCode)
+                return null;
+
+            SpinWait.SpinUntil(() => IsFree(deployment.GamePort), patience);
+            return folder;
+        }
+        catch (AggregateException failure) when (failure.InnerException is HttpRequestException or OperationCanceledException)
+        {
+            // Nobody, or a stranger: then the port is free, or its name is told.
+            return null;
+        }
+    }
+
+    private static bool IsFree(int port)
+    {
+        try
+        {
+            using var probe = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
+            return true;
+        }
+        catch (SocketException)
+        {
+            Thread.Sleep(pause);
+            return false;
+        }
+    }
+}
