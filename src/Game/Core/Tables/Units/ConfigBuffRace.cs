@@ -27,7 +27,7 @@ public sealed class ConfigBuffRecord(TableRow row)
     public readonly string value6Unit = row.Text();
     public readonly string value9Unit = row.Text();
 
-    /// <summary>All columns, by the numbers of units. Fights and the content check ask only here, so a new column belongs here, too.</summary>
+    /// <summary>All columns, by the numbers of units. Fights and the content check ask only here: a new column belongs here, too.</summary>
     public IReadOnlyList<(int Units, string Value)> Values =>
         [(1, other), (2, value2Unit), (3, value3Unit), (4, value4Unit), (6, value6Unit), (9, value9Unit)];
 
