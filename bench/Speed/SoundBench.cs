@@ -17,7 +17,7 @@ internal static class SoundBench
     /// <summary>LUFS by which a signal may rise above the median of a round, and a sound fall below its class.</summary>
     private const float MostAboveRound = 8, MostBelowClass = 6;
 
-    /// <summary>How far music has to lie below the effects of a fight, in LU; how high a mix may reach, in dB; and the longest silence, in seconds.</summary>
+    /// <summary>Of a mix: by how many LU its music lies below the effects, its peak in dB, and its longest silence in seconds.</summary>
     private const float LeastBelowEffects = 3, HighestPeak = -1, LongestGap = 0.5f;
 
     /// <summary>LUFS below which nobody hears anything beside a room.</summary>

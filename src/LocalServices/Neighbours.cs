@@ -25,15 +25,15 @@ internal static class Neighbours
 
         bool isLeaving = isForClients && (call[ByHand] == bool.TrueString || !services.Lifetime.IsNeeded);
 
-        // The answer has to leave before.
+        // The answer has to leave before the program ends.
         if (isLeaving)
             services.World.Routines.Start(Wait.RealSeconds(0.2f).Then(services.World.Quit), services);
 
         return WebReply.Text(services.Deployment.ServicesFolder) with { Status = isLeaving ? HttpStatusCode.OK : HttpStatusCode.Conflict };
     });
 
-    /// <summary>The folder of those who have made way; none when nobody was there.</summary>
-    /// <exception cref="CannotRunException">They stay.</exception>
+    /// <summary>Asks the services that have the ports to end. Gives their folder; none when nobody was there.</summary>
+    /// <exception cref="CannotRunException">They go on.</exception>
     public static string? AskToLeave(Deployment deployment, bool isForClients)
     {
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = patience };
@@ -58,7 +58,7 @@ internal static class Neighbours
         }
         catch (AggregateException failure) when (failure.InnerException is HttpRequestException or OperationCanceledException)
         {
-            // Nobody, or a stranger: then the port is free, or its name is told.
+            // No services answer. If another program has the port, the attempt to open it will say so.
             return null;
         }
     }

@@ -84,7 +84,7 @@ public sealed partial class Evening
         player.WaitFor("ResultDialog");
     }
 
-    /// <summary>So many of his rivals give up, one after another.</summary>
+    /// <summary>Some of his rivals give up, one after another.</summary>
     public void Retire(Player player, int rivals)
     {
         var match = MatchOf(player);

@@ -24,7 +24,7 @@ public sealed partial class QMServerBotController(QMGameManager seat, int second
     public const int NoPiece = 0;
     public const int NoCard = ChessPool.NoCard;
 
-    // So many moves fit into a preparation; the busiest rounds need about half of them.
+    // The most moves in a preparation. The busiest rounds need about half of them.
     private const float MovesInPreparation = 50;
 
     private (int ToBoard, int ToBench)? swapChessData;

@@ -8,7 +8,7 @@ public partial class QMServerGameManager
 {
     private readonly List<QMGameManager> ranking = [];
 
-    // So many at the ranking's end have fallen. Their places are final: rewards are paid by them at once.
+    // How many at the ranking's end have fallen. Their places are final: rewards are paid by them at once.
     private int fallen;
 
     /// <summary>The seats, the first place first. The order changes with every result, so find a seat by its id.</summary>

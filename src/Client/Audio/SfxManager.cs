@@ -39,7 +39,7 @@ public sealed class SfxManager : Singleton<SfxManager>
     /// <summary>Hops and merges.</summary>
     public KBusAudio InGame { get; }
 
-    /// <summary>A whole army lands within a moment.</summary>
+    /// <summary>Landings, apart from the rest because a whole army lands within a moment.</summary>
     public KBusAudio LandingBus { get; }
 
     public KBusAudio AttackBus { get; }

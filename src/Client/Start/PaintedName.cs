@@ -2,7 +2,7 @@ using Quellmark.Client.UI.Elements;
 
 namespace Quellmark.Client.Start;
 
-/// <summary>The game's name as a painter would set it: letter by letter on an arch, none quite straight, and the first one larger.</summary>
+/// <summary>The game's name as a painter would set it: on an arch, with no letter quite straight, and the first one larger.</summary>
 internal sealed class PaintedName : Element
 {
     private const float FirstIsLarger = 1.28f, FirstSinks = 0.05f, Bend = 0.17f, Lean = 5, Tilt = 1.8f;

@@ -33,7 +33,7 @@ public sealed class Resources(ITextSource content, ITextSource? replacements = n
     /// <summary>Like <see cref="Read"/>, but a text of the same path in the application's data folder wins.</summary>
     public string? ReadReplaceable(string path) => ReadReplacement(path) ?? (IsPlain(path) ? content.Read(path) : null);
 
-    /// <summary>Only the text in the application's data folder.</summary>
+    /// <summary>Reads the text in the application's data folder, and no built-in one.</summary>
     public string? ReadReplacement(string path) => IsPlain(path) ? replacements?.Read(path) : null;
 
     public IEnumerable<string> List(string folder) =>

@@ -6,7 +6,7 @@ namespace Quellmark.Engine;
 /// The name of a message, and the type of what it carries: sender and listener share it, so the compiler holds them to the same data.
 /// The name alone tells messages apart, so no two types may have the same.
 /// </summary>
-/// <param name="name">Unless it is given, that of the field which holds the type.</param>
+/// <param name="name">Left out, it is the name of the field that holds the type.</param>
 public sealed class MessageType<T>([CallerMemberName] string name = "")
 {
     public static implicit operator string(MessageType<T> type) => type.ToString();

@@ -129,7 +129,7 @@ public sealed class MemoryTransport : Transport
         return peer;
     }
 
-    /// <summary>What a system reports when a cable or a card fails.</summary>
+    /// <summary>Reports what a system would when a cable or a card fails.</summary>
     public void Fail(IPEndPoint address, SocketError error) => arriving.Add(() => OnFailed(address, error), network.Now);
 
     public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data)
@@ -270,7 +270,7 @@ public sealed class MemoryTransport : Transport
             Later(() => owner.OnDisconnected(this, DisconnectReason.DisconnectCalled, default));
         }
 
-        /// <summary>Whoever has been told that it is over does not mind what becomes of this end.</summary>
+        /// <summary>After a farewell the other end no longer depends on this one.</summary>
         public void LetGo()
         {
             if (IsOver)

@@ -40,8 +40,8 @@ public sealed class UdpTransport : Transport, INetEventListener
 
     /// <param name="address">Where it listens and calls from; without one it stays within this machine.</param>
     /// <param name="isAlsoHere">
-    /// Others call it. Whatever the address is, the loopback address reaches it too; and where it listens everywhere, it answers each
-    /// caller from the address that he knows, also when the machine has several in one network, or gets another one.
+    /// For one that others call. Whatever its address is, the loopback address reaches it too; and where it listens everywhere, it answers
+    /// each caller from the address that he knows, also when the machine has several in one network, or gets another one.
     /// </param>
     public UdpTransport(IPAddress? address = null, bool isAlsoHere = false)
     {
@@ -197,7 +197,7 @@ public sealed class UdpTransport : Transport, INetEventListener
 
     void INetEventListener.OnNetworkError(IPEndPoint address, SocketError error) => OnFailed(address, error);
 
-    // Nobody goes by the latency.
+    // Nothing here depends on the latency.
     void INetEventListener.OnNetworkLatencyUpdate(NetPeer peer, int latency) { }
 
     private void NoteNewAddresses(object? sender, EventArgs change) => hasNewAddresses = true;
@@ -217,7 +217,7 @@ public sealed class UdpTransport : Transport, INetEventListener
             IPv6Enabled = false,
             MaxFragmentsCount = MostFragments,
 
-            // Milliseconds
+            // All times in milliseconds
             UpdateTime = MillisecondsWhileAlone,
             PingInterval = 1000,
             ReconnectDelay = (int)(SecondsBetweenGreetings * 1000),

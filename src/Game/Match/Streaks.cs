@@ -30,8 +30,9 @@ internal sealed class Streaks(ConfigGamePhasesRecord rules)
     }
 
     /// <summary>
-    /// The wins in a row, as players are told of them. The counter of a streak begins at 0, but at 1 after a round that was not won.
-    /// Missing hit points show that there was such a round, also after a new start of the client; a draw may have cost none.
+    /// The wins in a row, as a person counts them. Once a round was not won, the counter of a streak is one ahead, since it went back to 1
+    /// and not to 0. Missing hit points show that, also to a client that was started later. A draw may have cost none, so whoever had one
+    /// is remembered.
     /// </summary>
     public int WinsInARow(string playerId, int streak, int hitPoints) =>
         hitPoints < rules.startingHP || stopped.Contains(playerId) ? streak - 1 : streak;

@@ -287,7 +287,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             Safely(() => GiveUp(Farewell ?? World.Terms.Translate("UI_NETWORK_ERROR")));
     }
 
-    /// <summary>False for a server that has not said why it hangs up. What an earlier one has said holds until the next link.</summary>
+    /// <summary>Notes why the server hangs up. False if it does not say so: then the last reason holds until the next link.</summary>
     private bool TakeFarewell(ReadOnlySpan<byte> farewell)
     {
         byte reason = farewell.IsEmpty ? default : farewell[0];

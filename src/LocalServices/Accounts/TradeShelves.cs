@@ -11,7 +11,7 @@ public sealed class TradeShelves(Clock clock)
     /// <summary>After midnight a press may still be on its way for this long.</summary>
     private static readonly TimeSpan longestWay = TimeSpan.FromSeconds(10);
 
-    /// <summary>So soon after he has read of a new day nobody can have pressed its goods.</summary>
+    /// <summary>Nobody presses a new day's goods sooner than this after he has read of them.</summary>
     private static readonly TimeSpan timeToNotice = TimeSpan.FromSeconds(1);
 
     private readonly Dictionary<string, (DateTime Since, DateTime Before)> shown = [];

@@ -3,7 +3,7 @@ using Quellmark.Game.Core;
 
 namespace Quellmark.LocalServices.Content;
 
-/// <summary>So much of a currency, or so many of an item of the catalogue.</summary>
+/// <summary>An amount of a currency, or a number of copies of an item of the catalogue.</summary>
 public readonly record struct Goods(string Id, int Amount)
 {
     /// <summary>From a cell such as "GO:200;king_1:1". An amount that cannot be read is 0.</summary>
@@ -103,7 +103,7 @@ public sealed class NewsRecord(TableRow row)
 
     public readonly DateTime day = row.Time();
 
-    /// <summary>For so many days it opens by itself, once in a run; after them it waits in the mail.</summary>
+    /// <summary>The days for which it opens by itself, once in a run. After them it waits in the mail.</summary>
     public readonly int daysInFront = row.Int();
 
     public readonly string text = row.Text();
@@ -114,7 +114,7 @@ public sealed class TradeRecord(TableRow row)
 {
     public const int LastDay = 31;
 
-    /// <summary>An account remembers of so many trades of a day whether it has made them.</summary>
+    /// <summary>The most trades in a day. An account remembers of each whether it was made.</summary>
     public const int MostInADay = 2;
 
     public readonly int day = row.Int();

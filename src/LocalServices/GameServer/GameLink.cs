@@ -45,7 +45,7 @@ public sealed class GameLink
     /// <summary>Who answers what players send.</summary>
     public Dispatcher Requests { get; }
 
-    /// <summary>With so many, the next is sent on to another server.</summary>
+    /// <summary>The most players. The next one is sent on to another server.</summary>
     public int MostPlayers { get; set; } = 5000;
 
     /// <summary>The ids of the players who are connected, in the order of their coming.</summary>

@@ -65,12 +65,14 @@ public class KingTests
     public void A_king_with_a_wrong_cool_down_casts_nothing_and_the_log_says_why(string cooldown, string reason)
     {
         using var arena = NewArena("1 1 1", playerLevel: 1, cooldown);
+        var shown = (Texts)arena.World.Set<Presentation>(new Texts());
         var friend = arena.Unit(3, 1);
 
         arena.Seat.kingBuff.StartBuff();
         arena.Run(5);
 
         Assert.Empty(friend.AffectedBuff);
+        Assert.Equal(["StartKingBuff", "StartKingBuff"], shown.Movements);
         Assert.All(arena.TakeErrors(), error => Assert.True(error.StartsWith("KingDoBuff Exception. ") && error.Contains(reason), error));
     }
 
@@ -188,7 +190,11 @@ public class KingTests
     {
         public List<string> Shown { get; } = [];
 
+        public List<string> Movements { get; } = [];
+
         public override void AddFloatingText(string text, FloatingType type, Vector3 at, float duration, float alphaDelay, int fontSize) =>
             Shown.Add(text);
+
+        public override void SetTrigger(SceneObject king, string trigger) => Movements.Add(trigger);
     }
 }

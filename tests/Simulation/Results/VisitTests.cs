@@ -71,9 +71,15 @@ public sealed class VisitTests : IDisposable
         static IEnumerable<int> Army(QMGameManager seat) => seat.piecesManager.GetPlayerChessIdOnBoard(checkDuplicate: false).Order();
     }
 
-    [Fact]
-    public void A_fight_ends_before_the_visitor_as_on_the_battle_server_and_when_it_does()
+    /// <param name="hitPoints">Of all kings. They decide who meets whom.</param>
+    [Theory]
+    [InlineData(100)]
+    [InlineData(80)]
+    [InlineData(60)]
+    public void A_fight_ends_before_the_visitor_as_on_the_battle_server_and_when_it_does(int hitPoints)
     {
+        evening.Stage(ada, own => rivals.Append(own).ToList().ForEach(seat => seat.roundInfo.playerHP = hitPoints));
+
         foreach (var host in rivals.Take(3))
         {
             GoTo(host);
@@ -92,6 +98,30 @@ public sealed class VisitTests : IDisposable
         static IEnumerable<(string, int)> Standing(QMGameManager seat) =>
             seat.piecesManager.listChessOnBoard.Where(unit => !unit.Character.IsDied)
                 .Select(unit => (unit.Object.Tag, unit.Home.Id)).Order();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2)]
+    public void The_end_of_a_fight_can_be_seen_though_the_visitor_gets_his_next_shop_in_that_moment(double delay)
+    {
+        var host = rivals[0];
+        GoTo(host);
+        evening.Simulation.Network.Delay = delay;
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.Wait(1);
+        ada.Do(() => ada.Table.FinishFight(BattleResult.WIN));
+        ada.Wait(2.3);
+        Assert.True(host.IsFighting && Shown.IsFighting && !ada.Table.isWaitingPhase);
+
+        using (host.World.Enter())
+            host.FinishFight(BattleResult.LOSE);
+
+        ada.WaitUntil(() => ada.Table.isWaitingPhase, "his next shop", seconds: 2);
+        ada.Wait(1);
+        Assert.Equal(BattleResult.LOSE, Shown.currBattleResult);
+        ada.Wait(4);
+        Assert.False(Shown.IsBoardBusy);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
     private static readonly float[] unchanged = [1];
 
     /// <summary>The samples of a clip, a voice or a song; none for a name that is not in the book.</summary>
-    /// <param name="take">Of a clip; the first is exactly in tune.</param>
+    /// <param name="take">Which version of a clip; the first is exactly in tune.</param>
     public float[]? Render(string name, int take = 0)
     {
         var random = new Random(NumberOf(name) + take);
@@ -61,7 +61,7 @@ public sealed class Synthesizer(SoundBook book, Func<int, string> raceOf)
     }
 
     /// <summary>All strokes of a sound, played on a pitch that may slide.</summary>
-    /// <param name="tuning">By which the pitches that the sound names itself are multiplied.</param>
+    /// <param name="tuning">Multiplies the pitches that the sound itself names.</param>
     private float[] RenderSound(Sound sound, float[] way, float? seconds, Random random, float tuning = 1)
     {
         var samples = new Samples();

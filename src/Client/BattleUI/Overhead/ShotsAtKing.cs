@@ -11,7 +11,7 @@ public sealed class ShotsAtKing(QMGameManager seat) : Component
 {
     private int landed;
 
-    /// <summary>Some are still on their way. One that never arrives is forgotten with the fight.</summary>
+    /// <summary>Whether some are still on their way. One that never arrives is forgotten with the fight.</summary>
     public bool AreFlying =>
         seat is { IsBoardBusy: true, currBattleResult: BattleResult.LOSE or BattleResult.DRAW, LastLoss: { } loss }
         && loss.Round == seat.round && landed < loss.Sum;

@@ -83,7 +83,7 @@ public sealed class Arrangement
     /// <summary>Over the opponent's half of an upright window: the one place that hides neither cards nor own pieces.</summary>
     public Rect FarHalf { get; private set; }
 
-    /// <summary>In an upright window up to here hangs what is read while others fight: the crowd is further up, and the gold below.</summary>
+    /// <summary>In an upright window what is read during a fight ends here: the crowd is further up, and the gold below.</summary>
     public float FootInFight => Gold.Y - 12;
 
     /// <summary>Below the lanes of the notices.</summary>

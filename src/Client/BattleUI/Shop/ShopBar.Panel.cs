@@ -84,10 +84,11 @@ public partial class ShopBar
         };
     }
 
-    // The panel over the board gives way to the clouds, and to a piece that is being moved. A dragged card still needs it, as its way back.
+    // The panel over the board gives way to the clouds, and to a piece that is being moved. A dragged card needs it, as its way back.
     private void GiveWay(float seconds)
     {
-        bool isInTheWay = !screen.HasTray && (screen.IsUnderClouds || screen.Selector is { IsDragging: true, HasMoved: true, IsFromShop: false });
+        bool isInTheWay = !screen.HasTray
+            && (screen.IsUnderClouds || screen.Selector is { IsDragging: true, HasMoved: true, IsFromShop: false });
         chessShop.Alpha = Math.Clamp(chessShop.Alpha + (isInTheWay ? -seconds : seconds) / SecondsToGiveWay, 0, 1);
         chessShop.IgnoresPointer = isInTheWay || !isShopOpen;
     }

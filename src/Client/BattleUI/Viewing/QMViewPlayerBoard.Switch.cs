@@ -48,18 +48,18 @@ public partial class QMViewPlayerBoard
         World.Get<Prompts>().ShowDialog(UIDialogName.PopupReportCheater, report);
     }
 
-    private void GoToBoard(string playerId, PlayerBoardInfoPacket board)
+    private void GoToBoard(Question question, PlayerBoardInfoPacket board)
     {
         if (IsStaying && !Clouds.IsClosed)
         {
-            LoadOtherPlayerBoard(playerId, board);
+            LoadOtherPlayerBoard(question, board);
             return;
         }
 
         Switch(() =>
         {
             currentOffset += step;
-            LoadOtherPlayerBoard(playerId, board);
+            LoadOtherPlayerBoard(question, board);
         });
     }
 

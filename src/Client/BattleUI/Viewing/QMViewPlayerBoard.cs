@@ -19,7 +19,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
     private const float ShotSpeed = 25, SecondsAtFallenKing = 2, SecondsAfterFight = 4, SecondsBetweenLooks = 0.5f;
 
     // An answer does not say whose board it is, but answers come in order: those to one connection, that is.
-    private readonly Queue<(string PlayerId, Peer Link)> asked = [];
+    private readonly Queue<Question> asked = [];
     private PlayerBoardInfoPacket packetPlayerBoardInfo = new();
     private BattleResult result = BattleResult.NONE;
     private bool isResultShown;
@@ -54,7 +54,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         Follow(MessageType.OnPreparePhase, _ => Refresh());
         Follow(MessageType.OnCooldown, OnCooldown);
         Follow(MessageType.OnBattlePhase, _ => OnBattlePhase());
-        Follow(MessageType.OnWattingPhaseClient, _ => OnWaitingPhase());
+        Follow(MessageType.OnWattingPhaseClient, _ => Look());
         Follow(MessageType.OnRoundResult, OnRoundResult);
         StartRoutine(FollowFights());
 
@@ -65,13 +65,14 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         }, Own.MessageFilter);
     }
 
-    private void Request(string playerId)
+    /// <param name="isLook">The answer is for a fight that goes on. Once that has ended here, its end stays to be seen.</param>
+    private void Request(string playerId, bool isLook = false)
     {
         if (QMBattleClient.Instance?.HostBattleServer is not { } link)
             return;
 
         playfabIdPlayerToView = playerId;
-        asked.Enqueue((playerId, link));
+        asked.Enqueue(new Question(playerId, link, isLook));
         World.Bus.Post(this, MessageType.OnUserRequestViewPlayerBoard, playerId, Link);
     }
 
@@ -81,6 +82,12 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
             Request(playfabIdPlayerToView);
     }
 
+    private void Look()
+    {
+        if (IsStaying)
+            Request(playfabIdPlayerToView, isLook: true);
+    }
+
     private IEnumerator<Wait> FollowFights()
     {
         while (true)
@@ -88,7 +95,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
             yield return Wait.Seconds(SecondsBetweenLooks);
 
             if (IsStaying && !Clouds.IsClosed && asked.Count == 0 && botGameManager.IsFighting)
-                Refresh();
+                Look();
         }
     }
 
@@ -98,11 +105,12 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
             asked.Dequeue();
 
         if (asked.TryDequeue(out var question) && question.PlayerId == playfabIdPlayerToView)
-            GoToBoard(question.PlayerId, board);
+            GoToBoard(question, board);
     }
 
-    private void LoadOtherPlayerBoard(string playerId, PlayerBoardInfoPacket board)
+    private void LoadOtherPlayerBoard(Question question, PlayerBoardInfoPacket board)
     {
+        string playerId = question.PlayerId;
         var (seat, owner) = (botGameManager, VNPlayersManager.Instance.GetPlayerModelByID(playerId)!);
         var table = new QMResumeDataHandler(seat);
 
@@ -113,6 +121,9 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 
             return;
         }
+
+        if (question.IsLook && seat.currBattleResult != BattleResult.NONE)
+            return;
 
         var king = QMConfigManager.Tables.configKing.GetConfigById(owner.KingIdEquipped);
         StopRoutine(afterResult);
@@ -142,13 +153,6 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
             Refresh();
     }
 
-    // The own fight is over, but that need not be true of the one that he watches.
-    private void OnWaitingPhase()
-    {
-        if (!botGameManager.IsFighting)
-            Refresh();
-    }
-
     private void OnRoundResult(BattleRoundResultPacket round)
     {
         if (round is not { userPFIDs: { } players, kingHPs: { } kings, battleResult: { } results })
@@ -168,7 +172,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 
         // One more look says who is left.
         if (botGameManager.IsFighting)
-            Refresh();
+            Look();
 
         if (damage >= 1 && botGameManager.IsOpponentSpawned)
             botGameManager.kingManager!.DoShootToPlayerKing(damage, ShotSpeed);
@@ -177,4 +181,6 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         afterResult = StartRoutine(
             kings[index] < 1 ? Wait.Seconds(SecondsAtFallenKing).Then(GoToMyBoard) : Wait.Seconds(SecondsAfterFight).Then(Refresh));
     }
+
+    private readonly record struct Question(string PlayerId, Peer Link, bool IsLook);
 }

@@ -104,7 +104,7 @@ internal static class Household
         Floor(Gold.Darker(0.2), -width * 0.4, width * 0.4, -depth * 0.42, depth * 0.42, height + 0.01, depth),
         Floor(cover, -width * 0.36, width * 0.36, -depth * 0.42 + width * 0.04, depth * 0.42 - width * 0.04, height + 0.02, depth));
 
-    /// <summary>So many books on each other, as people leave them.</summary>
+    /// <summary>A pile of books, one for each cover, as people leave them.</summary>
     public static Part Tower(double width, double depth, params ReadOnlySpan<Paint> covers)
     {
         var books = new Part[covers.Length];

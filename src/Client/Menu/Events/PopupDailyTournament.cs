@@ -146,7 +146,10 @@ public sealed class PopupDailyTournament : UIDialog
         var words = button.Caption;
 
         words.VisibleWhen = () => !run.model.isLosed;
-        words.Parent!.Add(new PriceTag(PFConstants.GEM, () => run.requireGemToContinue, words.Style) { VisibleWhen = () => run.model.isLosed });
+        words.Parent!.Add(new PriceTag(PFConstants.GEM, () => run.requireGemToContinue, words.Style)
+        {
+            VisibleWhen = () => run.model.isLosed,
+        });
         return button;
     }
 

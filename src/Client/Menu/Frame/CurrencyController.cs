@@ -39,7 +39,12 @@ public sealed class CurrencyController : Element
                 Level(me),
                 gold,
                 gem,
-                new SignButton(Signs.Trophy, Theme.Primary, 88) { Name = "Leaderboard", OnClickSFX = "", Pressed = mainUI.OnClickCLeaderboard },
+                new SignButton(Signs.Trophy, Theme.Primary, 88)
+                {
+                    Name = "Leaderboard",
+                    OnClickSFX = "",
+                    Pressed = mainUI.OnClickCLeaderboard,
+                },
                 new SignButton(Signs.Settings, Theme.Quiet, 88)
                 {
                     Name = "Settings",

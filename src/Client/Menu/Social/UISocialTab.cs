@@ -24,7 +24,7 @@ public sealed class UISocialTab() : MenuTab(hasTopBar: false)
 
     private bool AreFriendsOpen => parts.IsRow || pages.Chosen == 0;
 
-    /// <summary>For a link that is new. The lists come once by themselves; after that the player asks for them.</summary>
+    /// <summary>To be called for each new link. The lists come once by themselves; after that the player asks for them.</summary>
     public void RequestFriendList()
     {
         if (!friends.Lists.IsKnown)

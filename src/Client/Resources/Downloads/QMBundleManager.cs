@@ -19,7 +19,7 @@ public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
     private const int HashBytes = 16, Retries = 3;
     private const float ManifestSeconds = 2;
 
-    // What was taken last, and what came of it.
+    // The last answer that was taken, and one of the tables that came of it.
     private byte[] taken = [];
     private ConfigUnitInfoData? units;
 
@@ -62,11 +62,11 @@ public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
     {
         yield return Wait.For(StartRoutine(DownloadAsset(CONFIG_MANIFEST_NAME, CONFIG_ASSET_NAME, operation)));
 
-        // The lessons have theirs. On the way to the first match it is asked again.
+        // The tutorial plays by the built-in tables. On the way to the first match the host is asked again.
         if (SceneName.IsTutorialScene)
             yield break;
 
-        // A login reads the program's own tables again, and they are others then.
+        // The same answer as last time changes nothing, unless a login has read the program's own tables since.
         if (operation.data is { } same && same.AsSpan().SequenceEqual(taken) && QMConfigManager.Tables.configUnitData == units)
             yield break;
 

@@ -23,7 +23,7 @@ public sealed class RewardRow : Row
         }
     }
 
-    /// <summary>Round nobody in particular: with a face it would look like the player himself.</summary>
+    /// <summary>Shows a frame without a face in it, which would look like the player himself.</summary>
     public void AddFrame(int frame, float size)
     {
         float edge = size * 0.72f;

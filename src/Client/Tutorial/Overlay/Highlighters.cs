@@ -91,7 +91,7 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
         AddToFrame(hand);
     }
 
-    // The whole way, and for a cell all that he may choose from later.
+    // The whole way of the hand. If it ends at a cell, the own half and the bench are lit, too.
     protected override Rect? Lit => base.Lit is not { } lit ? null
         : target2?.Place?.Invoke() is { } place ? lit.Around(place)
         : TutorialEntity.AreasOf(["OwnHalf", "Bench"]).Aggregate(lit, (all, one) => all.Around(one));

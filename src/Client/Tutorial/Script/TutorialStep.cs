@@ -56,7 +56,7 @@ public sealed class TutorialStep
         {
             TutorialEntity.RaiseEvent(optional.EventTriggerFinish);
 
-            // One that has begun and knows no such event runs out by itself.
+            // An optional task that has begun, and that this event does not finish, ends by itself.
             if (optional.TaskState != EnumTutorialState.Playing)
                 optional.Unsubscribe();
         }

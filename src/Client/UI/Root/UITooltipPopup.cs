@@ -93,7 +93,7 @@ public sealed class UITooltipPopup : Layer
 
     protected override void Update(float seconds)
     {
-        // It does not stay behind when what it explains goes, alone or with its panel, or when something comes between that and the pointer.
+        // It does not stay behind when what it explains goes, alone or with its panel, or is covered by something else.
         if (about is not null && (!about.IsShown || !Display.RectOf(about).Touches(target) || isPassing && !about.Holds(Canvas!.Hovered)))
             HidePopup();
 

@@ -85,7 +85,7 @@ public sealed partial class GameAuthen
             ?? World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE") + ServerErrorHandler.SilentPort("TCP", World.Get<Deployment>().WebPort));
     }
 
-    /// <summary>There is nothing to decide: he can only try again.</summary>
+    /// <summary>Leaves the player no choice: all that he can do is to try again.</summary>
     private void TellNobodyAnswers(string trouble) => OfferRetry(trouble, Buttons.OK);
 
     private void OfferRetry(string trouble) => OfferRetry(trouble, Buttons.RetryCancel);

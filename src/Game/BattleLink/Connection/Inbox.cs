@@ -80,6 +80,6 @@ internal sealed class Inbox(Log log, SeatSync sync)
         log.Error($"Could not process message messageType = {id} {failure}");
 
     /// <param name="Receiver">None for a message that cannot be read. It counts all the same.</param>
-    /// <param name="HeardByServer">So many of the player's messages had the server heard when it wrote this one.</param>
+    /// <param name="HeardByServer">How many of the player's messages the server had heard when it wrote this one.</param>
     private readonly record struct Letter(MessageFromBattleServer Id, ServerMessageReceiver? Receiver, int HeardByServer);
 }

@@ -13,7 +13,7 @@ public sealed partial class QMBattleClient
 {
     private const float SecondsForQuit = 3;
 
-    /// <summary>So often may a reward be claimed before the game server has heard of the fallen king from the battle server.</summary>
+    /// <summary>The most claims of a reward while the game server has yet to hear of the fallen king from the battle server.</summary>
     private const int EarlyClaims = 4;
     private const float SecondsBetweenClaims = 1.5f;
 

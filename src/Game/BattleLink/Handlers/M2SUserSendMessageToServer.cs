@@ -16,10 +16,10 @@ public sealed class M2SUserSendMessageToServer : PlayerMessageHandler
 
     private EMessageChatType Kind => (EMessageChatType)packet.MessageType;
 
-    public override void Read(ByteReader reader) => packet = reader.Deserialize<DataMessagesChatPacket>();
-
     private bool IsForPlayers => Kind
         is EMessageChatType.Chat or EMessageChatType.Emoji or EMessageChatType.NotifyUpgrade or EMessageChatType.NotifyUserBeAttacked;
+
+    public override void Read(ByteReader reader) => packet = reader.Deserialize<DataMessagesChatPacket>();
 
     public override bool OnValidate(QMGameManager seat) => (IsForPlayers || Refuse($"{Kind} is no notice that a player sends"))
         && packet.IdUser == Sender.PlayerId

@@ -35,7 +35,7 @@ public sealed class KingBuffGiver(QMGameManager gameManager)
         return Math.Min(count, 3);
     }
 
-    /// <summary>A king whose row is wrong casts nothing; the other one does.</summary>
+    /// <summary>A king whose row is wrong lifts his hands in vain; the other one casts.</summary>
     private void TryKingDoBuff(KingManager kings, ConfigKingRecord? king, bool isOwner, int star)
     {
         try
@@ -59,10 +59,10 @@ public sealed class KingBuffGiver(QMGameManager gameManager)
         if (count == 0)
             return;
 
+        kings.KingBuffVisual(count);
         string[] buffs = [king.FindBuff1(star), king.FindBuff2(star), king.FindBuff3(star)];
         float[] cooldowns = king.FindBuffCoolDown(star);
 
-        kings.KingBuffVisual(count);
         casts.Add(new KingCast(gameManager, kings, king, isOwner));
         gameManager.StartRoutine(casts[^1].Run(buffs[..count], cooldowns));
     }

@@ -89,7 +89,7 @@ public sealed record Deployment
     /// <summary>The key of the game's status in the title data.</summary>
     public string serverTitleData { get; init; } = "GAME_STATUS_DESKTOP";
 
-    /// <summary>The root of the asset server: the services, which hand out the tables of their matches, unless another one is named.</summary>
+    /// <summary>The root of the asset server. Unless another one is named, the services hand out the tables of their matches.</summary>
     public string hostAsset { get => field.Length > 0 ? field : ServicesAssetHost; init; } = "";
 
     /// <summary>A client leaves a replay of each of its matches in its data folder.</summary>
@@ -130,12 +130,11 @@ public sealed record Deployment
     public IReadOnlyList<string> pingHosts => [WebAddress + WebPaths.Ping];
 
     /// <summary>
-    /// A client that has been told where its accounts lie asks here, and only the services of that folder answer. All others are content
-    /// with whoever runs.
+    /// Where a client asks whether services run. If its settings name their folder, only the services of that folder answer here.
     /// </summary>
     public string ServicesPing => ServicesFolder == new Deployment().ServicesFolder ? pingHosts[0] : $"{pingHosts[0]}/{ServicesMark}";
 
-    /// <summary>Stands for the services' folder where its name is nobody's business.</summary>
+    /// <summary>Tells the services' folder from others without giving away its name.</summary>
     public string ServicesMark => Fingerprint.Of(Path.TrimEndingDirectorySeparator(ServicesFolder));
 
     private static string Home => Path.Combine(
@@ -172,6 +171,6 @@ public static class WebPaths
     public const string Assets = "/quell_mark/AssetBundles/";
     public const string Ping = "/ping";
 
-    /// <summary>Other services would like to have the ports.</summary>
+    /// <summary>By this, services that start ask those that have the ports to end.</summary>
     public const string MakeWay = "/make-way";
 }

@@ -29,7 +29,7 @@ public sealed class TableText
 
     public List<ContentFault> Faults { get; } = [];
 
-    /// <summary>The table whose place this one takes, for when not a single row of it is good: then it is no table, whatever it is.</summary>
+    /// <summary>The table whose place this one takes. It is read after all when this one has not a single good row.</summary>
     internal Func<TableText>? Replaced { get; private init; }
 
     /// <summary>One record per line, cells between tabulators. The first line only names the columns.</summary>

@@ -8,8 +8,7 @@ public partial class QMGameManager
     /// <summary>Seconds at the beginning of a preparation that do not count yet: the players see their income and their new shop.</summary>
     public const float timeWaitShowChessPool = 2;
 
-    private bool triggerCooldownFirstSecond, isCountAboutToStart;
-    private float timeCooldownDelta;
+    private readonly Countdown countdown = new();
 
     /// <summary>The phase of the match: it is BATTLE also while this player's fight is over. Setting it tells nobody.</summary>
     public GamePhase gamePhase { get; set; }
@@ -21,10 +20,10 @@ public partial class QMGameManager
     public bool isAutoChangeGamePhase { get; set; } = true;
 
     /// <summary>Whole seconds left in this phase.</summary>
-    public int intCountdown { get; set; }
+    public int intCountdown { get => countdown.SecondsLeft; set => countdown.SecondsLeft = value; }
 
     /// <summary>The seat's own countdown runs.</summary>
-    public bool isCooldown { get; private set; }
+    public bool isCooldown => countdown.IsRunning;
 
     public int timePrepare => gamPhaseConfig.timePrepare;
 
@@ -92,39 +91,31 @@ public partial class QMGameManager
             ChangeGamePhase(gamePhase + 1);
     }
 
-    /// <summary>Starts the countdown. Its first tick tells the full length and its last one 0.</summary>
-    public void CooldownGamePhase()
-    {
-        intCountdown = LengthOfPhase;
-        isCooldown = triggerCooldownFirstSecond = true;
-    }
+    /// <summary>Starts the countdown of this phase.</summary>
+    public void CooldownGamePhase() => countdown.Start(LengthOfPhase);
 
     /// <summary>Holds the countdown, also one that is about to start, or lets it go on; one that has run out begins anew.</summary>
     public void SetCooldownBattle(bool isRunning)
     {
-        if (isRunning && intCountdown == 0)
+        if (!isRunning)
+        {
+            countdown.Hold();
+            return;
+        }
+
+        if (intCountdown == 0)
             intCountdown = LengthOfPhase;
 
-        isCooldown = triggerCooldownFirstSecond = isRunning;
-        isCountAboutToStart = false;
+        countdown.GoOn();
     }
 
     private void Tick()
     {
-        timeCooldownDelta += World.Clock.DeltaTime;
-
-        if (timeCooldownDelta >= 1)
-        {
-            timeCooldownDelta = 0;
-            intCountdown -= triggerCooldownFirstSecond ? 0 : 1;
-            triggerCooldownFirstSecond = false;
+        if (countdown.TryTick(World.Clock.DeltaTime))
             Post(MessageType.OnCooldown, new CooldownData { intCooldown = intCountdown, gamePhase = gamePhase, round = round });
-        }
 
-        if (intCountdown >= 1)
+        if (!countdown.TryEnd())
             return;
-
-        isCooldown = false;
 
         if (IsOfflineMode && IsBattlePhase)
             ChangeGamePhase(GamePhase.FINISHED_ROUND, BattleResult.DRAW);

@@ -12,27 +12,16 @@ public partial class QMGameManager
 {
     private const float SecondsToSeeAnEmptySide = 1.5f;
 
-    // On a battle server: whether its own copy of the fight is over, and the result of that until it counts or the client's does.
-    private bool isCopyDecided;
-    private BattleResult unreported = BattleResult.NONE;
+    private readonly FightResult fight = new();
 
     // The units of both sides are ready for this round's fight.
     private bool isSetUp;
 
     /// <summary>How this round's fight ended, or that it has not.</summary>
-    public BattleResult currBattleResult
-    {
-        get;
-        set
-        {
-            field = value;
-            unreported = BattleResult.NONE;
-            isCopyDecided &= value != BattleResult.NONE;
-        }
-    } = BattleResult.NONE;
+    public BattleResult currBattleResult { get => fight.Counted; set => fight.Counted = value; }
 
     /// <summary>On a battle server: what counts for an absent player when the time is up. A fight that still runs is a draw.</summary>
-    public BattleResult ResultAtTimeOut => unreported == BattleResult.NONE ? BattleResult.DRAW : unreported;
+    public BattleResult ResultAtTimeOut => fight.OfCopy == BattleResult.NONE ? BattleResult.DRAW : fight.OfCopy;
 
     /// <summary>
     /// On a battle server: what the player's client has said when it was told that the time is up, until all have answered.
@@ -40,7 +29,7 @@ public partial class QMGameManager
     public (BattleResult Result, int HitPoints)? AnswerToTimeOut { get; set; }
 
     /// <summary>The units act: the battle has begun, and the fight on this board is not decided.</summary>
-    public bool IsFighting => IsBattlePhase && currBattleResult == BattleResult.NONE && !isCopyDecided && !isWaitingPhase && !isEndGame;
+    public bool IsFighting => IsBattlePhase && fight.IsOpen && !isWaitingPhase && !isEndGame;
 
     /// <summary>The opponent's pieces, each where its owner sees it.</summary>
     public List<PiecesInfo> listEnemy { get; set; } = [];
@@ -121,12 +110,12 @@ public partial class QMGameManager
     /// </summary>
     public void FinishFight(BattleResult result)
     {
-        if (currBattleResult != BattleResult.NONE || isCopyDecided || isEndGame)
+        if (!fight.IsOpen || isEndGame)
             return;
 
         if (IsServer && isInitted)
         {
-            (isCopyDecided, unreported) = (true, result);
+            fight.DecideCopy(result);
             BoardFight.Of(this).EndWork();
             ReportForAbsentPlayer();
         }
@@ -138,12 +127,8 @@ public partial class QMGameManager
 
     private void ReportForAbsentPlayer()
     {
-        if (!IsUnattended)
-            return;
-
-        var result = unreported;
-        unreported = BattleResult.NONE;
-        World.Bus.Post(MessageFilter, MessageType.OnFinishedRound, result, Coordinator);
+        if (IsUnattended)
+            World.Bus.Post(MessageFilter, MessageType.OnFinishedRound, fight.Report(), Coordinator);
     }
 
     private void SetUnitsUp()

@@ -55,15 +55,15 @@ public partial class QMGameManager
 
         // The countdown may still show what was left of the fight.
         if (IsOfflineMode)
-            (intCountdown, isCooldown, isCountAboutToStart) = (0, false, info.isShowDrawChess);
+            countdown.Clear(isAboutToStart: info.isShowDrawChess);
 
-        if (isCountAboutToStart)
+        if (countdown.IsAboutToStart)
             WaitTimeFor(timeWaitShowChessPool, ShowCooldownPrepare);
 
         // The next phase may have begun by then.
         void ShowCooldownPrepare()
         {
-            if (IsPreparePhase && isCountAboutToStart)
+            if (IsPreparePhase && countdown.IsAboutToStart)
                 CooldownGamePhase();
         }
     }

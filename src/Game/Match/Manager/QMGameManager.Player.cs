@@ -9,7 +9,7 @@ namespace Quellmark.Game.Match;
 // Who sits here, who sits opposite, and what they tell the table.
 public partial class QMGameManager
 {
-    /// <summary>After so many seconds without a heartbeat a player counts as gone.</summary>
+    /// <summary>Seconds without a heartbeat after which a player counts as gone.</summary>
     public const int HEART_BEAT_TIMEOUT = 5;
 
     // For players about whom nothing is known.

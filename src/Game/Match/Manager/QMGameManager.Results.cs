@@ -34,7 +34,7 @@ public partial class QMGameManager
     /// <summary>The own <see cref="WinsInARow"/>.</summary>
     public int winsInARow => WinsInARow(PlayerId, winStreak, playerHP);
 
-    /// <summary>So many wins in a row have ended with the last round that was not won.</summary>
+    /// <summary>How many wins in a row the last round that was not won has ended.</summary>
     public int BrokenStreak { get; private set; }
 
     /// <summary>The player's place after the last round, 0 for the first.</summary>

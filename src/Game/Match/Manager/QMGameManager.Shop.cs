@@ -12,20 +12,19 @@ namespace Quellmark.Game.Match;
 // wish and posts its message, and the seat, the battle link and the screen each do their part on hearing it.
 public partial class QMGameManager
 {
-    // Those of the shop before the present one.
-    private int[] lastCards = [];
+    private readonly ShopCards cards;
 
-    /// <summary>The next round keeps the cards that are on offer. That, or a reroll, opens the lock again.</summary>
-    public bool isLockDrawChess { get; set; }
+    /// <inheritdoc cref="ShopCards.IsLocked"/>
+    public bool isLockDrawChess { get => cards.IsLocked; set => cards.IsLocked = value; }
 
-    /// <summary>By unit id: what the player has been shown since he last bought for the bench. New shops avoid it.</summary>
-    public bool[] IgnoredBuyingChessIds { get; } = new bool[ChessPool.UnitIds];
+    /// <inheritdoc cref="ShopCards.Avoided"/>
+    public bool[] IgnoredBuyingChessIds => cards.Avoided;
 
     /// <summary>The battle server has been asked for new cards. It has taken the old ones back, so nobody can buy them now.</summary>
     public bool IsAwaitingShop => UnansweredRerolls > 0;
 
-    /// <summary>Every press counts: on a slow line several may be on their way.</summary>
-    internal int UnansweredRerolls { get; set => field = Math.Max(value, 0); }
+    /// <inheritdoc cref="ShopCards.UnansweredRerolls"/>
+    internal int UnansweredRerolls { get => cards.UnansweredRerolls; set => cards.UnansweredRerolls = value; }
 
     public int rerollGold => gamPhaseConfig.rerollGold;
 
@@ -123,39 +122,13 @@ public partial class QMGameManager
         return true;
     }
 
-    /// <summary>Gives the cards that are left back to the pool and draws new ones. A locked shop stays, this once.</summary>
-    public void RenewShop()
-    {
-        if (isLockDrawChess)
-        {
-            isLockDrawChess = false;
-        }
-        else if (IsOfflineMode)
-        {
-            Post(MessageType.OnRequestPlayerGiveBackChess);
-        }
-        else
-        {
-            UpdateIgnoreChess(lastCards = roundInfo.drawChesses);
-            roundInfo.drawChesses = PoolData.DrawChessPieces(
-                playerLevel, ChessPool.ShopSize, roundInfo.drawChesses, GetSSRInfo(), IgnoredBuyingChessIds, GetChessThreeStarIds());
-        }
-    }
+    /// <inheritdoc cref="ShopCards.Renew"/>
+    public void RenewShop() => cards.Renew();
 
-    /// <summary>
-    /// For a purchase that was made in time but arrives after the shop has been renewed: puts the old card back into the shop, if the
-    /// pool still has a copy.
-    /// </summary>
-    internal void RecallCard(int id)
-    {
-        if (roundInfo.drawChesses.Contains(id) || !lastCards.Contains(id) || !PoolData.TryTake(id))
-            return;
+    /// <inheritdoc cref="ShopCards.Recall"/>
+    internal void RecallCard(int id) => cards.Recall(id);
 
-        lastCards = Without(id, lastCards);
-        roundInfo.drawChesses = [.. roundInfo.drawChesses, id];
-    }
-
-    public void UpdateIgnoreChess(int[]? drawn) => ChessPool.Avoiding(IgnoredBuyingChessIds, drawn);
+    public void UpdateIgnoreChess(int[]? drawn) => cards.Avoid(drawn);
 
     /// <summary>The units of which the player has three stars on the board: more copies are of no use to him.</summary>
     public int[] GetChessThreeStarIds() => [.. piecesManager.OwnOnBoard().Where(unit => unit.Home.Star == 3).Select(unit => unit.Home.Id)];
@@ -195,15 +168,12 @@ public partial class QMGameManager
     private AIController Receive(SceneObject bought, int pieceId, int star, int gold)
     {
         playerGold = gold;
-        roundInfo.drawChesses = Without(pieceId, roundInfo.drawChesses);
+        cards.Take(pieceId);
         var piece = bought.Get<AIController>() ?? bought.Add<AIController>();
         piece.IsOnMainGameUI = false;
         Adopt(piece, new CharacterData(pieceId, Math.Max(star, 1)), GameTag.Player);
         return piece;
     }
-
-    private static int[] Without(int id, int[] cards) =>
-        Array.IndexOf(cards, id) is >= 0 and int card ? [.. cards[..card], .. cards[(card + 1)..]] : cards;
 
     private void ShowArrival(AIController piece, Vector3 at)
     {

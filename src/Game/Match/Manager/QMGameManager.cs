@@ -27,7 +27,7 @@ public sealed partial class QMGameManager : Component, IUpdate
     private const string BattleServer = QMNetConst.MESSAGE_BATTLE_SERVER_FILTER;
     private const string Coordinator = QMNetConst.QM_SERVER_GAME_MANAGER_FILTER;
 
-    public QMGameManager() => (unplaced, excessMarks) = (new UnplacedPieces(this), new ExcessMarks(this));
+    public QMGameManager() => (unplaced, excessMarks, cards) = (new UnplacedPieces(this), new ExcessMarks(this), new ShopCards(this));
 
     /// <summary>The seat of the player in front of this program, as long as there is one.</summary>
     public static QMGameManager? clientMeInstance => World.Current.Find<QMGameManager>() is { } own && own.Exists() ? own : null;
@@ -166,7 +166,7 @@ public sealed partial class QMGameManager : Component, IUpdate
         if (IsFighting)
             piecesManager.UpdateOnBattlePhase();
 
-        if (unreported != BattleResult.NONE)
+        if (fight.OfCopy != BattleResult.NONE)
             ReportForAbsentPlayer();
 
         if (isCooldown)

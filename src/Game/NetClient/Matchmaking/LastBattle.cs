@@ -95,7 +95,7 @@ public sealed class LastBattle : Component
             Forget();
     }
 
-    /// <summary>For a reward that the player's account has already.</summary>
+    /// <summary>Shows a reward that the player's account has already.</summary>
     internal static void Show(BattleRewardData reward)
     {
         // The reward tells rank and level as they were after the match, and nothing of a tournament; a season may have ended since.

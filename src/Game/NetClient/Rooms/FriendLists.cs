@@ -23,7 +23,7 @@ public sealed class FriendLists
 
     public IReadOnlyList<PFUserFriendInfo> Suggestions => suggestions;
 
-    /// <summary>With those whom he has asked since the start, although they have yet to answer.</summary>
+    /// <summary>The player's friends, and those whom he has asked since the start and who have yet to answer.</summary>
     public IEnumerable<PFUserFriendInfo> Friends => (QMDataManager.cacheListFriends ?? []).UnionBy(asked, friend => friend.pfId);
 
     public static bool IsFetching => VNNetClient.Instance?.IsProcessingRequest(RequestType.GET_FRIENDS_LIST) == true;

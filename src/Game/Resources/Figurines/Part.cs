@@ -58,7 +58,7 @@ public sealed class Part(PaintedSolid[] solids)
     /// <summary>This and its mirror image: two eyes, two ears, two horns.</summary>
     public Part Pair() => Of(this, Mirror());
 
-    /// <summary>So many of it in a ring around the upright axis.</summary>
+    /// <summary>Copies of it in a ring around the upright axis.</summary>
     public Part Ring(int count, double fromDegrees = 0) =>
         Of([.. Enumerable.Range(0, count).Select(i => Turn(yaw: fromDegrees + i * 360.0 / count))]);
 

@@ -23,14 +23,15 @@ internal static class AttributeRows
 
     private static readonly int[] stars = [1, 2, 3];
 
-    /// <summary>A star whose row could not be read fights with the numbers of the nearest other one, so that a slip costs no match.</summary>
+    /// <summary>A star whose row could not be read has the numbers of the nearest other one, so that a slip costs no match.</summary>
     public static CharacterAttribute? Find(ConfigCharacterAttribute table, UnitInfoData info)
     {
         if (info.star is < 1 or > 3)
             return null;
 
         var row = table.GetConfigById(RowOf(info.star))
-            ?? stars.OrderBy(star => Math.Abs(star - info.star)).Select(RowOf).Where(table.Has).Select(table.GetConfigById).FirstOrDefault();
+            ?? stars.OrderBy(star => Math.Abs(star - info.star)).Select(RowOf).Where(table.Has)
+                .Select(table.GetConfigById).FirstOrDefault();
 
         return row is null ? null : new CharacterAttribute(row);
 

@@ -40,18 +40,20 @@ public static class QMNetConst
     public const string MESSAGE_BATTLE_SERVER_FILTER = "BattleNetServer";
     public const string MESSAGE_BATTLE_CLIENT_FILTER = "QMBattleClient";
 
-    /// <summary>The first byte of the farewell of a game server that has no room for another player.</summary>
+    // The first byte of what a game server says when it hangs up
+
+    /// <summary>It has no room for another player.</summary>
     public const byte ServerIsFull = (byte)'E';
 
-    /// <summary>The same of one to whom the player has come a second time, from elsewhere.</summary>
+    /// <summary>The player has come a second time, from elsewhere.</summary>
     public const byte CameFromElsewhere = (byte)'A';
 
-    /// <summary>The same of one that does not know the player's ticket any more.</summary>
+    /// <summary>It does not know the player's ticket any more.</summary>
     public const byte TicketHasEnded = (byte)'T';
 
-    /// <summary>The same of one that has been ended, and with it every match.</summary>
+    /// <summary>It has been ended, and with it every match.</summary>
     public const byte ServerHasClosed = (byte)'C';
 
-    /// <summary>The same of one whose disk is full. Its matches wait for the next one.</summary>
+    /// <summary>Its disk is full. The matches go on without it, and wait for the next one.</summary>
     public const byte ServerCannotStore = (byte)'D';
 }

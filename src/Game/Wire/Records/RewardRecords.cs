@@ -172,7 +172,7 @@ public sealed class PFItemTrade : IRecord
     [Key(1)] public List<PFItemTradeDetail>? exchangeItems;
 }
 
-/// <summary>So many of one king.</summary>
+/// <summary>One of the kings that are given, and how many copies of him.</summary>
 [MessagePackObject]
 public sealed class PFItemTradeDetail : IRecord
 {

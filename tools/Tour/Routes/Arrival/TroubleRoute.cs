@@ -12,14 +12,14 @@ public sealed class TroubleRoute : Route
             Evening.Services.Kill();
             Player = Evening.Arrive("Ada");
             Player.WaitFor("Message");
-        }),
+        }) { ExpectsErrors = true },
         new("waiting", () => Player.Back()),
         new("taken-port", () => MeetServicesThatSay(
-            "Bo", "The web port 7070 of 127.0.0.1 is taken or forbidden; --ports chooses others.")),
+            "Bo", "The web port 7070 of 127.0.0.1 is taken or forbidden; --ports chooses others.")) { ExpectsErrors = true },
         new("unreadable-store", () => MeetServicesThatSay(
             "Cy",
             "The accounts in /home/cy/.local/share/Quellmark/Services/accounts.db cannot be read: file is not a database. "
-            + "(log: /home/cy/.local/share/Quellmark/Services/logs/services-20260101-200000-4711.log)")),
+            + "(log: /home/cy/.local/share/Quellmark/Services/logs/services-20260101-200000-4711.log)")) { ExpectsErrors = true },
         new("maintenance", () =>
         {
             Evening.Services.Restart();

@@ -25,7 +25,12 @@ public sealed class ChessDamageInfoComponent : Row
         words.Padding = new Edges(16, 0);
 
         var bar = new Bar(() => (float)damage / Math.Max(1, highestDamage), Theme.Secondary.Darker(0.25f)) { Height = Length.Fill };
-        Add(face = new Element { Children = { new Picture(new Portrait(Likeness.RecipeOf(unit), Framing: Framing.Head)) { Width = Length.Fill, Height = Length.Fill, Radius = 12 } } });
+        var head = new Picture(new Portrait(Likeness.RecipeOf(unit), Framing: Framing.Head))
+        {
+            Width = Length.Fill, Height = Length.Fill, Radius = 12,
+        };
+
+        Add(face = new Element { Children = { head } });
         Add(track = new Element { Width = Length.Fill, Align = Anchor.Left, Children = { bar, words } });
     }
 

@@ -65,7 +65,7 @@ public sealed class BotInfoController : Element
     /// <summary>It is afloat over the opponent's half, and shown at the moment.</summary>
     public bool HangsOverBoard => IsAfloat && !HangsLow && content.Visible && Alpha > 0;
 
-    /// <summary>Between these lines of the canvas it lies.</summary>
+    /// <summary>The panel's upper and lower edge on the canvas.</summary>
     public float Head => content.ToCanvas(Vector2.Zero).Y;
 
     /// <inheritdoc cref="Head"/>

@@ -33,7 +33,7 @@ public sealed class UIBuffController : TwoForms
     public UIBuffController(Viewpoint view, UIBattleEffect effects) =>
         (this.view, seat, this.effects, Name) = (view, view.Own, effects, "Synergies");
 
-    /// <summary>So much of its place the panel below needs while that tells of a card.</summary>
+    /// <summary>How much of the list's height the panel below needs while that tells of a card.</summary>
     public float Taken { get; set; }
 
     /// <summary>The card that the player reads: of those that lack a piece, the ones that it could complete come first.</summary>

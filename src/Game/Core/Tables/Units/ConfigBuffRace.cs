@@ -27,11 +27,11 @@ public sealed class ConfigBuffRecord(TableRow row)
     public readonly string value6Unit = row.Text();
     public readonly string value9Unit = row.Text();
 
-    /// <summary>All columns, by the numbers of units. Fights and the content check ask nowhere else, so a new column belongs here, too.</summary>
+    /// <summary>All columns, by the numbers of units. Fights and the content check ask only here: a new column belongs here, too.</summary>
     public IReadOnlyList<(int Units, string Value)> Values =>
         [(1, other), (2, value2Unit), (3, value3Unit), (4, value4Unit), (6, value6Unit), (9, value9Unit)];
 
-    /// <summary>What so many units get; null for a number that has no column.</summary>
+    /// <summary>What a synergy gives at this number of units; null for a number that has no column.</summary>
     public string? ValueAt(int step) => Values.FirstOrDefault(column => column.Units == step).Value;
 }
 
