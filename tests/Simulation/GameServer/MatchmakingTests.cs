@@ -80,6 +80,7 @@ public sealed class MatchmakingTests : Club
     }
 
     [Theory]
+    [InlineData("cannot be started", 1)]
     [InlineData("has ended", 1)]
     [InlineData("is silent", 32)]
     [InlineData("has another key", 32)]
@@ -88,6 +89,9 @@ public sealed class MatchmakingTests : Club
         var program = Services.Launcher.Program;
         Services.Launcher.Program = (world, arguments) =>
         {
+            if (why == "cannot be started")
+                throw new InvalidOperationException(why);
+
             if (why == "has ended")
                 world.Quit();
 
@@ -103,6 +107,14 @@ public sealed class MatchmakingTests : Club
 
         Services.Launcher.Program = program;
         ada.WaitUntil(() => IsPlaying(ada), "the second try", seconds: 25);
+    }
+
+    [Fact]
+    public void A_battle_server_gets_a_port_that_nobody_has()
+    {
+        int first = Simulation.Deployment.BattlePorts.First;
+        Simulation.Add("neighbour").Transport!.Start(first);
+        Assert.Equal(first + 1, Play(ada).Options.port);
     }
 
     [Fact]

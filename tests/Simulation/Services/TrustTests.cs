@@ -162,17 +162,20 @@ public sealed class TrustTests : IDisposable
     [Fact]
     public void A_stranger_gets_an_address_that_he_can_reach_and_only_so_many_accounts()
     {
-        string LogIn(int device)
+        string LogIn(int device, string from)
         {
             var form = BackEndCalls.Login.WriteRequest(new(new(IdentityKind.CustomId, $"{device}"), CreateAccount: true), "");
-            var call = new WebCall("POST", "/account/Login", form, IPAddress.Parse("192.0.2.7"), "attic.example");
+            var call = new WebCall("POST", "/account/Login", form, IPAddress.Parse(from), "attic.example");
             return System.Text.Encoding.UTF8.GetString(counter.Services.Running.Web.Answer(call).Body);
         }
 
-        var answers = Enumerable.Range(0, 300).Select(LogIn).ToList();
+        var answers = Enumerable.Range(0, 300).Select(device => LogIn(device, "192.0.2.7")).ToList();
 
         Assert.Contains("attic.example", answers[0]);
         Assert.Equal(16, answers.Count(answer => answer.Contains("SessionTicket")));
         Assert.Equal(100, answers.Count(answer => answer.Length == 0));
+
+        // On this machine many may play, and whoever runs its programs needs no limit.
+        Assert.All(Enumerable.Range(300, 250), device => Assert.Contains("SessionTicket", LogIn(device, "127.0.0.1")));
     }
 }
