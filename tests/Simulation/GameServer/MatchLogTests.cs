@@ -43,15 +43,16 @@ public sealed class MatchLogTests : Club
     public void Only_this_machine_writes_with_the_key_and_into_a_match_that_runs()
     {
         var match = Play(ada);
-        var create = new[] { match.Briefings[0], new() { sessionId = 77 }, new() { sessionId = match.Id, userPFIDs = [null, ada.Id, ada.Id] } }
-            .Select(info => ada.Ask(() => new MakeMatchInfo2ESRequest(info, []))).ToList();
+        BattleServerConnectionInfoPacket[] tables =
+            [match.Briefings[0], new() { sessionId = 77 }, new() { sessionId = match.Id, userPFIDs = [null, ada.Id, ada.Id] }];
+        var create = tables.Select(info => ada.Ask(() => new MakeMatchInfo2ESRequest(info, []))).ToList();
         var died = ada.Ask(() => new UpdateMatchStatusEnd2ESRequest(
             MatchLogRequest.URL_UPDATE_DIED, match.Id, 300, "", [new(ada.Id, Rank: 6, RoundsWon: 4, Round: 12, [3, 5], [2, 1])]));
 
         Assert.Equal(
             [
-                ErrorCode.NOT_AUTHORIZED, ErrorCode.NOT_AUTHORIZED, ErrorCode.NOT_FOUND, ErrorCode.OK, ErrorCode.OK, ErrorCode.InvalidParams,
-                ErrorCode.OK,
+                ErrorCode.NOT_AUTHORIZED, ErrorCode.NOT_AUTHORIZED, ErrorCode.NOT_FOUND, ErrorCode.OK, ErrorCode.OK,
+                ErrorCode.InvalidParams, ErrorCode.OK,
             ],
             [
                 Post(create[0], from: "192.0.2.1"), Post(create[0], spoil: "key"), Post(create[1]), Post(create[2]), Post(create[0]),
