@@ -167,6 +167,20 @@ public sealed class ResultTests : IDisposable
         Assert.True(ada.Sees(nameof(UIEventTab)));
     }
 
+    [Fact]
+    public void A_result_that_comes_while_it_grows_dark_for_the_way_back_to_the_match_stays()
+    {
+        var ada = evening.Join("Ada");
+        ada.Do(() => ada.World.Bus.Post(null, MessageType.OnPlayerConnectedServerBattle));
+        ada.Wait(0.1);
+        ada.Do(() => UIManager.Instance.ShowDialog(UIDialogName.ResultDialog, new BattleRewardData { level = 1 }));
+
+        ada.WaitFor("Continue");
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        Assert.Empty(evening.Errors);
+    }
+
     /// <summary>Waits for the end of the show, and tells which announcements he has closed meanwhile.</summary>
     private static List<string> SitOut(Player player)
     {

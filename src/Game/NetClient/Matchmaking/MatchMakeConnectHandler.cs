@@ -105,6 +105,14 @@ public sealed class MatchMakeConnectHandler : ManualSingletonMono<MatchMakeConne
         {
             prompts.HideLoading();
 
+            // The match may have ended for him while it grew dark. Then its result is there already, and there is no way back.
+            if (prompts.IsDialogActivating(UIDialogName.ResultDialog))
+            {
+                isLeaving = false;
+                prompts.FadeIn();
+                return;
+            }
+
             if (VNPlayersManager.PlayerMe is { } me)
                 QMAnalytic.MatchPlayed(++me.Statistics.TotalMatches);
 
