@@ -44,6 +44,24 @@ public sealed class MatchLogTests
         Assert.Equal(("[\"ada\"]", "[3]", "[0]", "[[]]"), (died["userPFIDs"], died["rank"], died["listRound"], died["listChess"]));
     }
 
+    [Fact]
+    public void A_log_that_refuses_the_match_hears_no_more_of_it()
+    {
+        var table = Tables.Of("ada", "bob", "cy");
+        List<string> posts = [];
+        table.Simulation.Serve(table.GameServer.World, Tables.Quick.MatchLogAddress, post =>
+        {
+            posts.Add(post.Address);
+            return WebAnswer.Ok("""{"error":3,"matchInfoID":"nobody's"}""");
+        });
+
+        table.Begin()[0].Say(new C2S_QuitGame("ada"));
+        table.RunUntil(GamePhase.READY, round: 2);
+
+        Assert.EndsWith("/createMatchInfo", Assert.Single(posts));
+        Assert.Contains(table.Simulation.Log, line => line.Contains("MakeAMatchInfo error 3"));
+    }
+
     [Theory]
     [InlineData(200, """{"error":0,"match":"{\"duration\":61,\"logs\":[{\"rank\":2}]}"}""", 61)]
     [InlineData(200, """{"error":3,"match":"{\"duration\":61}"}""", null)]

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Quellmark.Engine;
+using Quellmark.Engine.Net;
 
 namespace Quellmark.BattleServer.Tests;
 
@@ -37,6 +38,17 @@ public sealed class ProgramTests : IDisposable
         Assert.Matches($@"\ACannot listen on port {TakenPort}: it is taken\..*\r?\n\z", server.StandardError.ReadToEnd());
         server.WaitForExit();
         Assert.Equal(1, server.ExitCode);
+    }
+
+    [Fact]
+    public void A_server_that_cannot_find_its_game_server_says_so()
+    {
+        using var transport = new UdpTransport();
+        var world = new World(new WorldOptions { Transport = transport });
+        using var _ = world.Enter();
+        var connector = new SceneObject().Add(new BattleServerConnector(new BattleServerOptions { port = 0, HostAPI = "no such host" }));
+
+        Assert.Equal("Cannot find the game server no such host.", Assert.Throws<CannotRunException>(connector.Open).Message);
     }
 
     [Fact]

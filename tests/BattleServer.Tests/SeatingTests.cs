@@ -106,6 +106,19 @@ public sealed class SeatingTests
     }
 
     [Fact]
+    public void Who_was_let_in_just_before_the_start_info_came_is_sent_away_by_it()
+    {
+        var table = Tables.Of("ada");
+        table.Run(1);
+
+        // As his request was answered a moment ago.
+        table.Host.Get<BattleServerConnector>()!.MayJoin = _ => true;
+
+        Assert.Equal(DisconnectReason.RemoteClose, Caller.Call(table, "mallory").Farewell);
+        Assert.Equal(["ada"], table.Host.listUsers.Keys);
+    }
+
+    [Fact]
     public void The_match_waits_five_seconds_for_the_others_however_often_one_says_that_he_is_ready()
     {
         var table = Tables.Of("ada", "bob", "bot_01");

@@ -276,6 +276,23 @@ public class BattleLinkTests
     }
 
     [Fact]
+    public void A_late_action_that_fails_costs_itself_and_leaves_the_board_closed()
+    {
+        var match = Begin();
+        var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
+        match.Deal(ada, gold: 1, Pawn);
+        ada.Do(table => table.Buy(Pawn));
+        match.Hosted.RunUntil(GamePhase.READY);
+
+        match.Server.Bus.ListenNow(MessageType.OnLockDrawChess, _ => throw new InvalidOperationException("The lock is stuck."));
+        TurnLock(ada);
+        match.Run(0.3);
+
+        Assert.Contains("The lock is stuck.", Assert.Single(match.Errors));
+        Assert.Equal((GamePhase.READY, 1), (seat.gamePhase, seat.piecesManager.OwnOnBoard().Count));
+    }
+
+    [Fact]
     public void What_a_waiting_player_buys_as_the_next_round_begins_stays_bought()
     {
         var match = Begin(players: 2, bots: 0);

@@ -2,6 +2,8 @@ using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
+using Quellmark.LocalServices.Content;
+using Quellmark.LocalServices.Launching;
 using static Quellmark.Game.Account.PFConstants;
 
 namespace Quellmark.Simulations.GameServer;
@@ -118,6 +120,25 @@ public sealed class MatchmakingTests : Club
     }
 
     [Fact]
+    public void After_a_restart_a_match_gets_the_port_of_one_whose_battle_server_has_just_died()
+    {
+        var bob = Join("Bob");
+        var old = Play(ada);
+        Services.Restart();
+        Simulation.Run(7);
+        var launcher = new SimulatedLauncher(Simulation) { Program = Services.Launcher.Program };
+        Services.World.Set<ILauncher>(launcher);
+
+        Simulation.Kill(old.World);
+        bob.Send<MatchMakingResponse>(new MatchMakingRequest());
+        Simulation.Run(2);
+        var next = Assert.Single(launcher.Running).Find<BattleServerDouble>()!;
+
+        Assert.Equal((old.Options.port, bob.Id), (next.Options.port, next.Briefings[0].userPFIDs![0]));
+        Assert.Equal((false, true), (IsPlaying(ada), IsPlaying(bob)));
+    }
+
+    [Fact]
     public void A_search_goes_on_by_itself_after_the_services_have_come_back()
     {
         Join("Bob");
@@ -230,6 +251,24 @@ public sealed class MatchmakingTests : Club
         Assert.Equal((tomorrow, false), ada.Ask(() => (GlobalTimer.timeServer.Date, ada.Me.IsDailyDealRefeshable())));
         Assert.Single(rewards);
         Assert.Empty(Simulation.Errors);
+    }
+
+    [Theory]
+    [InlineData(5, 0, true)]
+    [InlineData(11, 0, false)]
+    [InlineData(0, 0.5, true)]
+    [InlineData(0, 3, false)]
+    public void Just_after_midnight_a_trade_is_the_one_that_was_seen(int secondsLate, double secondsToRead, bool isYesterdays)
+    {
+        Services.MakeRich(ada.Id);
+        DateTime today = Services.Running.Now.Date, tomorrow = today.AddDays(1);
+        Services.World.Clock.SetDate(tomorrow.AddSeconds(secondsLate));
+        Simulation.Run(secondsToRead);
+
+        string bought = ada.Send<ExchangeItemResponse>(new ExchangeItemRequest(0)).packet!.newItemId!;
+
+        using (Services.World.Enter())
+            Assert.Equal(ServicesContent.Tables.TradesOn((isYesterdays ? today : tomorrow).Day)[0].king, bought);
     }
 
     [Fact]

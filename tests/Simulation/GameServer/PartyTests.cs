@@ -111,6 +111,21 @@ public sealed class PartyTests : Club
     }
 
     [Fact]
+    public void An_invitation_neither_calls_a_player_away_from_his_own_match_nor_lets_him_in_without_a_link()
+    {
+        ada.Do(() => hers.Invite(bob.Id));
+        Play(bob);
+        Assert.Equal(ErrorCode.SESSION_MATCH_STARTED, bob.Send<JoinRoomResponse>(new JoinRoomRequest(hers.roomId)).ErrorCode);
+
+        bob.Link.Get<NetworkConnectionHelper>()!.useAutoReconnect = false;
+        Simulation.Cut(bob.World);
+        Simulation.Run(Simulation.Network.Timeout + 6);
+        Simulation.Cut(bob.World, isCut: false);
+        Assert.Equal(ErrorCode.ROOM_NOT_FOUND, bob.Send<JoinRoomResponse>(new JoinRoomRequest(hers.roomId)).ErrorCode);
+        Assert.All(hers.Others, Assert.Null);
+    }
+
+    [Fact]
     public void A_ninth_finds_the_party_full()
     {
         var friends = Enumerable.Range(1, 8).Select(number => Join($"Friend{number}")).ToList();

@@ -199,9 +199,11 @@ public sealed class SettlementTests : Club
     [InlineData(10, 599, 44, 49, 1, 28)]
     [InlineData(10, 600, 45, 50, 2, 28)]
     [InlineData(20, 1500, 45, 50, 2, 28)]
+    [InlineData(20, 1500, 45, 50, 2, 7, short.MaxValue - 7)]
     public void A_match_pays_by_its_length_and_its_place_counts_after_the_first_fight(
-        byte round, int seconds, int gold, int exp, int crowns, int points)
+        byte round, int seconds, int gold, int exp, int crowns, int points, int pointsBefore = 0)
     {
+        Services.Change(ada.Id, account => account[STAT_RANK_POINT] = pointsBefore);
         var match = Play(ada);
         match.Begin(round);
         match.Say(match.Standings(ada.Id, place: 2, standing: 1, seconds));

@@ -48,6 +48,26 @@ public sealed class TrustTests : Club
     }
 
     [Fact]
+    public void Who_calls_again_from_the_same_port_is_not_told_that_another_window_has_his_link()
+    {
+        string bob = Services.Running.Enrol("Bob");
+        byte[] greeting = Frame(frame =>
+            Array.ForEach([bob, Services.Running.Logins.NewTicket(bob), Simulation.Deployment.KEY_CONNECTION], frame.Put));
+        var caller = Stranger();
+        List<DisconnectReason> ends = [];
+        caller.Disconnected += (_, reason, _) => ends.Add(reason);
+
+        for (int calls = 0; calls < 2; calls++)
+        {
+            var link = caller.Connect("127.0.0.1", GameServer.Port, greeting);
+            Simulation.Run(0.5);
+            Assert.True(link.IsConnected);
+        }
+
+        Assert.Empty(ends);
+    }
+
+    [Fact]
     public void Without_a_link_an_id_counts_only_from_where_its_ticket_was_shown()
     {
         var stranger = Stranger();
