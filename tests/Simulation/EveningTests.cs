@@ -310,6 +310,26 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void A_result_that_was_missed_is_shown_though_another_match_has_begun_since()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
+        var (match, seat) = (evening.MatchOf(ada), evening.SeatOf(ada));
+
+        // The next match's ticket takes the place of the first one's; that match is over, too.
+        ada.Do(() => LastBattle.Remember(new() { sessionId = 99 }));
+        evening.Kill(ada);
+
+        using (match.World.Enter())
+            match.Retire(seat);
+
+        ada = evening.Restart(ada);
+        ada.WaitFor("ResultDialog", seconds: 20);
+        ada.Wait(2);
+        Assert.Equal("Place 8", ada.TextOf("Headline"));
+    }
+
+    [Fact]
     public void The_missed_result_of_a_tournament_comes_before_its_run()
     {
         evening.SetHour(9);

@@ -24,6 +24,7 @@ internal sealed partial class Guest
 
     private readonly List<int> matchesPlayed = [];
     private readonly HashSet<int> resultsSeen = [];
+    private bool isResultShown;
     private bool hasShopped;
     private double partySince, searchSince;
 

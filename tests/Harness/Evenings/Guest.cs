@@ -177,7 +177,11 @@ internal sealed partial class Guest
         if (SceneName.IsBattleScene && QMBattleClient.IsInstanceValid && !matchesPlayed.Contains(QMBattleClient.Instance!.roomId))
             matchesPlayed.Add(QMBattleClient.Instance.roomId);
 
-        if (matchesPlayed is [.., int last] && UIManager.Instance.IsDialogActivating(UIDialogName.ResultDialog))
+        // Results that he has missed come one after another, the newest first.
+        bool wasShown = isResultShown;
+        isResultShown = UIManager.Instance.IsDialogActivating(UIDialogName.ResultDialog);
+
+        if (isResultShown && !wasShown && matchesPlayed.Except(resultsSeen).ToList() is [.., int last])
             resultsSeen.Add(last);
     }
 

@@ -27,10 +27,20 @@ public sealed class LastBattle : Component
 
     private static string Key => $"{SaveTag.LastBattleConnInfo}.{VNPlayersManager.PlayerMe?.Id}";
 
+    private static string MissedKey => $"{SaveTag.MissedMatch}.{VNPlayersManager.PlayerMe?.Id}";
+
+    private static bool HasMissedOne => World.Current.Preferences.GetText(MissedKey).Length > 0;
+
     private static string GivenUpKey => $"{SaveTag.GivenUpMatch}.{VNPlayersManager.PlayerMe?.Id}";
 
-    public static void Remember(BattleServerConnectionInfoPacket ticket) =>
+    /// <summary>Whoever has yet to see the result of the match before is shown it after this one.</summary>
+    public static void Remember(BattleServerConnectionInfoPacket ticket)
+    {
+        if (Read(Ticket) is { } before && before.sessionId != ticket.sessionId)
+            World.Current.Preferences.Set(MissedKey, Ticket);
+
         World.Current.Preferences.Set(Key, MatchLogJson.Write(ticket.WithoutSecret()));
+    }
 
     /// <summary>The player leaves it for good. Should the game server not hear of it now, the menu says so again.</summary>
     public static void GiveUp(int sessionId) => World.Current.Preferences.Set(GivenUpKey, sessionId);
@@ -43,9 +53,31 @@ public sealed class LastBattle : Component
 
     protected override void Created()
     {
-        if (Ticket is { Length: > 0 } text && MatchLogJson.Read<BattleServerConnectionInfoPacket>(text) is { } ticket)
-            StartRoutine(Ask(ticket.sessionId, text));
+        if (Ticket.Length > 0 || HasMissedOne)
+            StartRoutine(AskForEach());
     }
+
+    private IEnumerator<Wait> AskForEach()
+    {
+        do
+        {
+            if (Ticket.Length == 0)
+            {
+                World.Preferences.Set(Key, World.Preferences.GetText(MissedKey));
+                World.Preferences.Remove(MissedKey);
+            }
+
+            if (Read(Ticket) is { } ticket)
+                yield return Wait.For(StartRoutine(Ask(ticket.sessionId, Ticket)));
+
+            // One result after the other.
+            yield return Wait.Until(() => !World.Get<Prompts>().IsDialogActivating(UIDialogName.ResultDialog));
+        }
+        while (Ticket.Length == 0 && HasMissedOne);
+    }
+
+    private static BattleServerConnectionInfoPacket? Read(string ticket) =>
+        ticket.Length > 0 ? MatchLogJson.Read<BattleServerConnectionInfoPacket>(ticket) : null;
 
     private IEnumerator<Wait> Ask(int sessionId, string ticket)
     {
