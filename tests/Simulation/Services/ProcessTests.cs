@@ -1,9 +1,11 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.Versioning;
 using System.Text;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.Hosting;
@@ -121,6 +123,38 @@ public sealed class ProcessTests : IDisposable
 
         Assert.True(services.RunUntil(() => ada.Login.Step == LoginStep.Stopped, Patience));
         Assert.StartsWith($"Port {services.Deployment.GamePort} is taken", ada.Login.Trouble);
+    }
+
+    [Fact]
+    public void An_address_that_the_machine_lists_but_cannot_use_keeps_no_host_from_starting()
+    {
+        // A network of the test's own, which has forgotten the way to one of its addresses.
+        const string Network = """
+            ip link set lo up && ip link add away type bridge && ip address add 10.9.8.7/24 dev away &&
+            ip route delete local 10.9.8.7 dev away table local
+            """;
+
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only there can a test have a network of its own.");
+
+        using (var trial = Inside("true"))
+        {
+            trial.WaitForExit();
+            Assert.SkipUnless(trial.ExitCode == 0, "This user may not make one.");
+        }
+
+        var start = ProgramKind.Services.StartInfo(
+            services.Deployment, "--listen", "0.0.0.0", "--services-data", services.Deployment.ServicesFolder);
+        using var started = Inside([start.FileName, .. start.ArgumentList]);
+        string words = started.StandardOutput.ReadLine() ?? started.StandardError.ReadToEnd();
+        started.Kill();
+        Assert.Contains("are ready", words);
+
+        static Process Inside(params string[] program) => Process.Start(
+            new ProcessStartInfo("unshare", ["--net", "--map-root-user", "sh", "-c", $"{Network} && exec \"$0\" \"$@\"", .. program])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
     }
 
     [Fact]
