@@ -102,7 +102,8 @@ public sealed class ProcessTests : IDisposable
     [Fact]
     public void Two_clients_that_start_the_services_at_once_share_them_and_they_leave_after_the_last()
     {
-        var deployment = services.Deployment with { ServicesLinger = 4 };
+        // Capitals make no other machine of it.
+        var deployment = services.Deployment = services.Deployment with { ServicesLinger = 4, Server = "LocalHost" };
         ServicesProcess[] starters = [new(deployment), new(deployment)];
         BareClient[] clients = [.. starters.Select((starter, i) => services.Join($"{i}", world => Watch(world, starter)))];
 

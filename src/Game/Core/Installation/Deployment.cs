@@ -110,7 +110,9 @@ public sealed record Deployment
     public string APP_STORE_ID { get; init; } = "";
 
     /// <summary>Whether the services are on the client's own machine, where it may start them.</summary>
-    public bool IsServerHere => Server == "localhost" || IPAddress.TryParse(Server, out var address) && IPAddress.IsLoopback(address);
+    public bool IsServerHere =>
+        Server.Equals("localhost", StringComparison.OrdinalIgnoreCase)
+        || IPAddress.TryParse(Server, out var address) && IPAddress.IsLoopback(address);
 
     /// <summary>The address of a client's own port: open to the network only when its servers are out there.</summary>
     public IPAddress ClientListen => IsServerHere ? IPAddress.Loopback : IPAddress.Any;
