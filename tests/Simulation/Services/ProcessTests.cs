@@ -177,11 +177,37 @@ public sealed class ProcessTests : IDisposable
         Assert.True(services.RunUntil(() => bob.Login.Step == LoginStep.Stopped, Patience));
         Assert.Contains($"other accounts, those in {services.Deployment.ServicesFolder}.", bob.Login.Trouble);
 
-        void OnItsOwn(World world)
-        {
-            world.Set(chosen);
-            Watch(world, new ServicesProcess(chosen));
-        }
+        void OnItsOwn(World world) => PlayIn(chosen, world);
+    }
+
+    [Fact]
+    public void A_player_in_the_tutorial_keeps_his_services()
+    {
+        services.Start(ServicesProcess.ForClients);
+        var ada = services.Join("Ada", world => PlayIn(services.Deployment, world));
+        Assert.True(services.RunUntil(() => ada.IsConnected, Patience));
+
+        // There he has no link to the game server.
+        ada.Do(ada.Link.ManualDisconnect);
+        var elsewhere = services.Deployment with { ServicesFolder = Path.Combine(services.Deployment.ServicesFolder, "chosen") };
+        var bob = services.Join("Bob", world => PlayIn(elsewhere, world));
+        Assert.True(services.RunUntil(() => bob.IsConnected || bob.Login.Step == LoginStep.Stopped, Patience));
+
+        Assert.Contains($"other accounts, those in {services.Deployment.ServicesFolder}.", bob.Login.Trouble);
+        Assert.False(services.Process!.HasExited);
+    }
+
+    [Fact]
+    public void A_folder_is_the_same_by_a_link()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Not every user may make a link there.");
+        string link = Path.Combine(services.Deployment.ServicesFolder, "link");
+        Directory.CreateSymbolicLink(link, services.Deployment.ServicesFolder);
+        Assert.Contains("are ready", services.Start());
+
+        var ada = services.Join("Ada", world => PlayIn(services.Deployment with { ServicesFolder = link }, world));
+        Assert.True(services.RunUntil(() => ada.IsConnected || ada.Login.Step == LoginStep.Stopped, Patience));
+        Assert.True(ada.IsConnected, ada.Login.Trouble);
     }
 
     [Theory]
@@ -216,6 +242,13 @@ public sealed class ProcessTests : IDisposable
 
     [UnsupportedOSPlatform("windows")]
     private static void IsPrivate(string file) => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+
+    /// <summary>As a client does that has been told which folder the accounts are in.</summary>
+    private static void PlayIn(Deployment deployment, World world)
+    {
+        world.Set(deployment);
+        Watch(world, new ServicesProcess(deployment));
+    }
 
     private static void Watch(World world, ServicesProcess starter) => world.Get<ServicesWatcher>().Watch(world, starter);
 

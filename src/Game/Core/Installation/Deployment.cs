@@ -137,7 +137,7 @@ public sealed record Deployment
     public string ServicesPing => ServicesFolder == new Deployment().ServicesFolder ? pingHosts[0] : $"{pingHosts[0]}/{ServicesMark}";
 
     /// <summary>Tells the services' folder from others without giving away its name.</summary>
-    public string ServicesMark => Fingerprint.Of(Path.TrimEndingDirectorySeparator(ServicesFolder));
+    public string ServicesMark => Fingerprint.Of(DiskFiles.OneNameOf(ServicesFolder));
 
     private static string Home => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
