@@ -208,7 +208,7 @@ public sealed class UdpTransport : Transport, INetEventListener
 
     private NetManager ManagerFor(IPAddress to)
     {
-        // Between two others, the system knows which address lies in the same network.
+        // The system knows which of several addresses lies in the same network.
         var from = places.ContainsValue(to) ? to : Probe(socket => socket.Connect(to, 1));
 
         return managers.Find(manager => places[manager].Equals(from))
