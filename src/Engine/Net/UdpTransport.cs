@@ -226,8 +226,9 @@ public sealed class UdpTransport : Transport, INetEventListener
             use(probe);
             return ((IPEndPoint)probe.LocalEndPoint!).Address;
         }
-        catch (SocketException)
+        catch (Exception failure) when (failure is SocketException or NotSupportedException)
         {
+            // The second is for an address of another kind, such as ::1.
             return null;
         }
     }
