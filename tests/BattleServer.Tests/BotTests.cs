@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Board;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
@@ -81,6 +82,22 @@ public sealed class BotTests
         Assert.False(bot.ReplaceChessOnBoard());
         Assert.True(bot.BuyChess(Rook));
         Assert.Equal([Pawn, Pawn, Rook], bot.Bench.Select(piece => piece.Home.Id));
+    }
+
+    [Fact]
+    public void Sound_bots_take_experience_that_costs_nothing()
+    {
+        string[] lines = TextFolder.ProgramContent.Read("Configs/ClientOnly/ConfigGamePhases")!.Split('\n');
+        string[] prices = lines[1].Split('\t');
+        prices[Array.IndexOf(lines[0].Split('\t'), "expBundleCost")] = "0";
+        var rules = new ConfigGamePhases(TableText.FromLines("rules", $"\n{string.Join('\t', prices)}"));
+
+        var table = new HostedMatch(new Simulation(1), HostedMatch.RecordFor(seed: 1), Tables.Quick,
+            world => world.Set(Chessmen.Tables with { configGamePhases = rules }));
+        table.RunUntil(GamePhase.READY, round: 5);
+
+        Assert.All(table.Match.userManagers, seat => Assert.InRange(seat.playerLevel, 5, 10));
+        Assert.Empty(table.Simulation.Errors);
     }
 
     /// <summary>A bot without a mind, in the first preparation, with pieces on its bench.</summary>

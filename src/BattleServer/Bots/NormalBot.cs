@@ -83,7 +83,7 @@ public class NormalBot(QMServerBotController bot, Habits habits) : IBotMind
         int ahead = habits.Haste * Math.Max(0, next - 5) / 2;
         bool isDue = Seat.playerHP < Habits.Desperate || (next < roundOfLevel.Length && bot.round + ahead >= roundOfLevel[next]);
 
-        return isDue && bundles <= bot.Gold / Seat.expBundleCost && bot.BuyKingExp();
+        return isDue && (long)bundles * Seat.expBundleCost <= bot.Gold && bot.BuyKingExp();
     }
 
     private bool BuyBestCard()

@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Match;
 using Quellmark.Game.Resources;
 
@@ -58,5 +59,22 @@ public sealed class PoolTests
         Assert.Equal([58, 58], pool.DrawChessPieces(1, 2, null, new(100_000, [58]), null, null));
         Assert.Equal([59, 59], pool.DrawChessPieces(1, 2, [58, 58], nothing, null, null));
         Assert.Equal(stock, pool.pool.Values.Sum(level => level.Count));
+    }
+
+    [Fact]
+    public void Special_cards_without_a_row_in_a_hosts_table_stay_out_of_the_shop()
+    {
+        const string Units = "Configs/ClientOnly/ConfigUnitInfoData";
+        string[] lines = TextFolder.ProgramContent.Read(Units)!.Split('\n');
+        var own = new MemoryTexts
+        {
+            [Units] = string.Join('\n', lines.Where(line => !line.StartsWith("58\t") && !line.StartsWith($"{ChessPool.IO}\t"))),
+        };
+
+        using var _ = new World(new WorldOptions { Content = TextFolder.ProgramContent, Replacements = own }).Enter();
+        var pool = ChessPool.Create(World.Current);
+        pool.CreatePool(pool.Data with { IOChance = 1 });
+        int[] shop = pool.DrawChessPieces(1, 5, null, new(100_000, [58]), null, null);
+        Assert.All(shop, card => Assert.Contains(card, pool.LevelByChess));
     }
 }

@@ -38,14 +38,15 @@ public sealed partial class ChessPool
 
     public bool TryDrawSSR(SSRInfo ssrInfo, out int id)
     {
-        bool isLucky = ssrInfo is { Chance: >= 1, SSROwned.Length: > 0 } && Data.SSRChance > 0 && Roll(Data.SSRChance) < ssrInfo.Chance;
-        id = isLucky ? World.Random.Pick(ssrInfo.SSROwned) : NoCard;
+        int[] owned = ssrInfo is { Chance: >= 1, SSROwned.Length: > 0 } ? Array.FindAll(ssrInfo.SSROwned, known.Contains) : [];
+        bool isLucky = owned.Length > 0 && Data.SSRChance > 0 && Roll(Data.SSRChance) < ssrInfo.Chance;
+        id = isLucky ? World.Random.Pick(owned) : NoCard;
         return isLucky;
     }
 
     public bool TryDrawIO(out int id)
     {
-        bool isLucky = Data.IOChance > 0 && Roll(Data.IOChance) == 0;
+        bool isLucky = Data.IOChance > 0 && known.Contains(IO) && Roll(Data.IOChance) == 0;
         id = isLucky ? IO : NoCard;
         return isLucky;
     }

@@ -24,6 +24,9 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
     /// <summary>Unit ids lie below this; it is the length of an avoid list.</summary>
     public const int UnitIds = 100;
 
+    // What a card can show, also the units that are in no stock.
+    private readonly HashSet<int> known = [];
+
     public ChessPoolData Data { get; private set; } = new();
 
     /// <summary>The units that can be drawn by their level, in the order of the table.</summary>
@@ -83,7 +86,12 @@ public sealed partial class ChessPool : ManualSingletonMono<ChessPool>
         foreach (var unit in QMConfigManager.Tables.configUnitData.Records)
         {
             // One without numbers could not even be shown on a card.
-            if (unit.isLock == 1 || CharacterData.TryCreate(unit.id, star: 1) is null || !LevelByChess.TryAdd(unit.id, unit.level))
+            if (CharacterData.TryCreate(unit.id, star: 1) is null)
+                continue;
+
+            known.Add(unit.id);
+
+            if (unit.isLock == 1 || !LevelByChess.TryAdd(unit.id, unit.level))
                 continue;
 
             ChessListByLevel.TryAdd(unit.level, []);
