@@ -17,7 +17,8 @@ public sealed class TextFolder(string folder) : ITextSource
         {
             string file = Path.Combine(folder, path + ending);
 
-            if (File.Exists(file))
+            // A folder of that name is no text either, but whoever has made it should hear of it.
+            if (ending.Length > 0 ? Path.Exists(file) : File.Exists(file))
                 return File.ReadAllText(file);
         }
 

@@ -21,7 +21,7 @@ public class ContentTests
     [InlineData("Configs/ClientOnly/ConfigBuffRaceNew", "Orc\t2|4", "Orc\t2|3", "amounts \"2|3\": are not the 2|4 that have values")]
     [InlineData("Configs/ClientOnly/ConfigBuffClassNew", "class_knight_2", "class_night_2", "buffs \"class_night_2\": is no buff, so Knight")]
     [InlineData("Configs/ClientOnly/ConfigBuffRace", "Dwarf\t", "Dwarf\t7", "is not what the player reads")]
-    [InlineData("Configs/ClientOnly/ConfigBuffClass", "Mech\t0\t", "Mech\t0\t0.", "cannot be read, so Mech and every race")]
+    [InlineData("Configs/ClientOnly/ConfigBuffClass", "Mech\t0\t", "Mech\t0\t0.", "cannot be read as what Mech gives")]
     [InlineData("Terms/English", "(3/6) Assassins", "(3/5) Assassins", "amounts \"3|6\": is not what the player reads")]
     [InlineData("Configs/Share/ConfigChestShop", "\tCH_GOLDEN\t", "\tCH_GOLD\t", "catalogId \"CH_GOLD\": is no type of chest")]
     [InlineData("Configs/Share/ConfigOpenChest", "\"SSR\":0.04", "\"SSR\":0.4", "\"1.36\": is the sum of its odds")]

@@ -81,6 +81,52 @@ public class TableTests
         Assert.False(QMConfigManager.Tables.configUnitData.Has(1));
     }
 
+    [Theory]
+    [InlineData("ConfigGamePhases", "\n0\t", "\n1\t", "ConfigGamePhases error: the game needs its row 0.")]
+    [InlineData("ConfigGamePhases", "\n0\t25\t", "\n0\t0\t", "line 1 error timePrepare \"0\": is less than 1")]
+    [InlineData("ConfigExp", "\n7\t", "\n77\t", "the game needs its row 7.")]
+    [InlineData("ConfigBuffRace", "\nDemon\t", "\nDaemon\t", "the game needs its row Demon.")]
+    [InlineData("ConfigBuffClass", "\nMech\t0\t", "\nMech\t0\t0.", "cannot be read as what Mech gives")]
+    [InlineData("ConfigUnitInfoData", "\t", ";", "ConfigUnitInfoData error: it has no row that can be read.")]
+    public void A_hosts_table_by_which_no_match_can_be_played_leaves_the_built_in_one_in_force(
+        string name, string good, string bad, string expected)
+    {
+        string path = QMConfigManager.CONF_PATH_CLIENT_ONLY + name, builtIn = TextFolder.ProgramContent.Read(path)!;
+        var own = new MemoryTexts { [path] = builtIn.Replace(good, bad) };
+        List<string> told = [];
+        var world = new World(new WorldOptions { Content = TextFolder.ProgramContent, Replacements = own });
+        world.Log.Written += (_, _, text) => told.Add(text);
+
+        using var _ = world.Enter();
+        Assert.Equal(builtIn, QMConfigManager.Tables.Folder.Texts.Single(text => text.Name == path).LinesInForce);
+        Assert.Equal(builtIn.TrimEnd().Split('\n').Length - 1, RowsOf(name));
+        Assert.Contains(told, line => line.Contains(expected));
+
+        // As a guest gets it.
+        QMConfigManager.LoadConfigByTextAssets([(name, builtIn.Replace(good, bad))]);
+        Assert.Equal(builtIn.TrimEnd().Split('\n').Length - 1, RowsOf(name));
+    }
+
+    [Fact]
+    public void A_hosts_table_that_is_still_being_written_does_not_cost_him_half_his_pieces()
+    {
+        const string Units = "Configs/ClientOnly/ConfigUnitInfoData";
+        string builtIn = TextFolder.ProgramContent.Read(Units)!;
+        var own = new MemoryTexts { [Units] = builtIn[..(builtIn.Length / 2)] };
+
+        using var _ = new World(new WorldOptions { Content = TextFolder.ProgramContent, Replacements = own }).Enter();
+        Assert.Equal(builtIn, QMConfigManager.Tables.Folder.Texts.Single(text => text.Name == Units).LinesInForce);
+    }
+
+    [Fact]
+    public void An_account_rises_past_a_level_whose_line_cannot_be_read()
+    {
+        var levels = new ConfigAccountLevel(
+            TableText.FromLines("Levels", "\n1\t5\t5\t[]\t0\t0\t\nx\t5\t10\t[]\t0\t0\t\n3\t5\t15\t[]\t0\t0\t\n"));
+
+        Assert.Equal([1, 1, 3, 3], new[] { 1, 2, 3, 4 }.Select(level => levels.GetConfigByLevel(level)?.level ?? 0));
+    }
+
     [Fact]
     public void Season_rewards_from_the_back_end_count_only_without_a_fault()
     {
@@ -159,6 +205,15 @@ public class TableTests
         Assert.Null(table.GetPackAvailableByUserLevel(5, offers, now.AddSeconds(1)));
         Assert.Null(table.GetPackAvailableByUserLevel(5, null, now));
     }
+
+    private static int RowsOf(string table) => table switch
+    {
+        "ConfigGamePhases" => QMConfigManager.Tables.configGamePhases.Has(0) ? 1 : 0,
+        "ConfigExp" => QMConfigManager.Tables.configExp.Records.Count,
+        "ConfigBuffRace" => QMConfigManager.Tables.configBuffRace.Records.Count,
+        "ConfigBuffClass" => QMConfigManager.Tables.configBuffClass.Records.Count,
+        _ => QMConfigManager.Tables.configUnitData.Records.Count,
+    };
 
     private static IReadOnlyList<Sample> Samples(string line, List<ContentFault>? faults = null)
     {

@@ -34,7 +34,7 @@ public sealed partial class RaceClassBuffGiver
                 side.Opponents.ForEach(enemy => enemy.Character.totalAttr.pureDamage = 0);
                 break;
             case (EClass.Knight, _):
-                string oath = QMConfigManager.Tables.configBuffClassNew.GetConfigById(EClass.Knight)!.BuffAt(step);
+                string? oath = QMConfigManager.Tables.configBuffClassNew.GetConfigById(EClass.Knight)!.BuffAt(step);
                 group.All.ForEach(knight => BaseBuffExecutioner.Buff(knight.Character, knight.Character, oath));
                 break;
             case (EClass.Shaman, _):

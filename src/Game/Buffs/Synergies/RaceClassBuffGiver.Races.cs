@@ -39,7 +39,7 @@ public sealed partial class RaceClassBuffGiver
         if (hasOtherRaceBuffThanGod)
             return;
 
-        string blessing = QMConfigManager.Tables.configBuffRaceNew.GetConfigById(ERace.God)!.BuffAt(step);
+        string? blessing = QMConfigManager.Tables.configBuffRaceNew.GetConfigById(ERace.God)!.BuffAt(step);
 
         foreach (var unit in side.Own)
         {

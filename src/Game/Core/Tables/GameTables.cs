@@ -13,10 +13,27 @@ public sealed class TableFolder(Engine.Resources resources, bool areReplaceable 
 
     private TableText Read(string path)
     {
-        string? own = areReplaceable ? resources.ReadReplacement(path) : null;
-        var text = own is null ? ReadBuiltIn() : TableText.FromLines(path, own, ReadBuiltIn);
+        var text = (areReplaceable ? ReadOwn() : null) ?? ReadBuiltIn();
         texts.Add(text);
         return text;
+
+        TableText? ReadOwn()
+        {
+            try
+            {
+                return resources.ReadReplacement(path) is not { } lines ? null
+                    : IsCutOff(lines) ? TableText.Closed(path, "its last line is cut off", ReadBuiltIn)
+                    : TableText.FromLines(path, lines, ReadBuiltIn);
+            }
+            catch (Exception failure) when (Engine.IFiles.IsRefusal(failure))
+            {
+                return TableText.Closed(path, failure.Message.TrimEnd('.'), ReadBuiltIn);
+            }
+        }
+
+        // Somebody is writing it just now, or his disk was full.
+        static bool IsCutOff(string lines) =>
+            !lines.EndsWith('\n') && lines.Split('\n') is [var header, .., var last] && last.Count('\t') < header.Count('\t');
 
         TableText ReadBuiltIn() => resources.Read(path) is { } lines ? TableText.FromLines(path, lines) : TableText.Missing(path);
     }

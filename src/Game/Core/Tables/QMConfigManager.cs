@@ -21,18 +21,18 @@ public static class QMConfigManager
 
     /// <summary>
     /// Puts the match and unit tables of a download in the place of the built-in ones. They are sent under the names
-    /// of their classes; texts with other names are not meant for the tables. A text without a single good row
-    /// replaces nothing: it is no table, whatever it is.
+    /// of their classes; texts with other names are not meant for the tables. One by which no match can be played
+    /// replaces nothing.
     /// </summary>
     public static void LoadConfigByTextAssets(IEnumerable<(string Name, string Text)> assets)
     {
         foreach (var (name, lines) in assets)
         {
-            var text = TableText.FromLines(name, lines);
+            var text = TableText.FromLines(name, lines, replaced: () => TableText.Missing(name));
             var tables = With(text, Tables) ?? Tables;
             LogFaults("Load textasset", text);
 
-            if (text.Count > 0)
+            if (text.IsReplacement && text.Count > 0)
                 World.Current.Set(tables);
         }
     }
@@ -85,5 +85,8 @@ public static class QMConfigManager
         foreach (var fault in text.Faults)
             World.Current.Log.Error(
                 $"{action} {fault.File} line {fault.Line - 1} error {fault.Place} \"{fault.Value}\": {fault.Consequence}");
+
+        if (text.Refusal is not null)
+            World.Current.Log.Error($"{action} {text.Name} error: {text.Refusal}. The table that it should replace stays in force.");
     }
 }

@@ -21,9 +21,15 @@ public abstract class TableRow(TableText table, int line, bool isWithinCell = fa
     /// <summary>The row cannot be used. Its other cells are read all the same, to find every fault at once.</summary>
     public bool IsBroken { get; protected set; }
 
-    public int Int(int missing = 0, [CallerMemberName] string column = "") => Number(missing, column);
+    /// <param name="least">With less no match could go on, so it breaks the row.</param>
+    /// <param name="most">The same for more.</param>
+    public int Int(int missing = 0, int least = int.MinValue, int most = int.MaxValue, [CallerMemberName] string column = "") =>
+        Within(least, Number(missing, column), most, column);
 
-    public float Float(float missing = 0, [CallerMemberName] string column = "") => Number(missing, column);
+    /// <inheritdoc cref="Int"/>
+    public float Float(
+        float missing = 0, float least = float.MinValue, float most = float.MaxValue, [CallerMemberName] string column = "") =>
+        Within(least, Number(missing, column), most, column);
 
     public T Number<T>(T missing = default, [CallerMemberName] string column = "") where T : struct, INumber<T>
     {
@@ -105,6 +111,9 @@ public abstract class TableRow(TableText table, int line, bool isWithinCell = fa
     /// <summary>Texts in one cell. An empty cell has none.</summary>
     public IReadOnlyList<string> Texts(char separator, [CallerMemberName] string column = "") => [.. TakeList(column, separator)];
 
+    /// <summary>Breaks the row for a value that parses and is of no use all the same.</summary>
+    internal void Refuse(string column, string value, string reason) => Break<string>(column, value, reason);
+
     /// <summary>Breaks the row when the record has asked for more than there is.</summary>
     internal virtual void Finish()
     {
@@ -118,6 +127,11 @@ public abstract class TableRow(TableText table, int line, bool isWithinCell = fa
 
     protected void Report(string column, string value, string consequence) =>
         table.Faults.Add(new ContentFault(table.Name, line, column, value, consequence));
+
+    private T Within<T>(T least, T number, T most, string column) where T : struct, INumber<T> =>
+        IsBroken || (number >= least && number <= most)
+            ? number
+            : Break<T>(column, $"{number}", number < least ? $"is less than {least}" : $"is more than {most}");
 
     private T Break<T>(string column, string value, string reason)
     {

@@ -6,6 +6,7 @@ namespace Quellmark.Game.Core;
 public sealed class TableText
 {
     private readonly Func<TableText, IEnumerable<TableRow>> rows;
+    private string lines = "";
 
     private TableText(string name, Func<TableText, IEnumerable<TableRow>> rows)
     {
@@ -29,12 +30,25 @@ public sealed class TableText
 
     public List<ContentFault> Faults { get; } = [];
 
-    /// <summary>The table whose place this one takes. It is read after all when this one has not a single good row.</summary>
+    /// <summary>Why the game cannot go by this table, so that the one whose place it should take stays in force.</summary>
+    public string? Refusal { get; internal set; }
+
+    /// <summary>Whether this table has taken the place of another.</summary>
+    public bool IsReplacement => Replaced is not null && Refusal is null;
+
+    /// <summary>The text from which the records come.</summary>
+    public string LinesInForce => Refusal is null ? lines : Replaced!().lines;
+
+    /// <summary>The table whose place this one takes.</summary>
     internal Func<TableText>? Replaced { get; private init; }
 
     /// <summary>One record per line, cells between tabulators. The first line only names the columns.</summary>
     public static TableText FromLines(string name, string text, Func<TableText>? replaced = null) =>
-        new(name, table => ReadLines(table, text)) { Replaced = replaced };
+        new(name, table => ReadLines(table, text)) { lines = text, Replaced = replaced };
+
+    /// <summary>A table that should take the place of another, and cannot be opened.</summary>
+    public static TableText Closed(string name, string reason, Func<TableText> replaced) =>
+        new(name, _ => []) { Refusal = reason, Replaced = replaced };
 
     /// <summary>{"data": [...]} with one object per record, whose members are named like the columns.</summary>
     public static TableText FromJson(string name, string json) => new(name, table => ReadJson(table, json));

@@ -13,14 +13,32 @@ public abstract class VNConfigDataTable<TKey, TRecord> where TKey : notnull wher
     private readonly List<TRecord> records = [];
     private readonly List<int> lines = [];
 
-    protected VNConfigDataTable(TableText text, Func<TableRow, TRecord> read, Func<TRecord, TKey> key)
+    /// <param name="needed">The rows for which the game asks without a doubt. A table without one of them takes no other's place.</param>
+    protected VNConfigDataTable(TableText text, Func<TableRow, TRecord> read, Func<TRecord, TKey> key, params TKey[] needed)
     {
         name = text.Name;
         Read(text);
         text.Count = records.Count;
 
-        if (records.Count == 0 && text.Replaced is { } replaced)
-            Read(replaced());
+        if (text.Replaced is not { } replaced)
+            return;
+
+        string[] missing = [.. needed.Where(row => !Has(row)).Select(row => $"{row}")];
+
+        if (missing.Length > 0)
+            text.Refusal ??= $"the game needs its row {string.Join(", ", missing)}";
+
+        if (text.Refusal is null && records.Count > 0)
+            return;
+
+        records.Clear();
+        lines.Clear();
+        byKey.Clear();
+        Read(replaced());
+
+        // A table may come without rows, and then a host's may be so, too.
+        if (records.Count > 0)
+            text.Refusal ??= "it has no row that can be read";
 
         void Read(TableText text)
         {

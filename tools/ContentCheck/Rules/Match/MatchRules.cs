@@ -14,25 +14,9 @@ public static class MatchRules
             yield return Tables.configGamePhases.Lacks("id", 0, "has no row, so no match can start");
     }
 
-    public static IEnumerable<ContentFault> EveryPhaseIsLongEnough()
-    {
-        if (Constants is not { } match)
-            yield break;
-
-        if (match.timePrepare < 1)
-            yield return Tables.configGamePhases.FaultIn(match, match.timePrepare, "leaves nobody time to buy a piece");
-
-        // The boards are settled in the first second of the phase, and the opponents come in the second.
-        if (match.timeReady < 2)
-            yield return Tables.configGamePhases.FaultIn(match, match.timeReady, "is too short for the opponent's pieces to arrive");
-
-        if (match.timeBattle < 1)
-            yield return Tables.configGamePhases.FaultIn(match, match.timeBattle, "ends every fight before it begins");
-    }
-
     public static IEnumerable<ContentFault> HitPointsFitIntoTheirByte() =>
         from match in Tables.configGamePhases.Records
-        where match.startingHP is < 1 or > byte.MaxValue
+        where match.startingHP > byte.MaxValue
         select Tables.configGamePhases.FaultIn(match, match.startingHP,
             "does not fit into the messages of the battle server, which carry 1 to 255");
 

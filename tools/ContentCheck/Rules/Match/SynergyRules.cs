@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Quellmark.Game.Buffs;
 using Quellmark.Game.Core;
@@ -63,12 +62,13 @@ public static partial class SynergyRules
         .. Unreachable(Tables.configBuffClassNew, (unit, type) => unit.grades.IsSet(type)),
     ];
 
-    /// <summary>One value that a fight cannot read would cost all further races and classes of the side as well.</summary>
-    public static IEnumerable<ContentFault> EveryValueCanBeRead() =>
-    [
-        .. Tables.configBuffRace.Records.SelectMany(row => Unreadable(Tables.configBuffRace, row)),
-        .. Tables.configBuffClass.Records.SelectMany(row => Unreadable(Tables.configBuffClass, row)),
-    ];
+    /// <summary>A fight takes what is missing for nothing.</summary>
+    public static IEnumerable<ContentFault> WarlocksGiveThreeNumbers() =>
+        from row in Tables.configBuffClass.Records
+        where row.id == nameof(EClass.Warlock)
+        from cell in Cells(row)
+        where cell != ConfigBuffRecord.Nothing && (cell.Split('/') is not { Length: 3 } parts || !parts.All(IsNumber))
+        select Tables.configBuffClass.FaultIn(row, cell, "is not what they give of physical, magic and pure damage", "value");
 
     /// <summary>"(2/4)", or "(2)" and later "(4)". Who gives from the first piece on need not say so.</summary>
     public static IEnumerable<ContentFault> PlayersReadTheRealSteps() =>
@@ -135,23 +135,6 @@ public static partial class SynergyRules
         where amount > Math.Min(units, places)
         select table.FaultIn(row, amount,
             $"can never be reached: there are {units} different pieces and {places} places on the board", "amounts");
-
-    private static IEnumerable<ContentFault> Unreadable(VNConfigDataTable<string, ConfigBuffRecord> table, ConfigBuffRecord row) =>
-        from cell in Cells(row)
-        where cell != "0" && !CanBeRead(row.id, cell.Split('/'))
-        select table.FaultIn(row, cell, $"cannot be read, so {row.id} and every race and class after it give nothing", "value");
-
-    /// <summary>Hit points are whole; of two values each has a meaning of its own.</summary>
-    private static bool CanBeRead(string id, string[] parts) => id switch
-    {
-        nameof(EClass.Mech) or nameof(ERace.Orc) => parts is [var hitPoints] && IsWhole(hitPoints),
-        nameof(ERace.Goblin) => parts is [var armour, var hitPoints] && IsNumber(armour) && IsWhole(hitPoints),
-        nameof(EClass.Assassin) or nameof(EClass.Hunter) => parts.Length == 2 && parts.All(IsNumber),
-        nameof(EClass.Warlock) => parts.Length == 3 && parts.All(IsNumber),
-        _ => parts is [var number] && IsNumber(number),
-    };
-
-    private static bool IsWhole(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 
     private static IEnumerable<ContentFault> Valueless<T>(
         VNConfigDataTable<T, ConfigBuffNewRecord<T>> table, ConfigBuffNewRecord<T> row, ConfigBuffRecord? values)

@@ -1,11 +1,11 @@
 namespace Quellmark.Game.Core;
 
-/// <summary>The levels of an account, from 1 on without a gap, and what reaching them brings.</summary>
+/// <summary>The levels of an account, in their order from 1 on, and what reaching them brings.</summary>
 public sealed class ConfigAccountLevel(TableText text)
-    : VNConfigDataTable<int, ConfigAccountLevelRecord>(text, static row => new(row), static row => row.level)
+    : VNConfigDataTable<int, ConfigAccountLevelRecord>(text, static row => new(row), static row => row.level, needed: 1)
 {
-    /// <summary>The row of a level; above the last level it is the last row.</summary>
-    public ConfigAccountLevelRecord? GetConfigByLevel(int level) => Find(Math.Min(level, Records.Count));
+    /// <summary>The row of a level; above the last level it is the last row, and in a gap the one before it.</summary>
+    public ConfigAccountLevelRecord? GetConfigByLevel(int level) => Records.LastOrDefault(row => row.level <= level);
 }
 
 public sealed class ConfigAccountLevelRecord(TableRow row)

@@ -2,7 +2,7 @@ namespace Quellmark.Game.Core;
 
 /// <summary>The arenas that a player can put under the board.</summary>
 public sealed class ConfigArena(TableText text)
-    : VNConfigDataTable<int, ConfigArenaRecord>(text, static row => new(row), static row => row.id)
+    : VNConfigDataTable<int, ConfigArenaRecord>(text, static row => new(row), static row => row.id, needed: 0)
 {
     public ConfigArenaRecord? GetConfigById(int id) => Find(id);
 

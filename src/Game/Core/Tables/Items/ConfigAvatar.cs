@@ -2,7 +2,7 @@ namespace Quellmark.Game.Core;
 
 /// <summary>The pictures that stand beside a player's name.</summary>
 public sealed class ConfigAvatar(TableText text)
-    : VNConfigDataTable<int, ConfigAvatarRecord>(text, static row => new(row), static row => row.id)
+    : VNConfigDataTable<int, ConfigAvatarRecord>(text, static row => new(row), static row => row.id, needed: 0)
 {
     public ConfigAvatarRecord? GetConfigById(int id) => Find(id);
 

@@ -3,9 +3,12 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Core;
 
-/// <summary>The kings: what they are, what they cast in a match, and what another star costs.</summary>
+/// <summary>
+/// The kings: what they are, what they cast in a match, and what another star costs. A new account begins with the first one, and with the
+/// first arena and avatar.
+/// </summary>
 public sealed class ConfigKing(TableText text)
-    : VNConfigDataTable<int, ConfigKingRecord>(text, static row => new(row), static row => row.id)
+    : VNConfigDataTable<int, ConfigKingRecord>(text, static row => new(row), static row => row.id, needed: 0)
 {
     public ConfigKingRecord? GetConfigById(int id) => Find(id);
 

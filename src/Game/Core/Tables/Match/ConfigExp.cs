@@ -1,8 +1,8 @@
 namespace Quellmark.Game.Core;
 
-/// <summary>The experience that a king needs to leave each level.</summary>
+/// <summary>The experience that a king needs to leave each level. Without its row he would stay there for the rest of the match.</summary>
 public sealed class ConfigExp(TableText text)
-    : VNConfigDataTable<int, ConfigExpRecord>(text, static row => new(row), static row => row.level)
+    : VNConfigDataTable<int, ConfigExpRecord>(text, static row => new(row), static row => row.level, needed: [.. Enumerable.Range(1, 10)])
 {
     public ConfigExpRecord? GetConfigByLevel(int level) => Find(level);
 }

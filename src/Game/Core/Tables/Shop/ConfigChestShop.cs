@@ -2,7 +2,8 @@ namespace Quellmark.Game.Core;
 
 /// <summary>The chests for sale, in the order in which the store shows them. The first one is the free wooden chest.</summary>
 public sealed class ConfigChestShop(TableText text)
-    : VNConfigDataTable<string, ConfigChestShopRecord>(text, static row => new(row), static row => row.id)
+    : VNConfigDataTable<string, ConfigChestShopRecord>(
+        text, static row => new(row), static row => row.id, needed: ["CH_WOODEN", "CH_GOLDEN"])
 {
     public ConfigChestShopRecord? GetConfigByChestId(string id) => Find(id);
 

@@ -1,38 +1,79 @@
+using System.Globalization;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Core;
 
 /// <summary>What each race gives to its units, by the name of the <see cref="ERace"/>.</summary>
 public sealed class ConfigBuffRace(TableText text)
-    : VNConfigDataTable<string, ConfigBuffRecord>(text, static row => new(row), static row => row.id)
+    : VNConfigDataTable<string, ConfigBuffRecord>(text, ConfigBuffRecord.Read, static row => row.id, needed: Enum.GetNames<ERace>()[1..])
 {
     public ConfigBuffRecord? GetConfigById(string id) => Find(id);
 }
 
 /// <summary>What each class gives to its units, by the name of the <see cref="EClass"/>.</summary>
 public sealed class ConfigBuffClass(TableText text)
-    : VNConfigDataTable<string, ConfigBuffRecord>(text, static row => new(row), static row => row.id)
+    : VNConfigDataTable<string, ConfigBuffRecord>(text, ConfigBuffRecord.Read, static row => row.id, needed: Enum.GetNames<EClass>()[1..])
 {
     public ConfigBuffRecord? GetConfigById(string id) => Find(id);
 }
 
-/// <summary>Values by the number of units; what a value means, and whether it is one number or a list, differs by race and class.</summary>
+/// <summary>
+/// Values by the number of units; what a value means, and whether it is one number or a list, differs by race and class. Who
+/// has no row here costs a side all the synergies that come after his.
+/// </summary>
 public sealed class ConfigBuffRecord(TableRow row)
 {
+    /// <summary>The value for a number of units at which there is no step.</summary>
+    public const string Nothing = "0";
+
     public readonly string id = row.Text();
-    public readonly string other = row.Text();
-    public readonly string value2Unit = row.Text();
-    public readonly string value3Unit = row.Text();
-    public readonly string value4Unit = row.Text();
-    public readonly string value6Unit = row.Text();
-    public readonly string value9Unit = row.Text();
+    public readonly string other = row.Text(missing: Nothing);
+    public readonly string value2Unit = row.Text(missing: Nothing);
+    public readonly string value3Unit = row.Text(missing: Nothing);
+    public readonly string value4Unit = row.Text(missing: Nothing);
+    public readonly string value6Unit = row.Text(missing: Nothing);
+    public readonly string value9Unit = row.Text(missing: Nothing);
 
     /// <summary>All columns, by the numbers of units. Fights and the content check ask only here: a new column belongs here, too.</summary>
     public IReadOnlyList<(int Units, string Value)> Values =>
         [(1, other), (2, value2Unit), (3, value3Unit), (4, value4Unit), (6, value6Unit), (9, value9Unit)];
 
+    /// <summary>A value that no fight can read breaks its row: it would cost the side all its later synergies as well.</summary>
+    public static ConfigBuffRecord Read(TableRow row)
+    {
+        var record = new ConfigBuffRecord(row);
+
+        foreach (var (units, value) in record.Values)
+        {
+            if (!CanBeRead(record.id, value))
+                row.Refuse($"for {units}", value, $"cannot be read as what {record.id} gives");
+        }
+
+        return record;
+    }
+
     /// <summary>What a synergy gives at this number of units; null for a number that has no column.</summary>
     public string? ValueAt(int step) => Values.FirstOrDefault(column => column.Units == step).Value;
+
+    /// <summary>Hit points are whole; of two values each has a meaning of its own. What Warlocks lack counts as 0.</summary>
+    private static bool CanBeRead(string id, string value)
+    {
+        string[] parts = value.Split('/');
+
+        return value == Nothing || id switch
+        {
+            nameof(EClass.Mech) or nameof(ERace.Orc) => parts is [var hitPoints] && IsWhole(hitPoints),
+            nameof(ERace.Goblin) => parts is [var armour, var hitPoints, ..] && IsNumber(armour) && IsWhole(hitPoints),
+            nameof(EClass.Assassin) or nameof(EClass.Hunter) => parts.Length > 1 && parts.All(IsNumber),
+            nameof(EClass.Warlock) => true,
+            _ => parts is [var number] && IsNumber(number),
+        };
+    }
+
+    private static bool IsWhole(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out _);
+
+    private static bool IsNumber(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number);
 }
 
 /// <summary>The numbers of units at which races help, in the order in which the board is filled by itself.</summary>
@@ -57,5 +98,5 @@ public sealed class ConfigBuffNewRecord<TFlags>(TableRow row) where TFlags : str
     /// <summary>One buff for each amount.</summary>
     public readonly IReadOnlyList<string> buffs = row.Texts('|');
 
-    public string BuffAt(int amount) => buffs[amounts.TakeWhile(lower => lower != amount).Count()];
+    public string? BuffAt(int amount) => buffs.ElementAtOrDefault(amounts.TakeWhile(lower => lower != amount).Count());
 }

@@ -39,10 +39,10 @@ public sealed class CharacterAttributeRecord(TableRow row)
     /// <summary>For human eyes.</summary>
     public readonly string _Name = row.Text();
 
-    public readonly int maxHP = row.Int();
+    public readonly int maxHP = row.Int(least: 0);
 
     /// <summary>What the unit needs to cast.</summary>
-    public readonly int mana = row.Int();
+    public readonly int mana = row.Int(least: 0);
 
     /// <summary>What it has when a fight starts.</summary>
     public readonly int currentMana = row.Int();
