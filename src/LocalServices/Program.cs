@@ -2,6 +2,7 @@ using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Hosting;
 using Quellmark.LocalServices;
+using Quellmark.LocalServices.Assets;
 using Quellmark.LocalServices.Launching;
 using Quellmark.LocalServices.Storage;
 using Quellmark.LocalServices.Web;
@@ -46,9 +47,12 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     string? others = Neighbours.AskToLeave(deployment, isForClients);
     using var store = Store.Open(Path.Combine(deployment.ServicesFolder, "accounts.db"));
     using var transport = new UdpTransport(deployment.Listen, isAlsoHere: true);
-    var world = host.NewWorld(host.WorldOptions with { Transport = transport });
+    var launcher = new ProcessLauncher(deployment with { TablesFolder = TableCopy.FolderOf(deployment) });
+    var tables = new TableCopy(deployment, store, launcher);
+    var world = host.NewWorld(host.WorldOptions with { Transport = transport, Replacements = tables.Source });
+    tables.Renew(world);
     world.Set(store);
-    world.Set<ILauncher>(new ProcessLauncher(deployment));
+    world.Set<ILauncher>(launcher);
 
     var services = ServicesProgram.Start(world);
     services.IsUnderMaintenance = host.Arguments.Contains(Maintenance);
@@ -71,6 +75,9 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
 
     if (others is not null)
         Console.WriteLine($"Those of a client have made way. Their accounts stay in {others}; here are those in {deployment.ServicesFolder}.");
+
+    if (tables.IsInUse)
+        Console.WriteLine("A match from before goes on, and its tables with it. Yours count from the next start without one.");
 
     foreach (string options in Addresses.OptionsForFriends(deployment))
     {

@@ -30,9 +30,6 @@ public sealed class Resources(ITextSource content, ITextSource? replacements = n
         return slash > 0 && Album(path[..slash]).TryGetValue(path[(slash + 1)..], out string? text) ? text : content.Read(path);
     }
 
-    /// <summary>Like <see cref="Read"/>, but a text of the same path in the application's data folder wins.</summary>
-    public string? ReadReplaceable(string path) => ReadReplacement(path) ?? (IsPlain(path) ? content.Read(path) : null);
-
     /// <summary>Reads the text in the application's data folder, and no built-in one.</summary>
     public string? ReadReplacement(string path) => IsPlain(path) ? replacements?.Read(path) : null;
 

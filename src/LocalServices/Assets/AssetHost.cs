@@ -29,27 +29,14 @@ public static class AssetHost
 
     public static void Open(Services services)
     {
-        string[] packed = [];
-        byte[] bundle = [];
+        byte[]? bundle = null;
 
         services.Web.Get(WebPaths.Assets + "*", call => call.Name switch
         {
-            "configs" => new WebReply(HttpStatusCode.OK, Current(), "application/zip"),
-            "configs.manifest" => WebReply.Text(Manifest(Current())),
+            "configs" => new WebReply(HttpStatusCode.OK, bundle ??= Pack(), "application/zip"),
+            "configs.manifest" => WebReply.Text(Manifest(bundle ??= Pack())),
             _ => WebReply.Only(HttpStatusCode.NotFound),
         });
-
-        // The next battle server will read what lies there now.
-        byte[] Current()
-        {
-            string[] texts = Array.ConvertAll(tables, table =>
-                services.World.Resources.ReadReplaceable(QMConfigManager.CONF_PATH_CLIENT_ONLY + table.File) ?? "");
-
-            if (!texts.SequenceEqual(packed))
-                (packed, bundle) = (texts, Pack(texts));
-
-            return bundle;
-        }
     }
 
     private static string Manifest(byte[] bundle) => $"""
@@ -61,20 +48,22 @@ public static class AssetHost
 
         """;
 
-    private static byte[] Pack(string[] texts)
+    private static byte[] Pack()
     {
         using var bytes = new MemoryStream();
 
         using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create))
         {
-            foreach (var (table, text) in tables.Zip(texts))
+            foreach (var (name, file) in tables)
             {
+                var table = QMConfigManager.Tables.Folder.Texts.Single(text => text.Name == QMConfigManager.CONF_PATH_CLIENT_ONLY + file);
+
                 // With a fixed date the same tables give the same hash, and clients keep what they have.
-                var entry = zip.CreateEntry(table.Name + ".tsv");
+                var entry = zip.CreateEntry(name + ".tsv");
                 entry.LastWriteTime = GameConst.GAME_PAST_TIME;
 
                 using var stream = entry.Open();
-                stream.Write(Encoding.UTF8.GetBytes(text));
+                stream.Write(Encoding.UTF8.GetBytes(table.LinesInForce));
             }
         }
 

@@ -60,6 +60,10 @@ public sealed class MatchBook(Services services)
         return true;
     });
 
+    /// <summary>Where the matches that the store does not know to be over were played.</summary>
+    internal static List<IPEndPoint> ServersOfUnfinished(Store store) =>
+        store.Rows("SELECT address FROM matches WHERE NOT is_over", row => IPEndPoint.Parse(row.GetString(0)));
+
     internal List<int> Unfinished() => Store.Rows("SELECT id FROM matches WHERE NOT is_over", row => row.GetInt32(0));
 
     /// <summary>What the services before these knew of a match's battle server. The ticket is without its secret.</summary>

@@ -51,6 +51,9 @@ public sealed class RealServices : IDisposable
 
     public string StoreFile => Path.Combine(folder.FullName, "accounts.db");
 
+    /// <summary>Where a host may keep tables of his own.</summary>
+    public string TablesFolder => Path.Combine(folder.FullName, "own");
+
     /// <summary>The one that was started last.</summary>
     public Process? Process { get; private set; }
 
@@ -68,6 +71,18 @@ public sealed class RealServices : IDisposable
     {
         Process?.Kill();
         Process?.WaitForExit();
+    }
+
+    /// <summary>Puts a table of the match's into the host's own folder.</summary>
+    /// <param name="change">Gives the cells of a line; none leaves it out.</param>
+    public void WriteTable(string name, Func<string[], string[]> change)
+    {
+        string path = QMConfigManager.CONF_PATH_CLIENT_ONLY + name;
+        string[] lines = TextFolder.ProgramContent.Read(path)!.TrimEnd().Split('\n');
+        var changed = lines.Skip(1).Select(line => change(line.Split('\t'))).Where(cells => cells.Length > 0);
+        string file = Path.Combine(TablesFolder, path + ".tsv");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllLines(file, [lines[0], .. changed.Select(cells => string.Join('\t', cells))]);
     }
 
     /// <summary>Reads or changes the store while the process does not run, in one transaction.</summary>

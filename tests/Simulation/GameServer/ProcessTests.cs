@@ -2,9 +2,11 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using Quellmark.Client.Resources;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -120,28 +122,72 @@ public sealed class ProcessTests
     }
 
     [Fact]
-    public void A_price_that_a_host_changes_holds_on_his_battle_server_and_for_a_friend()
+    public void A_price_that_a_host_changes_holds_for_all_who_play_from_his_next_start_without_a_match_on()
     {
-        const string Path = "Configs/ClientOnly/ConfigUnitInfoData.tsv";
-        const int Price = 3;
         using var services = new RealServices();
-        var folder = Directory.CreateDirectory($"{services.Deployment.ServicesFolder}/tables/Configs/ClientOnly").Parent!.Parent!;
-        string[] lines = [.. TextFolder.ProgramContent.Read(Path[..^4])!.TrimEnd().Split('\n').Select(line => line.Split('\t'))
-            .Select((cells, line) => string.Join('\t', line == 0 ? cells : [.. cells[..6], $"{Price}", .. cells[7..]]))];
-        File.WriteAllLines($"{folder}/{Path}", lines);
+        var battlePorts = services.Deployment.BattlePorts;
+        SetPrices(3);
+        Start();
 
-        Assert.Contains("are ready", services.Start("--tables", $"{folder}", "--matchmaking-wait", "1"));
         var friend = services.Seat(services.Deployment);
         friend.WaitForMenu();
-        friend.Do(() => MatchSearch.Open().Begin());
-        friend.WaitForCards();
+        SitDown(friend);
         int gold = friend.Table.playerGold;
         friend.Press("Card0");
-        Assert.Equal(gold - Price, friend.Table.playerGold);
+        Assert.Equal(gold - 3, friend.Table.playerGold);
+
+        // Whoever comes back to the match is given the tables at his login.
+        SetPrices(2);
+        services.Kill();
+        Start();
+        Assert.Equal(3, PriceForGuests());
 
         friend.Do(() => QMBattleClient.Instance!.Sync.Resume());
         friend.WaitUntil(() => QMBattleClient.Instance!.Sync.IsSettled, "her seat");
-        Assert.Equal((gold - Price, 1), (friend.Table.playerGold, friend.Table.OwnPieces.Count));
+        Assert.Equal((gold - 3, 1), (friend.Table.playerGold, friend.Table.OwnPieces.Count));
+
+        friend.Do(() => friend.World.Bus.Post(null, MessageType.OnQuitGame));
+        friend.WaitUntil(() => !UsedPorts().Any(port => port >= battlePorts.First && port <= battlePorts.Last), "the end of the match");
+        services.Kill();
+        Start();
+        Assert.Equal(2, PriceForGuests());
+
+        void Start() => Assert.Contains("are ready", services.Start("--tables", services.TablesFolder, "--matchmaking-wait", "1"));
+
+        void SetPrices(int price) => services.WriteTable("ConfigUnitInfoData", row => [.. row[..6], $"{price}", .. row[7..]]);
+
+        int PriceForGuests()
+        {
+            var download = friend.Ask(() => QMBundleManager.Instance.DownloadConfigs());
+            friend.WaitUntil(() => download.isDone, "the tables");
+            friend.Wait(0.1);
+            return friend.Ask(() => QMConfigManager.Tables.configUnitData.Records[0].cost);
+        }
+    }
+
+    [Fact]
+    public void A_host_with_slips_in_his_tables_reads_of_them_and_plays_by_the_built_in_ones()
+    {
+        using var services = new RealServices();
+        services.WriteTable("ConfigGamePhases", row => ["1", .. row[1..]]);
+        services.WriteTable("ConfigBuffRace", row => row[0] == "Demon" ? [] : row);
+
+        // A table that nobody can open, on every system.
+        Directory.CreateDirectory($"{services.TablesFolder}/Configs/ClientOnly/ConfigUnitInfoData.tsv");
+
+        Assert.Contains("are ready", services.Start("--tables", services.TablesFolder, "--matchmaking-wait", "1"));
+        var friend = services.Seat(services.Deployment);
+        friend.WaitForMenu();
+        SitDown(friend);
+        friend.Press("Card0");
+        Assert.Single(friend.Table.OwnPieces);
+
+        services.Process!.Kill(entireProcessTree: true);
+        string[] told = services.Process.StandardError.ReadToEnd().Split('\n');
+        Assert.All(
+            ["ConfigGamePhases error: the game needs its row 0", "ConfigBuffRace error: the game needs its row Demon",
+                "ConfigUnitInfoData error: Access to the path"],
+            slip => Assert.Single(told, line => line.Contains(slip)));
     }
 
     /// <summary>In a match of the services that her own client has started.</summary>
@@ -150,6 +196,12 @@ public sealed class ProcessTests
         Assert.Contains("ready", services.Start(ServicesProcess.ForClients));
         var ada = services.Join("Ada").LoggedIn();
         return (ada, SitDown(ada));
+    }
+
+    private static void SitDown(Player player)
+    {
+        player.Do(() => MatchSearch.Open().Begin());
+        player.WaitForCards();
     }
 
     private static ServerBattleConnectionInfo SitDown(BareClient player)
@@ -171,6 +223,8 @@ public sealed class ProcessTests
     }
 
     private static void WaitForTheEnd(BareClient ada, ServerBattleConnectionInfo ticket) => ada.WaitUntil(
-        () => IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().All(used => used.Port != ticket.port),
-        "the end of the battle server");
+        () => !UsedPorts().Contains(ticket.port), "the end of the battle server");
+
+    private static IEnumerable<int> UsedPorts() =>
+        IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().Select(used => used.Port);
 }

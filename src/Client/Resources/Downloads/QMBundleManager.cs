@@ -8,8 +8,8 @@ namespace Quellmark.Client.Resources;
 
 /// <summary>
 /// Fetches the tables of the host's battle servers, so that a match has the same numbers on both ends of its link: at each login, and again
-/// on the way to a match, in case the host has changed one. Nobody waits for it. Whatever goes wrong leaves the tables as they are, and one
-/// line in the log.
+/// on the way to a match, for whoever comes from the tutorial or has stayed while the services were started again. Nobody waits for it.
+/// Whatever goes wrong leaves the tables as they are, and one line in the log.
 /// </summary>
 public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
 {

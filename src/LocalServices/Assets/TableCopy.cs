@@ -1,0 +1,50 @@
+using System.Text;
+using Quellmark.Engine;
+using Quellmark.Game.Core;
+using Quellmark.LocalServices.Launching;
+using Quellmark.LocalServices.Matches;
+using Quellmark.LocalServices.Storage;
+
+namespace Quellmark.LocalServices.Assets;
+
+/// <summary>
+/// The host's own tables as they were when the services started. Whoever plays here plays by these, so a host may go on writing his own.
+/// As long as a match from before goes on the copy stays, too: its battle server has read it, and so will a player who comes back.
+/// </summary>
+internal sealed class TableCopy(Deployment deployment, Store store, ILauncher launcher)
+{
+    /// <summary>Whether a match from before the start goes on.</summary>
+    public bool IsInUse { get; } = MatchBook.ServersOfUnfinished(store).Exists(launcher.IsListening);
+
+    /// <summary>What the services themselves read.</summary>
+    public ITextSource Source => new TextFolder(IsInUse ? FolderOf(deployment) : deployment.TablesFolder);
+
+    public static string FolderOf(Deployment deployment) => Path.Combine(deployment.ServicesFolder, "match-tables");
+
+    /// <summary>Copies the tables by which a match can be played, before there is one.</summary>
+    /// <exception cref="CannotRunException">The disk takes none.</exception>
+    public void Renew(World world)
+    {
+        if (IsInUse)
+            return;
+
+        using var _ = world.Enter();
+
+        foreach (var table in QMConfigManager.Tables.Folder.Texts)
+        {
+            string file = Path.Combine(FolderOf(deployment), table.Name + ".tsv");
+
+            try
+            {
+                if (table.IsReplacement)
+                    world.Files.Write(file, Encoding.UTF8.GetBytes(table.LinesInForce));
+                else
+                    world.Files.Delete(file);
+            }
+            catch (Exception failure) when (IFiles.IsRefusal(failure))
+            {
+                throw new CannotRunException($"The table {table.Name} cannot be copied to {file}: {failure.Message}");
+            }
+        }
+    }
+}
