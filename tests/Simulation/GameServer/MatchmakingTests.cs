@@ -237,12 +237,13 @@ public sealed class MatchmakingTests : Club
     {
         Services.Change(ada.Id, account => account[STAT_LEVEL] = 3);
         Enter(1, 0);
+        DateTime tomorrow = Services.Running.Now.Date.AddDays(1);
+        Services.World.Clock.SetDate(tomorrow.AddSeconds(-2));
+        Simulation.Run(1);
+
         ada.Me.Statistics.AdsCountReduceTimeChest = ada.Me.Statistics.AdsCountViewWoodenChest = 3;
         ada.Me.Currency.CrownFill = 0;
         var rewards = ada.Hear(MessageType.OnUpdateOnlineReward);
-        DateTime tomorrow = Services.Running.Now.Date.AddDays(1);
-
-        Services.World.Clock.SetDate(tomorrow.AddSeconds(-1));
         Simulation.Run(2);
 
         Assert.Equal((0, 0), (ada.Me.TournamentModel.daily.curId, ada.Me.TournamentModel.daily.joinCount));

@@ -104,10 +104,8 @@ public sealed class MailTests
             ada.WaitFor($"Slot{slot}/Collected", seconds: 2);
             Assert.False(ada.Sees("PopupQuest/Claim"));
 
-            var later = evening.Services.Running.Now.AddMinutes(46);
-            evening.Services.World.Clock.SetDate(later);
-            ada.World.Clock.SetDate(later);
-            ada.Do(() => GlobalTimer.timeServer = later);
+            evening.Simulation.Sleep(TimeSpan.FromMinutes(46));
+            ada.Wait(1);
         }
 
         int found = ada.EmptyChest().GetValueOrDefault("Gems");

@@ -115,6 +115,25 @@ public sealed class NewDayTests
         Assert.Empty(evening.Errors);
     }
 
+    [Theory]
+    [InlineData(-9 * 24)]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void A_host_who_puts_his_date_right_takes_his_guests_with_him(double hours)
+    {
+        using var evening = EveningAt(firstEvening.AddDays(9).AddHours(-4));
+        var ada = evening.JoinRich("Ada");
+        ada.Press("Tabs/Shop");
+        evening.Services.World.Clock.SetDate(evening.Services.Running.Now.AddHours(hours));
+        ada.Wait(3);
+
+        Assert.InRange(ada.Ask(() => GlobalTimer.timeServer), evening.Services.Running.Now.AddSeconds(-2), evening.Services.Running.Now);
+        ada.Walk("KingDeal", "Buy");
+        ada.WaitFor("KingDeal/SoldOut", seconds: 5);
+        Ledger.CheckScreens(evening, ada);
+        Assert.Empty(evening.Errors);
+    }
+
     private static Evening EveningAt(DateTime time) => new(new Simulation(seed: 5) { Utc = time });
 
     private static void Traded(LocalServices.Accounts.Account account) => account[STAT_EXCHANGED_ITEM_1] = 1;
