@@ -16,7 +16,7 @@ public sealed record BuyItemParameter(string itemId, string itemClass, int gemPr
     /// <summary>Shows what is given for the thing when that is not gems.</summary>
     public Func<Element>? Barter { get; init; }
 
-    /// <summary>The question goes with its offer. None for what does not end while somebody thinks about it.</summary>
+    /// <summary>If there is one, the question goes with its offer. Without one, the services say that it is over.</summary>
     public Func<bool>? IsOnOffer { get; init; }
 }
 
