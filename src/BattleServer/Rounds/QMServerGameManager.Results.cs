@@ -56,7 +56,7 @@ public partial class QMServerGameManager
         if (!TakeResult(seat, result))
             return;
 
-        ApplyResult(seat);
+        Each([seat], fighter => ApplyResult(fighter));
         StartRoutine(ChangeWaitingPhaseRoutine(seat));
         OnStandingsChanged();
     }
