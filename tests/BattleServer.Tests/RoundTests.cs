@@ -90,7 +90,7 @@ public sealed class RoundTests
         table.RunUntil(GamePhase.END);
     }
 
-    /// <param name="step">Where Bob's seat fails: as it is closed, as its army is copied for his rival, or as its fight is to begin.</param>
+    /// <param name="step">Where Bob's seat fails: as it is closed, as his army is copied for his rival, or as his fight begins.</param>
     [Theory]
     [InlineData(GamePhase.PREPARE)]
     [InlineData(GamePhase.READY)]

@@ -14,7 +14,7 @@ public partial class QMServerGameManager
     private readonly HashSet<QMGameManager> reported = [];
     private bool isDecided;
 
-    // The time was up before all fights were decided: what a draw costs each seat by how its fight here stood then. None once that is counted.
+    // The time was up before all fights were decided: what a draw costs a seat by how its fight here stood then. None once it is counted.
     private Dictionary<QMGameManager, int>? openDraws;
 
     public Tally cachingResult { get; } = new();

@@ -131,7 +131,7 @@ public partial class QMGameManager
     public int LossOfDraw => ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player);
 
     /// <summary>Of a lead of his own the table hears that the king has held.</summary>
-    /// <param name="lossAtTimeOut">On a battle server: the <see cref="LossOfDraw"/> when the time was up. It counts its draws later.</param>
+    /// <param name="lossAtTimeOut">On a battle server: the <see cref="LossOfDraw"/> when the time was up. Draws are counted later.</param>
     public void ProcessDrawRound(int? lossAtTimeOut = null)
     {
         int loss = lossAtTimeOut ?? LossOfDraw;
