@@ -43,7 +43,7 @@ public sealed class MS_BattleServerConnectionInfo : VNUBaseMessageReceiver
     public override void Process() => MatchMakeConnectHandler.Instance?.Connect(packet, isResume: false);
 }
 
-/// <summary>The player has left a match, and only its battle server has said so.</summary>
+/// <summary>A match has ended without the player, and he has not asked for its result.</summary>
 public sealed class MS_BattleUserQuitMatchResult : VNUBaseMessageReceiver
 {
     private BattleRewardData rewardData = new();
@@ -56,6 +56,9 @@ public sealed class MS_BattleUserQuitMatchResult : VNUBaseMessageReceiver
         World.Current.Get<Prompts>().HideDialog(UIDialogName.PopupSetting);
 
         if (VNPlayersManager.PlayerMe is { } me)
+        {
             BattleRewardResponse.EndMatch(me, rewardData, []);
+            me.MayBeOutOfDate = true;
+        }
     }
 }
