@@ -160,6 +160,30 @@ public sealed class WayToMatchTests : IDisposable
         ada.WaitFor("Headline");
     }
 
+    [Fact]
+    public void Who_has_missed_two_results_reads_one_after_the_other()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Finish(ada, place: 8);
+        ada.WaitFor("Continue");
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        ada.SitDown();
+        evening.Services.Running.Store.Run("UPDATE seats SET is_claimed = 0");
+        evening.Retire(ada, rivals: 3);
+        ada = ReadOldResult(ada);
+
+        Assert.Equal("Place 5", ada.TextOf("Headline"));
+        ada.WaitFor("Continue");
+        ada.Press("Continue");
+        ada.WaitUntil(() => ada.Sees("Headline") && ada.TextOf("Headline") == "Place 8", "the first result");
+        ada.WaitFor("Continue");
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        ada.Wait(3);
+        Assert.False(ada.Sees("ResultDialog"));
+    }
+
     /// <summary>His match has ended while he was away, and he is reading how.</summary>
     private Player ReadOldResult(Player player)
     {

@@ -196,6 +196,8 @@ public sealed partial class QMBattleClient
             return;
         }
 
+        // That of an earlier match may still be open.
+        Prompts.HideDialog(UIDialogName.ResultDialog);
         Prompts.ShowDialog(UIDialogName.ResultDialog, reward);
         Prompts.HideDialog(UIDialogName.PopupSetting);
 

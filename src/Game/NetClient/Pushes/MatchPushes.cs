@@ -52,6 +52,16 @@ public sealed class MS_BattleUserQuitMatchResult : VNUBaseMessageReceiver
 
     public override void Process()
     {
+        var prompts = World.Current.Get<Prompts>();
+        int? match = VNNetClient.Instance?.CurrentMatch;
+
+        // One result after the other, and none in the middle of the next match.
+        World.Current.Routines.Start(Wait.Until(() =>
+            VNNetClient.Instance?.CurrentMatch == match && !prompts.IsDialogActivating(UIDialogName.ResultDialog)).Then(Show), this);
+    }
+
+    private void Show()
+    {
         World.Current.Get<Prompts>().ShowDialog(UIDialogName.ResultDialog, rewardData);
         World.Current.Get<Prompts>().HideDialog(UIDialogName.PopupSetting);
 
