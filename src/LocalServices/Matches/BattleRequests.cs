@@ -91,7 +91,8 @@ internal sealed class BattleRequests
 
         var match = seat.IsSettled ? null : servers.Find(matchId);
         match?.Strays.Remove(call.PlayerId);
-        new BattleResumeSessionPacket { connectionInfo = match?.Ticket.For(call.PlayerId), rewardData = seat.Reward }.Serialize(call.Answer);
+        var ticket = match?.Ticket.For(call.PlayerId);
+        new BattleResumeSessionPacket { connectionInfo = ticket, rewardData = seat.Reward }.Serialize(call.Answer);
 
         if (seat.IsSettled)
             HandOver(seat);

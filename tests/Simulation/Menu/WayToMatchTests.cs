@@ -6,7 +6,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Simulations;
 
-/// <summary>Whatever happens between a party and its table: each of the friends gets to his seat, and sees the result of each match.</summary>
+/// <summary>Whatever happens between a party and its table: each of the friends gets to his seat, and reads each result once.</summary>
 public sealed class WayToMatchTests : IDisposable
 {
     private readonly Evening evening = new(seed: 3);
@@ -158,6 +158,31 @@ public sealed class WayToMatchTests : IDisposable
         ada.Press("Continue");
         ada.WaitForMenu();
         ada.WaitFor("Headline");
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2.6)]
+    [InlineData(11.1)]
+    [InlineData(13)]
+    public void Who_looks_for_the_next_match_before_the_game_server_has_heard_that_he_gives_up_is_not_led_back(double seconds)
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        Invite(ada, bob);
+        ada.Press("PopupPlayWithFriend/Battle");
+        Array.ForEach([ada, bob], player => player.WaitForCards());
+        var left = evening.MatchOf(ada);
+        evening.Services.Kill();
+        ada.Walk("Settings", "GiveUp", "Quit");
+        Simulation.Cut(left.World);
+        ada.WaitForMenu();
+        ada.Walk("Play", "Match");
+        ada.Wait(seconds);
+        evening.Services.Restart();
+
+        ada.WaitForScene(SceneName.Battle, seconds: 60);
+        ada.WaitForCards();
+        Assert.NotSame(left, evening.MatchOf(ada));
     }
 
     [Fact]
