@@ -8,22 +8,28 @@ public sealed class Lifetime(World world)
     /// <summary>Seconds. Whoever has started them is on his way in, however slow his machine is.</summary>
     private const double LeastWaitForFirstPlayer = 60;
 
+    /// <summary>Seconds. A client asks for the services every three, and one of its questions may be lost.</summary>
+    private const double LongestSilence = 8;
+
     private readonly List<Func<bool>> needs = [];
     private double lastNeeded = world.Clock.Seconds;
+    private double lastHeard = double.NegativeInfinity;
     private bool hasServed;
 
-    /// <summary>Somebody plays, or a match goes on.</summary>
-    public bool IsNeeded => needs.Exists(isNeeded => isNeeded());
+    /// <summary>Somebody plays, or a match goes on. Whoever is in the tutorial has no link yet, but his client is heard.</summary>
+    public bool IsNeeded => IsPlayed || world.Clock.Seconds - lastHeard < LongestSilence;
+
+    private bool IsPlayed => needs.Exists(isNeeded => isNeeded());
 
     /// <summary>A client has been heard.</summary>
-    public void Touch() => lastNeeded = world.Clock.Seconds;
+    public void Touch() => lastNeeded = lastHeard = world.Clock.Seconds;
 
     /// <summary>The services are needed as long as this holds: a player is connected, a match runs.</summary>
     public void StayWhile(Func<bool> isNeeded) => needs.Add(isNeeded);
 
     public void EndWhenIdleFor(double seconds) => world.FrameActions.Add(() =>
     {
-        if (IsNeeded)
+        if (IsPlayed)
             (lastNeeded, hasServed) = (world.Clock.Seconds, true);
 
         if (world.Clock.Seconds - lastNeeded >= (hasServed ? seconds : Math.Max(seconds, LeastWaitForFirstPlayer)) && !world.IsQuitting)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Quellmark.Engine;
@@ -40,17 +41,22 @@ internal static class Neighbours
 
         try
         {
-            var question = new FormUrlEncodedContent([new(ByHand, $"{!isForClients}")]);
-            using var answer = client.PostAsync($"http://{Deployment.Loopback}:{deployment.WebPort}{WebPaths.MakeWay}", question).Result;
-            string folder = answer.Content.ReadAsStringAsync().Result;
+            var (status, folder) = Ask();
 
-            if (answer.StatusCode == HttpStatusCode.Conflict)
+            // A client that was closed a moment ago still counts.
+            for (var watch = Stopwatch.StartNew(); status == HttpStatusCode.Conflict && isForClients && watch.Elapsed < patience;)
+            {
+                Thread.Sleep(pause);
+                (status, folder) = Ask();
+            }
+
+            if (status == HttpStatusCode.Conflict)
             {
                 throw new CannotRunException(
                     $"The services that run here have other accounts, those in {folder}. End them first, or choose other ports with --ports.");
             }
 
-            if (!answer.IsSuccessStatusCode)
+            if (status != HttpStatusCode.OK)
                 return null;
 
             SpinWait.SpinUntil(() => IsFree(deployment.GamePort), patience);
@@ -60,6 +66,13 @@ internal static class Neighbours
         {
             // No services answer. If another program has the port, the attempt to open it will say so.
             return null;
+        }
+
+        (HttpStatusCode Status, string Folder) Ask()
+        {
+            var question = new FormUrlEncodedContent([new(ByHand, $"{!isForClients}")]);
+            using var answer = client.PostAsync($"http://{Deployment.Loopback}:{deployment.WebPort}{WebPaths.MakeWay}", question).Result;
+            return (answer.StatusCode, answer.Content.ReadAsStringAsync().Result);
         }
     }
 

@@ -60,6 +60,36 @@ public sealed class TransportTests
     }
 
     [Fact]
+    public void Whoever_asks_without_a_connection_is_answered_from_the_address_that_he_has_asked()
+    {
+        Assert.SkipWhen(OperatingSystem.IsMacOS(), "It has one loopback address alone.");
+        using var host = new UdpTransport(IPAddress.Any, isAlsoHere: true);
+        Assert.True(host.Start());
+        var second = new IPEndPoint(IPAddress.Parse("127.0.1.1"), host.Port);
+        using Transport ada = Open(isReal: true), bob = Open(isReal: true);
+        List<IPEndPoint> askers = [], answers = [];
+        host.ReceivedUnconnected += (from, _) => askers.Add(from);
+
+        foreach (var asker in (Transport[])[ada, bob])
+        {
+            asker.ReceivedUnconnected += (from, _) => answers.Add(from);
+            asker.SendUnconnected(second, "ping"u8);
+        }
+
+        // Both in one frame
+        Thread.Sleep(100);
+
+        PollUntil(() =>
+        {
+            askers.ForEach(asker => host.SendUnconnected(asker, "pong"u8));
+            askers.Clear();
+            return answers.Count == 2;
+        }, host, ada, bob);
+
+        Assert.All(answers, from => Assert.Equal(second, from));
+    }
+
+    [Fact]
     public void Whoever_ends_before_he_has_an_answer_leaves_no_link()
     {
         using var host = Open(isReal: false);

@@ -88,10 +88,12 @@ public sealed class DownloadTests
         Assert.Equal(oldName, FirstUnit(ada));
     }
 
-    [Fact]
-    public void The_hosts_tables_are_taken_at_every_login_and_asked_for_again_on_the_way_to_a_match()
+    [Theory]
+    [InlineData(Deployment.Loopback)]
+    [InlineData("Annas-PC")]
+    public void The_hosts_tables_are_taken_at_every_login_and_asked_for_again_on_the_way_to_a_match(string server)
     {
-        using var evening = new Evening(seed: 1);
+        using var evening = new Evening(seed: 1, new Deployment { Server = server });
         var ada = evening.Join("Ada");
         var atLogin = ada.Ask(() => QMConfigManager.Tables.configUnitData);
         ada.SitDown();

@@ -39,6 +39,23 @@ public sealed class DiskFiles : IFiles
     public static bool IsInUse(Exception failure) => failure is IOException && inUse.Contains(failure.HResult);
 
     /// <summary>
+    /// The same text for the same folder, also when somebody gets there by a link, or with other capitals on a system that ignores those.
+    /// </summary>
+    public static string OneNameOf(string folder)
+    {
+        if (Path.GetDirectoryName(folder) is not { } parent)
+            return folder;
+
+        string path = Path.Combine(OneNameOf(parent), Path.GetFileName(folder));
+
+        // What is not there yet is no link.
+        if (Directory.Exists(path) && Directory.ResolveLinkTarget(path, returnFinalTarget: true) is { } target)
+            return OneNameOf(target.FullName);
+
+        return OperatingSystem.IsLinux() ? path : path.ToUpperInvariant();
+    }
+
+    /// <summary>
     /// Opens a file for writing that is its owner's alone, also when it was there before. On Windows the profile in which it lies sees to
     /// that.
     /// </summary>

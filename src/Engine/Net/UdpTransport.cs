@@ -1,3 +1,5 @@
+#pragma warning disable RS0030 // This is the service that owns the sockets.
+
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
@@ -30,8 +32,8 @@ public sealed class UdpTransport : Transport, INetEventListener
     private int millisecondsBetweenRounds = 15;
     private double polledAt;
 
-    // The last who has spoken without a connection, and whom he has called.
-    private (IPEndPoint? From, NetManager? To) heard;
+    // Who has spoken without a connection since the last poll, and whom he has called.
+    private readonly Dictionary<IPEndPoint, NetManager> heard = [];
     private NetManager? polled;
     private volatile bool hasNewAddresses;
 
@@ -117,7 +119,7 @@ public sealed class UdpTransport : Transport, INetEventListener
     }
 
     public override void SendUnconnected(IPEndPoint to, ReadOnlySpan<byte> data) =>
-        (to.Equals(heard.From) ? heard.To! : ManagerFor(to.Address)).SendUnconnectedMessage(data, to);
+        (heard.GetValueOrDefault(to) ?? ManagerFor(to.Address)).SendUnconnectedMessage(data, to);
 
     public override void Flush()
     {
@@ -141,6 +143,8 @@ public sealed class UdpTransport : Transport, INetEventListener
             hasNewAddresses = false;
             Places.Except(places.Values).ToList().ForEach(place => Listen(place, Port));
         }
+
+        heard.Clear();
 
         foreach (var manager in managers)
         {
@@ -191,7 +195,7 @@ public sealed class UdpTransport : Transport, INetEventListener
         if (type != UnconnectedMessageType.BasicMessage)
             return;
 
-        heard = (from, polled);
+        heard[from] = polled!;
         OnReceivedUnconnected(from, reader.GetRemainingBytesSpan());
     }
 
@@ -202,12 +206,37 @@ public sealed class UdpTransport : Transport, INetEventListener
 
     private void NoteNewAddresses(object? sender, EventArgs change) => hasNewAddresses = true;
 
-    private NetManager ManagerFor(IPAddress to) =>
-        managers.Find(manager => places[manager].Equals(to))
-        ?? managers.Find(manager => IPAddress.IsLoopback(places[manager]) == IPAddress.IsLoopback(to))
-        ?? managers[0];
+    private NetManager ManagerFor(IPAddress to)
+    {
+        // The system knows which of several addresses lies in the same network.
+        var from = places.ContainsValue(to) ? to : Probe(socket => socket.Connect(to, 1));
 
-    /// <summary>False when the port is taken there. An address that the machine does not have needs nobody who listens.</summary>
+        return managers.Find(manager => places[manager].Equals(from))
+            ?? managers.Find(manager => IPAddress.IsLoopback(places[manager]) == IPAddress.IsLoopback(to))
+            ?? managers[0];
+    }
+
+    /// <summary>Which address a socket has after that; none when the system refuses it. Nothing is sent.</summary>
+    private static IPAddress? Probe(Action<Socket> use)
+    {
+        using var probe = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+
+        try
+        {
+            use(probe);
+            return ((IPEndPoint)probe.LocalEndPoint!).Address;
+        }
+        catch (Exception failure) when (failure is SocketException or NotSupportedException)
+        {
+            // The second is for an address of another kind, such as ::1.
+            return null;
+        }
+    }
+
+    /// <summary>
+    /// False when the port is taken there. An address at which no port can be had needs nobody who listens: the machine does not have it,
+    /// or lists it although it does not work now, like that of a network card without a cable.
+    /// </summary>
     private bool Listen(IPAddress place, int port)
     {
         var manager = new NetManager(this)
@@ -226,7 +255,7 @@ public sealed class UdpTransport : Transport, INetEventListener
         };
 
         if (!manager.Start(place, IPAddress.IPv6Loopback, port, SteppedBy is not null))
-            return IsEverywhere && !OwnAddresses.Contains(place);
+            return IsEverywhere && Probe(socket => socket.Bind(new IPEndPoint(place, 0))) is null;
 
         managers.Add(manager);
         places[manager] = place;

@@ -134,7 +134,7 @@ public abstract class BaseBuffExecutioner : IFightWork
     {
     }
 
-    /// <summary>Takes back what the buff did. Runs once, while the buff is still among those of its target.</summary>
+    /// <summary>Undoes all that the buff did to its target. Runs once, while the buff is still among those of its target.</summary>
     protected virtual void RemoveBuff()
     {
     }

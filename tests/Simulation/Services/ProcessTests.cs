@@ -1,9 +1,11 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.Versioning;
 using System.Text;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using Quellmark.Hosting;
@@ -100,7 +102,8 @@ public sealed class ProcessTests : IDisposable
     [Fact]
     public void Two_clients_that_start_the_services_at_once_share_them_and_they_leave_after_the_last()
     {
-        var deployment = services.Deployment with { ServicesLinger = 4 };
+        // Capitals make no other machine of it.
+        var deployment = services.Deployment = services.Deployment with { ServicesLinger = 4, Server = "LocalHost" };
         ServicesProcess[] starters = [new(deployment), new(deployment)];
         BareClient[] clients = [.. starters.Select((starter, i) => services.Join($"{i}", world => Watch(world, starter)))];
 
@@ -124,6 +127,38 @@ public sealed class ProcessTests : IDisposable
     }
 
     [Fact]
+    public void An_address_that_the_machine_lists_but_cannot_use_keeps_no_host_from_starting()
+    {
+        // A network of the test's own, which has forgotten the way to one of its addresses.
+        const string Network = """
+            ip link set lo up && ip link add away type bridge && ip address add 10.9.8.7/24 dev away &&
+            ip route delete local 10.9.8.7 dev away table local
+            """;
+
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only there can a test have a network of its own.");
+
+        using (var trial = Inside("true"))
+        {
+            trial.WaitForExit();
+            Assert.SkipUnless(trial.ExitCode == 0, "This user may not make one.");
+        }
+
+        var start = ProgramKind.Services.StartInfo(
+            services.Deployment, "--listen", "0.0.0.0", "--services-data", services.Deployment.ServicesFolder);
+        using var started = Inside([start.FileName, .. start.ArgumentList]);
+        string words = started.StandardOutput.ReadLine() ?? started.StandardError.ReadToEnd();
+        started.Kill();
+        Assert.Contains("are ready", words);
+
+        static Process Inside(params string[] program) => Process.Start(
+            new ProcessStartInfo("unshare", ["--net", "--map-root-user", "sh", "-c", $"{Network} && exec \"$0\" \"$@\"", .. program])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
+    }
+
+    [Fact]
     public void A_client_with_a_folder_of_its_own_never_plays_in_another_without_a_word()
     {
         string folder = Path.Combine(services.Deployment.ServicesFolder, "chosen");
@@ -142,11 +177,37 @@ public sealed class ProcessTests : IDisposable
         Assert.True(services.RunUntil(() => bob.Login.Step == LoginStep.Stopped, Patience));
         Assert.Contains($"other accounts, those in {services.Deployment.ServicesFolder}.", bob.Login.Trouble);
 
-        void OnItsOwn(World world)
-        {
-            world.Set(chosen);
-            Watch(world, new ServicesProcess(chosen));
-        }
+        void OnItsOwn(World world) => PlayIn(chosen, world);
+    }
+
+    [Fact]
+    public void A_player_in_the_tutorial_keeps_his_services()
+    {
+        services.Start(ServicesProcess.ForClients);
+        var ada = services.Join("Ada", world => PlayIn(services.Deployment, world));
+        Assert.True(services.RunUntil(() => ada.IsConnected, Patience));
+
+        // There he has no link to the game server.
+        ada.Do(ada.Link.ManualDisconnect);
+        var elsewhere = services.Deployment with { ServicesFolder = Path.Combine(services.Deployment.ServicesFolder, "chosen") };
+        var bob = services.Join("Bob", world => PlayIn(elsewhere, world));
+        Assert.True(services.RunUntil(() => bob.IsConnected || bob.Login.Step == LoginStep.Stopped, Patience));
+
+        Assert.Contains($"other accounts, those in {services.Deployment.ServicesFolder}.", bob.Login.Trouble);
+        Assert.False(services.Process!.HasExited);
+    }
+
+    [Fact]
+    public void A_folder_is_the_same_by_a_link()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Not every user may make a link there.");
+        string link = Path.Combine(services.Deployment.ServicesFolder, "link");
+        Directory.CreateSymbolicLink(link, services.Deployment.ServicesFolder);
+        Assert.Contains("are ready", services.Start());
+
+        var ada = services.Join("Ada", world => PlayIn(services.Deployment with { ServicesFolder = link }, world));
+        Assert.True(services.RunUntil(() => ada.IsConnected || ada.Login.Step == LoginStep.Stopped, Patience));
+        Assert.True(ada.IsConnected, ada.Login.Trouble);
     }
 
     [Theory]
@@ -181,6 +242,13 @@ public sealed class ProcessTests : IDisposable
 
     [UnsupportedOSPlatform("windows")]
     private static void IsPrivate(string file) => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+
+    /// <summary>As a client does that has been told which folder the accounts are in.</summary>
+    private static void PlayIn(Deployment deployment, World world)
+    {
+        world.Set(deployment);
+        Watch(world, new ServicesProcess(deployment));
+    }
 
     private static void Watch(World world, ServicesProcess starter) => world.Get<ServicesWatcher>().Watch(world, starter);
 

@@ -30,7 +30,7 @@ public sealed class QMBundleManager : MonoSingleton<QMBundleManager>
 
     // The hash comes the same way as the bundle, so the way has to be safe: at least as safe as that to the player's own services.
     private bool IsHostTrusted => Uri.TryCreate(Deployment.hostAsset, UriKind.Absolute, out var host)
-        && (host.Scheme == "https" || (host.Scheme == "http" && (host.IsLoopback || host.Host == Deployment.Server)));
+        && (host.Scheme == "https" || (host.Scheme == "http" && (host.IsLoopback || host.Host == new Uri(Deployment.WebAddress).Host)));
 
     public DownloadAssetOperation DownloadConfigs()
     {

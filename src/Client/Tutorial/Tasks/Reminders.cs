@@ -4,7 +4,7 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Client.Tutorial;
 
-/// <summary>Nudges a player who hesitates. In the first two rounds it goes back into its queue when it ends, to come again.</summary>
+/// <summary>Nudges a player who hesitates. In the first two rounds it comes again.</summary>
 public abstract class ReminderTask : TutorialTask
 {
     private const int LastRoundToComeAgain = 2;
@@ -18,6 +18,7 @@ public abstract class ReminderTask : TutorialTask
 
     protected static bool HasPieceOnBench => Hub.Table?.FirstTakenPlace is not null;
 
+    /// <summary>Takes the hand away. A reminder that comes again is not finished by this; it waits in its queue.</summary>
     public override bool TryFinish(params object?[] args)
     {
         // The main tutorial may be using the same highlighter.

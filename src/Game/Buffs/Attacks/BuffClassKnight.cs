@@ -34,7 +34,7 @@ public sealed class BuffClassKnight : BaseBuffChangeAttribute
 
     protected override void Add() => change.Add(ref Live.totalDamageResistPercent, toggleBonusOn ? resistBase + resistBonus : resistBase);
 
-    protected override void Subtract() => change.TakeBack(ref Live.totalDamageResistPercent);
+    protected override void TakeBack() => change.TakeBack(ref Live.totalDamageResistPercent);
 
     protected override void RemoveBuff()
     {
@@ -59,7 +59,7 @@ public sealed class BuffClassKnight : BaseBuffChangeAttribute
 
     private void ToggleBonus()
     {
-        Subtract();
+        TakeBack();
         toggleBonusOn = !toggleBonusOn;
         Add();
 

@@ -26,13 +26,13 @@ public sealed class BuffTrollFevor : BaseBuffChangeAttribute
     // In another form the carrier starts from nothing, too.
     protected override void Add()
     {
-        Subtract();
+        TakeBack();
         atkAddPerAttack = flat + percent * Origin.atkSpeed / 100;
         targetUnit.OnStartAttack -= CountAttack;
         targetUnit.OnStartAttack += CountAttack;
     }
 
-    protected override void Subtract()
+    protected override void TakeBack()
     {
         stacks.TakeBack(ref Live.atkSpeed);
         attackCount = 0;
@@ -53,7 +53,7 @@ public sealed class BuffTrollFevor : BaseBuffChangeAttribute
         if (target != currentTargetOfAttack)
         {
             currentTargetOfAttack = target;
-            Subtract();
+            TakeBack();
         }
         else if (++attackCount <= maxStackCount)
         {

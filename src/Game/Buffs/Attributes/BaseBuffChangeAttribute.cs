@@ -4,7 +4,7 @@ namespace Quellmark.Game.Buffs;
 
 /// <summary>
 /// A buff that adds to the live numbers of its target. A transformation replaces those numbers as a whole: the buff
-/// takes its share out before and adds it to the new ones, so that it counts exactly once in either form and its end
+/// takes its share back before and adds it to the new ones, so that it counts exactly once in either form and its end
 /// leaves no trace.
 /// </summary>
 public abstract class BaseBuffChangeAttribute : BaseBuffExecutioner
@@ -31,27 +31,27 @@ public abstract class BaseBuffChangeAttribute : BaseBuffExecutioner
     protected abstract void Add();
 
     /// <summary>Takes back what <see cref="Add"/> has remembered.</summary>
-    protected abstract void Subtract();
+    protected abstract void TakeBack();
 
-    protected override void RemoveBuff() => TakeOut();
+    protected override void RemoveBuff() => TakeBackOnce();
 
     protected override void Follow(bool begins)
     {
         base.Follow(begins);
-        Connect(ref targetUnit.OnChangingTotalAttr, TakeOut, begins);
-        Connect(ref targetUnit.OnChangedTotalAttr, PutBack, begins);
+        Connect(ref targetUnit.OnChangingTotalAttr, TakeBackOnce, begins);
+        Connect(ref targetUnit.OnChangedTotalAttr, AddToNewForm, begins);
     }
 
-    private void TakeOut()
+    private void TakeBackOnce()
     {
         if (!isAdded)
             return;
 
         isAdded = false;
-        Subtract();
+        TakeBack();
     }
 
-    private void PutBack(CharacterAttribute live)
+    private void AddToNewForm(CharacterAttribute live)
     {
         if (!IsRunning || !hasActed || isAdded)
             return;

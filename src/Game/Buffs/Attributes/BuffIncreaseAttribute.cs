@@ -32,5 +32,5 @@ public sealed class BuffIncreaseAttribute : BaseBuffChangeAttribute
         field.Add(Live, added);
     }
 
-    protected override void Subtract() => field?.Add(Live, -added);
+    protected override void TakeBack() => field?.Add(Live, -added);
 }

@@ -13,7 +13,7 @@ public sealed class BuffIncreaseLifeSteal : BaseBuffChangeAttribute
 
     protected override void Add() => change.Add(ref Live.lifeStealPhysic, percent);
 
-    protected override void Subtract() => change.TakeBack(ref Live.lifeStealPhysic);
+    protected override void TakeBack() => change.TakeBack(ref Live.lifeStealPhysic);
 }
 
 /// <summary>Gives a share of every normal attack back to the attacker.</summary>
@@ -26,5 +26,5 @@ public sealed class BuffIncreaseReflectDamage : BaseBuffChangeAttribute
 
     protected override void Add() => Live.reflectAtkDamage += percent;
 
-    protected override void Subtract() => Live.reflectAtkDamage -= percent;
+    protected override void TakeBack() => Live.reflectAtkDamage -= percent;
 }

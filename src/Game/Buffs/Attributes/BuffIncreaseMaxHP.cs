@@ -28,5 +28,5 @@ public sealed class BuffIncreaseMaxHP : BaseBuffChangeAttribute
             live.currentHP = (int)((long)live.currentHP * live.maxHP / old);
     }
 
-    protected override void Subtract() => Live.maxHP -= addition;
+    protected override void TakeBack() => Live.maxHP -= addition;
 }

@@ -30,7 +30,7 @@ public abstract class BuffIncreaseStat(string flatKey, string percentKey) : Base
 
     protected override void Add() => change.Add(ref StatOf(Live), flat + StatOf(Origin) * percent / 100);
 
-    protected override void Subtract() => change.TakeBack(ref StatOf(Live));
+    protected override void TakeBack() => change.TakeBack(ref StatOf(Live));
 }
 
 public sealed class BuffIncreaseAttackSpeed() : BuffIncreaseStat(AttributeKey.AttackSpeedFlat, AttributeKey.AttackSpeedPercent)

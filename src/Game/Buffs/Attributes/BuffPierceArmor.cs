@@ -24,7 +24,7 @@ public sealed class BuffPierceArmor : BaseBuffChangeAttribute
         change.Add(ref Live.physicResist, -armorReduction);
     }
 
-    protected override void Subtract()
+    protected override void TakeBack()
     {
         change.TakeBack(ref Live.physicResist);
         armorReduction = 0;

@@ -47,7 +47,7 @@ public sealed class BuffSoulCapture : BaseBuffChangeAttribute
 
     protected override void Add() => field!.Add(Live, soulCapturedCount * gainPerSoul);
 
-    protected override void Subtract() => field!.Add(Live, -soulCapturedCount * gainPerSoul);
+    protected override void TakeBack() => field!.Add(Live, -soulCapturedCount * gainPerSoul);
 
     protected override void RemoveBuff()
     {

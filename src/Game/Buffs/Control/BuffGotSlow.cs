@@ -42,7 +42,7 @@ public sealed class BuffGotSlow : BaseBuffChangeAttribute
         Walk(live, -movementSpeed);
     }
 
-    protected override void Subtract()
+    protected override void TakeBack()
     {
         var live = Live;
         attackSpeed.TakeBack(ref live.atkSpeed);

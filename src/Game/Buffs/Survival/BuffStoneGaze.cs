@@ -53,7 +53,7 @@ public sealed class BuffStoneGaze : BaseBuffChangeAttribute
 
     protected override void Add() => slow.Add(ref Live.atkSpeed, -slowAccumulate);
 
-    protected override void Subtract() => slow.TakeBack(ref Live.atkSpeed);
+    protected override void TakeBack() => slow.TakeBack(ref Live.atkSpeed);
 
     protected override void RemoveBuff()
     {
@@ -117,7 +117,7 @@ public sealed class BuffStoneGaze : BaseBuffChangeAttribute
 
     private void Slow(float by)
     {
-        Subtract();
+        TakeBack();
         slowAccumulate = by;
         base.StartBuff();
     }

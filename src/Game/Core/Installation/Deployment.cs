@@ -110,7 +110,9 @@ public sealed record Deployment
     public string APP_STORE_ID { get; init; } = "";
 
     /// <summary>Whether the services are on the client's own machine, where it may start them.</summary>
-    public bool IsServerHere => Server == "localhost" || IPAddress.TryParse(Server, out var address) && IPAddress.IsLoopback(address);
+    public bool IsServerHere =>
+        Server.Equals("localhost", StringComparison.OrdinalIgnoreCase)
+        || IPAddress.TryParse(Server, out var address) && IPAddress.IsLoopback(address);
 
     /// <summary>The address of a client's own port: open to the network only when its servers are out there.</summary>
     public IPAddress ClientListen => IsServerHere ? IPAddress.Loopback : IPAddress.Any;
@@ -135,7 +137,7 @@ public sealed record Deployment
     public string ServicesPing => ServicesFolder == new Deployment().ServicesFolder ? pingHosts[0] : $"{pingHosts[0]}/{ServicesMark}";
 
     /// <summary>Tells the services' folder from others without giving away its name.</summary>
-    public string ServicesMark => Fingerprint.Of(Path.TrimEndingDirectorySeparator(ServicesFolder));
+    public string ServicesMark => Fingerprint.Of(DiskFiles.OneNameOf(ServicesFolder));
 
     private static string Home => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),

@@ -4,7 +4,8 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Match;
 
-// What a seat does when a phase begins. A battle server takes its seats through READY itself, step by step.
+// What a seat does when a phase begins. READY begins otherwise on a battle server, which knows all seats and pairs them. What comes then is
+// the same on both: the ticks of READY prepare the fight (OnCooldown).
 public partial class QMGameManager
 {
     private const float SecondsBeforeBuffs = 0.5f;

@@ -4,6 +4,8 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Merge;
 
+// What merges with the help of a stand-in. Copies alone merge by the rules without "ByIO".
+
 /// <summary>Three of a kind, of which one or two are stand-ins.</summary>
 public sealed class OverrideTheSameThreeToOneConditionByIO(IContainerAffective container) : TheSameStarThreeToOneCondition(container)
 {

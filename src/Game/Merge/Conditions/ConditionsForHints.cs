@@ -5,6 +5,9 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Merge;
 
+// What a hint marks. Unlike the rules that merge, these count the cards of the shop too. The first two want as many copies as a merge
+// takes ("buy this, and they merge"), the last one fewer ("this is one of yours").
+
 /// <summary>The pair of Druids for a hint: a card of the shop counts as a copy, but not as one of the different Druids.</summary>
 public sealed class OverrideDruidConditionForShopCondition(IContainerAffective container) : DruidCondition(container)
 {
@@ -33,7 +36,7 @@ public class OverrideTheSameStarThreeToOneCondition(IContainerAffective containe
         piecesManager.GetAffected().FindAll(other => other.Object.Tag == GameTag.Player && other.Home.Id == piece.Home.Id);
 }
 
-/// <summary>A card of a unit that the player collects, where it does not complete a merge yet.</summary>
+/// <summary>A card of a unit that the player collects, where a merge is not in reach yet. The copies of all stars are shown.</summary>
 public sealed class OverrideTheSameStarThreeToOneConditionForSuggestBuy(IContainerAffective container)
     : OverrideTheSameStarThreeToOneCondition(container, amount: 2)
 {
