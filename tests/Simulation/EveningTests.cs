@@ -210,6 +210,7 @@ public sealed class EveningTests : IDisposable
         Simulation.Cut(ada.World, isCut: false);
 
         ada.WaitFor("Headline", seconds: 40);
+        ada.Wait(1);
         Assert.False(ada.Sees("Message"));
     }
 
