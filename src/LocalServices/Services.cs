@@ -20,7 +20,6 @@ public sealed class Services
         Lifetime = new Lifetime(world);
         Accounts = new AccountBook(world, store);
         Logins = new Logins(world.Clock, store);
-        Trades = new TradeShelves(world.Clock);
         Friends = new Friends(world.Clock, store);
         Link = new GameLink(this);
         Matches = new MatchBook(this);
@@ -38,8 +37,6 @@ public sealed class Services
     public AccountBook Accounts { get; }
 
     public Logins Logins { get; }
-
-    public TradeShelves Trades { get; }
 
     public Friends Friends { get; }
 

@@ -25,8 +25,8 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     /// <summary>The programs that run, in the order in which they were started.</summary>
     public IReadOnlyList<World> Worlds => worlds;
 
-    /// <summary>The date at which it all begins. Set it before the first program is added.</summary>
-    public DateTime Utc { get; init; } = new WorldOptions().Utc;
+    /// <summary>The date at which it all begins: soon after midnight, when the shop has all of its goods again.</summary>
+    public DateTime Utc { get; init; } = new WorldOptions().Utc.AddMinutes(1);
 
     /// <summary>What every program is given; shorter phases, say.</summary>
     public Deployment Deployment { get; init; } = new();

@@ -67,8 +67,8 @@ public sealed class Visitor : IDisposable
     /// <summary>For finding leaks.</summary>
     public (CardStock Card, int Stills, int Sheets) Stock => (renderer.Stock, studio.Stills, studio.Sheets);
 
-    // Some machines stop the clock that measures frames while they sleep; then only the date tells.
-    private double Lag => (DateTime.UtcNow - World.Clock.Utc).TotalSeconds;
+    // Some machines stop the clock that measures frames while they sleep; then only the date tells. It may also be put back.
+    private double Lag => Math.Abs((DateTime.UtcNow - World.Clock.Utc).TotalSeconds);
 
     /// <summary>Looks at another world from now on.</summary>
     public void Visit(World world)

@@ -44,11 +44,7 @@ public sealed class AccountCalls
         Answer(BackEndCalls.GetPlayerStatistics, (account, asked, _) => AccountViews.Statistics(account, asked.Keys));
         Answer(BackEndCalls.GetUserReadOnlyData, (account, asked, _) => AccountViews.ReadOnlyData(account, asked.Keys));
         Answer(BackEndCalls.GetUserInventory, (account, _, _) => AccountViews.Inventory(account));
-        Answer(BackEndCalls.GetPlayerCombinedInfo, (account, _, _) =>
-        {
-            services.Trades.Show(account.Id);
-            return AccountViews.Whole(account, []) with { AccountInfo = null };
-        });
+        Answer(BackEndCalls.GetPlayerCombinedInfo, (account, _, _) => AccountViews.Whole(account, []) with { AccountInfo = null });
         Answer(BackEndCalls.UpdateDisplayName, (account, name, _) => GiveFirstName(account, name));
         Answer(BackEndCalls.UpdateUserData, (account, data, _) => KeepUserData(account, data));
         Answer(BackEndCalls.WritePlayerEvent, (account, happened, _) => KeepEvent(account, happened));
@@ -171,7 +167,6 @@ public sealed class AccountCalls
 
         account[STAT_COUNT_LOGIN]++;
         services.Lifetime.Touch();
-        services.Trades.Show(account.Id);
 
         var linked = services.Logins.KindsOf(account.Id).Select(Enum.Parse<IdentityKind>).Distinct();
         var payload = AccountViews.Whole(account, [.. linked]) with { TitleData = TitleData.For(services, call) };

@@ -3,23 +3,27 @@ using Quellmark.LocalServices.Accounts;
 
 namespace Quellmark.LocalServices.GameServer;
 
-/// <summary>Accounts catch up with the <see cref="Calendar"/> by themselves. Those who are there when it turns are told.</summary>
+/// <summary>
+/// Accounts catch up with the <see cref="Calendar"/> by themselves. Those who are there when it turns are told, and also when the host
+/// has put his date right: they go by it.
+/// </summary>
 internal sealed class Midnight(Services services)
 {
+    /// <summary>A clock that is wrong by less harms nobody.</summary>
+    private static readonly TimeSpan tolerance = TimeSpan.FromSeconds(5);
+
     private DateTime last = services.Now;
 
     public void Update()
     {
         var (before, now) = (last, services.Now);
         last = now;
-
-        if (Calendar.VideoPeriodOf(now) <= Calendar.VideoPeriodOf(before))
-            return;
-
         GameLink link = services.Link;
-        link.Push(link.Online, MessageFromServerAPI.ADS_RESET_TIME_CHEST);
 
-        if (now.Date == before.Date)
+        if (Calendar.VideoPeriodOf(now) > Calendar.VideoPeriodOf(before))
+            link.Push(link.Online, MessageFromServerAPI.ADS_RESET_TIME_CHEST);
+
+        if (now.Date == before.Date && (now - before).Duration() < tolerance)
             return;
 
         services.Store.Transaction(() =>

@@ -11,7 +11,9 @@ namespace Quellmark.LocalServices.Requests;
 /// <summary>What players learn of each other. Every row is a real account.</summary>
 internal static class People
 {
-    private const int Favourites = 5;
+    /// <summary>As many pieces as a card shows.</summary>
+    private const int Favourites = 6;
+
     private const int MostSuggestions = 5;
     private const int BoardLength = 100;
 

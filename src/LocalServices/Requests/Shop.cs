@@ -127,34 +127,23 @@ internal static class Shop
     public static ErrorCode Trade(Call call)
     {
         int index = call.Body.GetInt();
-        var account = call.Account;
-        var (today, shown) = (call.Services.Now.Date, call.Services.Trades.DayShownTo(call.PlayerId));
-        var trades = ServicesContent.Tables.TradesOn(shown.Day);
+        var (account, now) = (call.Account, call.Services.Now);
+        var trades = ServicesContent.Tables.TradesOn(now.Day);
 
-        if (index < 0 || index >= Math.Min(trades.Count, TradeRecord.MostInADay))
+        if (now.TimeOfDay < PFGlobalTradeOffer.ClosedFor || index < 0 || index >= Math.Min(trades.Count, TradeRecord.MostInADay))
             return ErrorCode.EXCHANGE_ITEM_INVALID_INDEX;
 
         var trade = trades[index];
         string made = index == 0 ? STAT_EXCHANGED_ITEM_1 : STAT_EXCHANGED_ITEM_2;
 
-        if (shown == today && account[made] > 0)
+        if (account[made] > 0)
             return ErrorCode.EXCHANGED_ITEM;
 
         if (!trade.price.All(copies => account.TryPaySpare(copies.Id, copies.Amount)))
             return ErrorCode.EXCHANGE_ITEM_USER_INVALID;
 
         account.Grant(trade.king);
-
-        if (shown == today)
-        {
-            account[made] = 1;
-        }
-        else
-        {
-            // The new day's trade of that place is still to be had. His client believes otherwise until it has read the account anew.
-            call.Services.Trades.Clear(call.PlayerId);
-            call.Push(MessageFromServerAPI.DAILY_RESET);
-        }
+        account[made] = 1;
 
         new ExchangeItemPacket
         {

@@ -1,6 +1,7 @@
 using Quellmark.Client.Showcase;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
+using Quellmark.Game.Wire;
 using Quellmark.LocalServices.Accounts;
 using Quellmark.LocalServices.Content;
 using static Quellmark.Game.Account.PFConstants;
@@ -45,6 +46,10 @@ public static partial class Ledger
 
         yield return ("points in the shop", player.TextOf("ChestPoints/Points"), $"{account[STAT_COUNT_CHEST_OPENED]}/{needed}");
         yield return ("deals sold out", player.Count("SoldOut"), deals.list!.Concat(deals.emotes!).Count(deal => deal.ib > 0));
+
+        if (GlobalTimer.timeServer.TimeOfDay < PFGlobalTradeOffer.ClosedFor)
+            yield break;
+
         yield return ("the first trade on offer", player.Sees("Trade0"), account[STAT_EXCHANGED_ITEM_1] == 0);
         yield return ("the second trade on offer", player.Sees("Trade1"), account[STAT_EXCHANGED_ITEM_2] == 0);
     }

@@ -237,12 +237,13 @@ public sealed class MatchmakingTests : Club
     {
         Services.Change(ada.Id, account => account[STAT_LEVEL] = 3);
         Enter(1, 0);
+        DateTime tomorrow = Services.Running.Now.Date.AddDays(1);
+        Services.World.Clock.SetDate(tomorrow.AddSeconds(-2));
+        Simulation.Run(1);
+
         ada.Me.Statistics.AdsCountReduceTimeChest = ada.Me.Statistics.AdsCountViewWoodenChest = 3;
         ada.Me.Currency.CrownFill = 0;
         var rewards = ada.Hear(MessageType.OnUpdateOnlineReward);
-        DateTime tomorrow = Services.Running.Now.Date.AddDays(1);
-
-        Services.World.Clock.SetDate(tomorrow.AddSeconds(-1));
         Simulation.Run(2);
 
         Assert.Equal((0, 0), (ada.Me.TournamentModel.daily.curId, ada.Me.TournamentModel.daily.joinCount));
@@ -254,21 +255,14 @@ public sealed class MatchmakingTests : Club
     }
 
     [Theory]
-    [InlineData(5, 0, true)]
-    [InlineData(11, 0, false)]
-    [InlineData(0, 0.5, true)]
-    [InlineData(0, 3, false)]
-    public void Just_after_midnight_a_trade_is_the_one_that_was_seen(int secondsLate, double secondsToRead, bool isYesterdays)
+    [InlineData(0, ErrorCode.EXCHANGE_ITEM_INVALID_INDEX)]
+    [InlineData(29, ErrorCode.EXCHANGE_ITEM_INVALID_INDEX)]
+    [InlineData(30, ErrorCode.OK)]
+    public void Nobody_trades_while_a_press_of_yesterday_may_still_be_on_its_way(int secondsOfDay, ErrorCode answer)
     {
         Services.MakeRich(ada.Id);
-        DateTime today = Services.Running.Now.Date, tomorrow = today.AddDays(1);
-        Services.World.Clock.SetDate(tomorrow.AddSeconds(secondsLate));
-        Simulation.Run(secondsToRead);
-
-        string bought = ada.Send<ExchangeItemResponse>(new ExchangeItemRequest(0)).packet!.newItemId!;
-
-        using (Services.World.Enter())
-            Assert.Equal(ServicesContent.Tables.TradesOn((isYesterdays ? today : tomorrow).Day)[0].king, bought);
+        Services.World.Clock.SetDate(Services.Running.Now.Date.AddDays(1).AddSeconds(secondsOfDay));
+        Assert.Equal(answer, ada.Send<ExchangeItemResponse>(new ExchangeItemRequest(0)).ErrorCode);
     }
 
     [Fact]

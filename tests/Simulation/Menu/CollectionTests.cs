@@ -161,6 +161,24 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
+    public void The_card_of_an_Ultimate_says_how_many_are_ones_own()
+    {
+        var ada = evening.JoinRich("Ada", account => account.Grant("ssr_domino", 3));
+        var units = ada.Ask(() => QMConfigManager.Tables.configUnitData.Records);
+        var owned = ada.Ask(() => QMConfigManager.Tables.configSSR.Records[0]);
+        int held = evening.Services.Account(ada.Id).Holds(owned.catalogItemId);
+
+        foreach (var (unit, line) in new[] { (units.First(unit => unit.id == owned.unitId), $"You own: {held}"), (units[0], null) })
+        {
+            ada.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupChessInfo, new UnitInfoData(unit)));
+            ada.Wait(0.5);
+            Assert.Equal(line, ada.Sees("Turntable/Owned") ? ada.TextOf("Turntable/Owned") : null);
+            ada.Back();
+            ada.Wait(0.5);
+        }
+    }
+
+    [Fact]
     public void Every_piece_and_king_fits_its_dialog_on_every_tab()
     {
         var ada = evening.Join("Ada");

@@ -491,7 +491,7 @@ public sealed class FriendTests : IDisposable
         ada.Back();
         OpenChat(ada);
         Assert.Equal(["Tea?", "emote 1"], Lines(ada));
-        Assert.Equal("1d 1h 3m ago", ada.TextOf("me/Time"));
+        Assert.Equal("01h:03m ago", ada.TextOf("me/Time"));
         Assert.Empty(evening.Errors);
     }
 

@@ -13,6 +13,7 @@ public sealed class MailTests
     {
         Then = (ada, account) =>
         {
+            Assert.Equal("40 Gems 5 Crowns Golden Chest", ada.TextOf("PopupReward/Rewards"));
             ada.Back();
             Assert.Equal(account.Holds(GOLD) - 48_450, ada.EmptyChest()["Gold"]);
             Assert.Equal(7, account[STAT_AVATAR_FRAME_EQUIPPED]);
@@ -30,6 +31,8 @@ public sealed class MailTests
         ada.SitDown();
         evening.Finish(ada, place: 5);
         ada.WaitUntil(() => ada.Reads("chest waits in your mail"), "the news of his level");
+        ada.Wait(1);
+        Assert.Equal("2", ada.TextOf("PopupLevelUp/Rewards")); // the crowns; a chest has no number
         ada.Walk("PopupLevelUp/OK", "Continue");
         ada.WaitForMenu();
         Assert.Equal("3", ada.TextOf("Mail/Badge")); // with the welcome gift and the welcome page
@@ -104,10 +107,8 @@ public sealed class MailTests
             ada.WaitFor($"Slot{slot}/Collected", seconds: 2);
             Assert.False(ada.Sees("PopupQuest/Claim"));
 
-            var later = evening.Services.Running.Now.AddMinutes(46);
-            evening.Services.World.Clock.SetDate(later);
-            ada.World.Clock.SetDate(later);
-            ada.Do(() => GlobalTimer.timeServer = later);
+            evening.Simulation.Sleep(TimeSpan.FromMinutes(46));
+            ada.Wait(1);
         }
 
         int found = ada.EmptyChest().GetValueOrDefault("Gems");

@@ -66,6 +66,7 @@ public sealed class NewDayTests
     [Theory]
     [InlineData("Tabs/Shop", "KingDeal", "Buy")]
     [InlineData("Tabs/Shop", "ChestDeal", "Buy")]
+    [InlineData("Tabs/Shop", "Trade0/Exchange", "Buy")]
     [InlineData("Quest", "Slot1", "PopupReward/Claim")]
     public void What_is_pressed_before_midnight_and_arrives_after_it_is_refused_in_words(params string[] way)
     {
@@ -84,30 +85,51 @@ public sealed class NewDayTests
         Assert.Equal(before, Ledger.Of(evening, ada));
         ada.CloseAll();
         ada.Press("Tabs/Shop");
-        ada.WaitFor("Trade0/king_3", seconds: 5);
+        ada.WaitFor("Trade0/king_3", seconds: 31);
         Ledger.CheckScreens(evening, ada);
         Assert.Empty(evening.Errors);
     }
 
     [Fact]
-    public void A_trade_that_is_pressed_before_midnight_and_arrives_after_it_still_buys_the_king_that_was_seen()
+    public void The_question_about_a_trade_goes_with_its_day_and_the_next_days_trade_comes_when_it_can_be_had()
     {
         using var evening = EveningAt(firstEvening);
         var ada = evening.JoinRich("Ada");
+        evening.Simulation.Sleep(firstEvening.Date.AddDays(1).AddSeconds(-6) - evening.Services.Running.Now);
+        ada.Wait(1);
         ada.Walk("Tabs/Shop", "Trade0/Exchange");
         ada.Hover("Buy");
-        int tinwalds = evening.Services.Account(ada.Id).Holds("king_3");
+        string before = Ledger.Of(evening, ada);
 
-        evening.Simulation.Sleep(firstEvening.Date.AddDays(1).AddSeconds(-1) - evening.Services.Running.Now);
-        evening.Simulation.Network.Delay = 1.5;
-        ada.Press("Buy");
-        ada.WaitFor("PopupReward", seconds: 5);
-        evening.Simulation.Network.Delay = 0;
-        Assert.Equal(tinwalds + 1, evening.Services.Account(ada.Id).Holds("king_3"));
+        ada.WaitUntil(() => evening.Services.Running.Now.Date > firstEvening.Date, "the new day", seconds: 6);
+        ada.Wait(1);
+        Assert.Equal((false, false), (ada.Sees("PopupBuyItemConfirm"), ada.Sees("Trade0")));
+        Assert.Equal(before, Ledger.Of(evening, ada));
 
-        // And the new day's trade is not lost by it.
-        ada.CloseAll();
-        ada.WaitFor("Trade0", seconds: 5);
+        ada.WaitFor("Trade0/king_3", seconds: 31);
+        string wanted = ada.Ask(() => QMDataManager.tradeOffer![1].items![0].itemId!);
+        int owned = evening.Services.Account(ada.Id).Holds(wanted);
+        ada.Walk("Trade0/Exchange", "Buy", "PopupReward/Claim");
+        Assert.Equal(owned + 1, evening.Services.Account(ada.Id).Holds(wanted));
+        Ledger.CheckScreens(evening, ada);
+        Assert.Empty(evening.Errors);
+    }
+
+    [Theory]
+    [InlineData(-9 * 24)]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void A_host_who_puts_his_date_right_takes_his_guests_with_him(double hours)
+    {
+        using var evening = EveningAt(firstEvening.AddDays(9).AddHours(-4));
+        var ada = evening.JoinRich("Ada");
+        ada.Press("Tabs/Shop");
+        evening.Services.World.Clock.SetDate(evening.Services.Running.Now.AddHours(hours));
+        ada.Wait(3);
+
+        Assert.InRange(ada.Ask(() => GlobalTimer.timeServer), evening.Services.Running.Now.AddSeconds(-2), evening.Services.Running.Now);
+        ada.Walk("KingDeal", "Buy");
+        ada.WaitFor("KingDeal/SoldOut", seconds: 5);
         Ledger.CheckScreens(evening, ada);
         Assert.Empty(evening.Errors);
     }

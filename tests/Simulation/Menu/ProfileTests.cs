@@ -102,6 +102,23 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void Others_see_the_same_favourites_as_the_player_himself()
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.JoinRich("Bob", account =>
+        {
+            account.Common.kingUsed = [.. Enumerable.Range(1, 5).Select(id => new PFKingUsed { id = id, c = id })];
+            account.Common.chessUsed = [.. Enumerable.Range(1, 8).Select(id => new PFChessUsed { id = 6 * id, c = id })];
+        }));
+        string id = bob.Id;
+        bob.Press("Profile");
+        ada.Do(() => ProfilePopup.Visit(id));
+        Assert.Equal(Favourites(bob), Favourites(ada));
+
+        static List<string> Favourites(Player player) =>
+            [.. player.WaitFor("PopupProfile/Kings").Children.Concat(player.Find("PopupProfile/Pieces").Children).Select(one => one.Name)];
+    }
+
+    [Fact]
     public void Another_players_card_shows_his_counts_and_no_name_harms_a_screen()
     {
         var (ada, bo) = (evening.Join("Ada"), evening.JoinRich("Bob"));

@@ -1,6 +1,7 @@
 using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
@@ -59,6 +60,24 @@ public sealed class ShopTests
         Given = OfferDeals,
         Then = (_, account) => Assert.Equal([7, 1, 2, 3], account.Emotes),
     }.Run();
+
+    [Theory]
+    [InlineData("EmoteDeal", false)]
+    [InlineData("KingDeal", true)]
+    public void Who_lacks_the_gems_keeps_the_question_unless_it_is_about_an_emote(string tile, bool isKept)
+    {
+        using var evening = new Evening(seed: 13);
+        var ada = evening.JoinRich("Ada", account => account.TryPay(GEM, account.Holds(GEM)));
+        evening.Services.Change(ada.Id, OfferDeals);
+        ada = evening.Return(ada);
+
+        Choose(ada, tile);
+        ada.Press("Buy");
+        ada.WaitUntil(() => ada.Reads("Not enough"), "a word on what he lacks", seconds: 2);
+        ada.Wait(0.5);
+        Assert.Equal(isKept, ada.Ask(() => UIManager.Instance.IsDialogActivating(UIDialogName.PopupBuyItemConfirm)));
+        Assert.Empty(evening.Errors);
+    }
 
     [Fact]
     public void A_chest_deal_costs_its_own_price_and_no_gem_more() => new Errand(ada => Choose(ada, "ChestDeal"), "Buy")

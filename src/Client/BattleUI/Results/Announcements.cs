@@ -92,7 +92,7 @@ public sealed class PopupLevelUp() : Announcement("UI_LEVEL_UP", Theme.Calm)
     protected override IEnumerator<Wait> Perform()
     {
         var reward = (BattleRewardData)Parameter!;
-        var gifts = GiftsOf(Enumerable.Range(reward.level - reward.levelBalanceChanged + 1, reward.levelBalanceChanged));
+        var gifts = GiftsOf(Enumerable.Range(reward.level - reward.levelBalanceChanged + 1, reward.levelBalanceChanged)).ToList();
 
         Begin(new LevelBadge(() => reward.level - reward.levelBalanceChanged, BadgeSize));
         yield return Tremble(WaitTime / 2, toHeight: -40);
@@ -106,19 +106,18 @@ public sealed class PopupLevelUp() : Announcement("UI_LEVEL_UP", Theme.Calm)
         Tell(Terms.Translate("UI_ACCOUNT_LEVEL", reward.level), sentence, gifts);
     }
 
-    /// <summary>One match may pass more than one level, and each is paid.</summary>
-    private static List<Reward> GiftsOf(IEnumerable<int> levels)
+    /// <summary>One match may pass more than one level, and each is paid. Of its gems nothing is said.</summary>
+    private static IEnumerable<Reward> GiftsOf(IEnumerable<int> levels)
     {
         var records = levels.Select(QMConfigManager.Tables.configAccountLevel.GetConfigByLevel).OfType<ConfigAccountLevelRecord>().ToList();
 
-        (string Currency, int Amount)[] heaps =
-            [(PFConstants.GEM, records.Sum(level => level.gemReward)), (PFConstants.CROWN, records.Sum(level => level.crownReward))];
+        int crowns = records.Sum(level => level.crownReward);
 
-        return
-        [
-            .. from heap in heaps where heap.Amount > 0 select new Reward(heap.Currency, "", $"{heap.Amount}"),
-            .. from level in records where level.chestReward.Length > 0 select new Reward(PFConstants.CLASS_CHEST, level.chestReward, ""),
-        ];
+        if (crowns > 0)
+            yield return new Reward(PFConstants.CROWN, "", $"{crowns}");
+
+        foreach (var level in records.Where(level => level.chestReward.Length > 0))
+            yield return new Reward(PFConstants.CLASS_CHEST, level.chestReward, "");
     }
 }
 

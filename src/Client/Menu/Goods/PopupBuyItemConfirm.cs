@@ -15,6 +15,9 @@ public sealed record BuyItemParameter(string itemId, string itemClass, int gemPr
 {
     /// <summary>Shows what is given for the thing when that is not gems.</summary>
     public Func<Element>? Barter { get; init; }
+
+    /// <summary>If there is one, the question goes with its offer. Without one, the services say that it is over.</summary>
+    public Func<bool>? IsOnOffer { get; init; }
 }
 
 /// <summary>Shows one thing that is for sale, and what the player has of it. The buying is its caller's.</summary>
@@ -48,6 +51,12 @@ public sealed class PopupBuyItemConfirm : UIDialog
             Closed = CloseDialog,
             Asks = true,
         });
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (param?.IsOnOffer?.Invoke() == false)
+            CloseDialog();
     }
 
     private static string TableOf(string itemClass) =>

@@ -72,8 +72,10 @@ public sealed class GiftRow : ListRow
     public void OnClaimClick() => VNNetClient.Ask<ClaimGiftBoxResponse>(new ClaimGiftBoxRequest(giftboxItemId), response =>
     {
         PopupReward.Toast(Terms.Translate("UI_CLAIM_SUCCESS"));
-        UIManager.Instance.ShowRewardPopup(
-            rewardList, _ => PopupOpenChest.Reveal(response.packet.chestRewardResponse), isGranted: true);
+
+        // A frame is not handed over: he wears it already.
+        var goods = rewardList.FindAll(reward => reward.itemClass != ItemLook.Frame);
+        UIManager.Instance.ShowRewardPopup(goods, _ => PopupOpenChest.Reveal(response.packet.chestRewardResponse), isGranted: true);
         claimed();
     });
 

@@ -108,7 +108,12 @@ public sealed class PopupChessInfo : UIDialog
             pages.Add(tab.Page);
         }
 
-        table.Add(new Column { Margin = 10, Children = { Kinship.Rarity(look) } });
+        var corner = new Column { Margin = 10, Gap = 12, Children = { Kinship.Rarity(look) } };
+
+        if (UIChessComponent.ItemOf(config) is { } item)
+            corner.Add(new Label(() => $"{Terms.Translate("UI_YOU_OWN")}: {item.Owned}") { Name = "Owned", Style = Theme.Strong });
+
+        table.Add(corner);
         table.Add(UIChessComponent.Cost(config, size: 46, Anchor.TopRight));
 
         Add(new DialogFrame(Explanations.NameOf(config.id), table, bar, pages)

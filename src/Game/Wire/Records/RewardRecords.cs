@@ -160,6 +160,12 @@ public sealed class PFDailyDealDetail : IRecord
 [MessagePackObject]
 public sealed class PFGlobalTradeOffer : IRecord
 {
+    /// <summary>
+    /// From midnight on. A request names an exchange by its place alone, and one that was on its way then would take other kings than
+    /// the player has seen.
+    /// </summary>
+    public static readonly TimeSpan ClosedFor = TimeSpan.FromSeconds(30);
+
     [Key(0)] public int id;
     [Key(1)] public List<PFItemTrade>? items;
 }

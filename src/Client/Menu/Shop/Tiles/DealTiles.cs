@@ -121,5 +121,6 @@ public sealed class UIShopEmoteComponent : ShopTile
         return null;
     }
 
-    public override void OnClickedItem() => Confirm<BuyEmoteResponse>(new BuyEmoteRequest(itemId));
+    public override void OnClickedItem() => Confirm<BuyEmoteResponse>(
+        new BuyEmoteRequest(itemId), tooPoor: () => UI.HideDialog(UIDialogName.PopupBuyItemConfirm));
 }

@@ -76,13 +76,17 @@ public abstract class ShopTile : ItemTile
 
     /// <summary>Shows the thing in the buy confirmation, whose button sends the request if the gems are there.</summary>
     /// <param name="staysOpen">For what can be bought again and again.</param>
-    protected void Confirm<R>(IVNURequest request, bool staysOpen = false, Action<R>? bought = null, Action<ErrorCode>? refused = null)
+    /// <param name="tooPoor">Follows the word on what he lacks.</param>
+    protected void Confirm<R>(
+        IVNURequest request, bool staysOpen = false, Action<R>? bought = null, Action<ErrorCode>? refused = null, Action? tooPoor = null)
         where R : VNUBaseReceiveResponse, new()
     {
         UI.ShowDialog(UIDialogName.PopupBuyItemConfirm, new BuyItemParameter(Item.Id, Item.Class, gemPrice, () =>
         {
             if (Purse.Affords(PFConstants.GEM, gemPrice))
                 VNNetClient.Ask<R>(request, Bought, refused);
+            else
+                tooPoor?.Invoke();
         }));
 
         void Bought(R response)

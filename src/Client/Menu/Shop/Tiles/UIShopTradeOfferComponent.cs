@@ -14,6 +14,7 @@ public sealed class UIShopTradeOfferComponent : Row
 {
     private readonly ItemLook king;
     private readonly int offerIdx;
+    private readonly DateTime day = GlobalTimer.timeServer.Date;
     private readonly List<(ItemLook King, int Copies)> exchangeItemRequired;
     private bool isMade;
 
@@ -22,7 +23,7 @@ public sealed class UIShopTradeOfferComponent : Row
         (this.king, this.offerIdx, exchangeItemRequired) = (king, offerIdx, required);
         (Name, Width, Padding, Gap, Align) = ($"Trade{offerIdx}", Length.Fill, 24, Theme.WideGap, Anchor.Left);
         Box = Theme.Panel with { Color = king.Color.Mix(Theme.Dusk, 0.55f), Border = 5, BorderColor = king.Color.Lighter(0.2f) };
-        VisibleWhen = () => !IsExchanged && GlobalTimer.timeTradeOfferLeft > 0;
+        VisibleWhen = () => !IsExchanged && IsOnOffer();
 
         Add(new Column
         {
@@ -80,11 +81,19 @@ public sealed class UIShopTradeOfferComponent : Row
             return;
         }
 
-        var question = new BuyItemParameter(king.Id, king.Class, gemPrice: 0, Exchange) { Barter = Price };
+        var question = new BuyItemParameter(king.Id, king.Class, gemPrice: 0, Exchange) { Barter = Price, IsOnOffer = IsOnOffer };
         ui.ShowDialog(UIDialogName.PopupBuyItemConfirm, question);
     }
 
-    private void Exchange() => VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx), response =>
+    private bool IsOnOffer() => GlobalTimer.timeServer is var now && now.Date == day && now.TimeOfDay >= PFGlobalTradeOffer.ClosedFor;
+
+    private void Exchange()
+    {
+        if (IsOnOffer())
+            VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx), Exchanged);
+    }
+
+    private void Exchanged(ExchangeItemResponse response)
     {
         var ui = UIManager.Instance;
 
@@ -92,7 +101,7 @@ public sealed class UIShopTradeOfferComponent : Row
         ui.HideDialog(UIDialogName.PopupBuyItemConfirm);
         ui.ShowRewardPopup([new Reward(PFConstants.CLASS_KING, response.packet.newItemId ?? "", "")], callback: null, isGranted: true);
         PopupReward.Toast(Terms.Translate("UI_EXCHANGE_SUCCESS"));
-    });
+    }
 
     /// <summary>The kings that it takes, with the player's spare copies of each.</summary>
     private Row Price()

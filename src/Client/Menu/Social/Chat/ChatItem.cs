@@ -108,6 +108,6 @@ public sealed class ChatItem : Row
         null => "",
         { TotalSeconds: < 3 } => Terms.Translate("UI_NOW"),
         { TotalSeconds: < 60 } => Terms.Translate("UI_FEW_SEC_AGO"),
-        { } age => Utils.GetStringTimeByTotalSeconds((int)age.TotalSeconds, showDay: true) + Terms.Translate("UI_AGO"),
+        { } age => $"{age.Hours:00}h:{age.Minutes:00}m {Terms.Translate("UI_AGO")}",
     };
 }
