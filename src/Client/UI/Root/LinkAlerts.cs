@@ -72,8 +72,8 @@ public sealed class LinkAlerts
         if (told is not null || isPlayingOn && CanPlayOn)
             return;
 
-        VNNetClient.Instance?.OnConnectedAPI -= OnConnected;
-        VNNetClient.Instance?.OnConnectedAPI += OnConnected;
+        VNNetClient.Instance?.OnConnectedAPI -= Withdraw;
+        VNNetClient.Instance?.OnConnectedAPI += Withdraw;
         bool goesOn = CanPlayOn;
 
         prompts.ShowMessage(told = new MessageItem
@@ -122,9 +122,7 @@ public sealed class LinkAlerts
         return true;
     }
 
-    private void OnConnected(Peer _) => Withdraw();
-
-    private void Withdraw()
+    private void Withdraw(Peer? _ = null)
     {
         if (told is not null)
             prompts.WithdrawMessage(told);
@@ -134,7 +132,7 @@ public sealed class LinkAlerts
 
     private void Forget()
     {
-        VNNetClient.Instance?.OnConnectedAPI -= OnConnected;
+        VNNetClient.Instance?.OnConnectedAPI -= Withdraw;
         (told, isOffline, isPlayingOn) = (null, false, false);
     }
 }
