@@ -1,5 +1,8 @@
 using Quellmark.Engine;
+using Quellmark.Game;
 using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
+using Quellmark.Game.Units;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
 using static Quellmark.Game.Wire.MessageFromBattleServer;
@@ -87,17 +90,77 @@ public sealed class RoundTests
         table.RunUntil(GamePhase.END);
     }
 
-    [Fact]
-    public void A_seat_that_fails_costs_itself_and_the_others_play_on()
+    /// <param name="step">Where Bob's seat fails: as it is closed, as his army is copied for his rival, or as his fight begins.</param>
+    [Theory]
+    [InlineData(GamePhase.PREPARE)]
+    [InlineData(GamePhase.READY)]
+    [InlineData(GamePhase.BATTLE)]
+    public void A_seat_that_fails_costs_itself_and_the_others_play_on(GamePhase step)
     {
         var table = Tables.Of("ada", "bob", "cy");
         var players = table.Begin();
-        table.Seat("bob").chessBoard = null!;
+        var bob = table.Seat("bob");
+
+        if (step == GamePhase.PREPARE)
+            bob.chessBoard = null!;
+        else if (step == GamePhase.READY)
+            bob.piecesManager.listChessOnBoard.Add(new SceneObject(table.World, "nobody") { Tag = GameTag.Player }.Add<AIController>());
+        else
+            table.World.Bus.ListenNow(MessageType.OnBattlePhase, _ => throw new InvalidOperationException("bob fails"), "bob");
+
+        table.RunUntil(GamePhase.BATTLE);
+        Assert.All(["ada", "cy"], id => Assert.Equal(GamePhase.BATTLE, table.Seat(id).gamePhase));
         table.RunUntil(GamePhase.PREPARE, round: 3);
 
         Assert.All(table.Simulation.Errors, error => Assert.Contains("bob", error));
         Assert.All(["ada", "cy"], id => Assert.Equal(5, table.Seat(id).roundInfo.drawChesses.Count()));
         Assert.All(players, player => Assert.Equal(2, player.TimesOf(ChangedReadyPhase).Count));
+    }
+
+    [Fact]
+    public void The_last_result_ends_the_round_though_its_seat_fails()
+    {
+        var table = Tables.Of("ada", "bob");
+        var players = table.Begin();
+        table.RunUntil(GamePhase.BATTLE);
+        table.World.Bus.ListenNow(MessageType.ClientSendChatToServer, _ => throw new InvalidOperationException(), "QMBattleClient");
+
+        Array.ForEach(players, player => player.Report(BattleResult.WIN));
+
+        Assert.Equal(GamePhase.FINISHED_ROUND, table.Match.gamePhase);
+    }
+
+    [Fact]
+    public void A_bots_draw_costs_what_stood_when_the_time_was_up_though_the_server_still_waits_for_a_player()
+    {
+        var table = Tables.Of("ada", "bot_01", "bot_02");
+        table.Begin();
+        var bot = table.Seat("bot_01");
+        using var _ = table.World.Enter();
+
+        foreach (var seat in table.Match.userManagers)
+        {
+            (seat.playerGold, seat.playerLevel) = (0, 6);
+            seat.GiveArmy(seat == bot ? 1 : 6);
+        }
+
+        table.RunUntil(GamePhase.BATTLE);
+        bot.piecesManager.listChessOnBoard.ForEach(unit => unit.hp = unit.Character.totalAttr.maxHP = 1_000_000);
+        table.RunUntil(GamePhase.FINISHED_ROUND);
+        int loss = Thirds(GameTag.Enemy) - Thirds(GameTag.Player);
+        Assert.InRange(loss, 1, 20);
+
+        // What is still in the air fells them all.
+        foreach (var enemy in bot.piecesManager.GetChessByTag(GameTag.Enemy, aliveOnly: true))
+        {
+            enemy.hp = 0;
+            enemy.aIBehavior!.OnDie();
+        }
+
+        table.RunUntil(GamePhase.PREPARE, round: 2);
+        Assert.Equal(100 - loss, bot.playerHP);
+
+        int Thirds(string side) => bot.piecesManager.GetChessByTag(side, aliveOnly: true).Sum(unit => unit.Home.Cost) / 3;
     }
 
     [Fact]

@@ -95,7 +95,7 @@ public partial class QMBattleServer
 
             // Whoever fights a seat that fails hears of his fight all the same.
             List<(int Id, int Star)> bench = [];
-            match.Each([opponent], other => bench = other.chessBoard.ListPieceOnPool());
+            QMServerGameManager.Each([opponent], other => bench = other.chessBoard.ListPieceOnPool());
 
             seat.Send(new S2C_ChangeReadyPhase(
                 opponent.MessageFilter, pairing.AttackerOf(player)?.MessageFilter ?? "", pieces,

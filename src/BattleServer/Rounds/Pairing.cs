@@ -65,15 +65,22 @@ public sealed class Pairing
         return 0;
     }
 
-    private static List<PiecesInfo> CopyOf(QMGameManager seat)
+    /// <summary>Whoever fights a seat that fails meets nobody.</summary>
+    private static List<PiecesInfo> CopyOf(QMGameManager opponent)
     {
-        // Pieces beyond the king's level stand on the board until their player has sold them. They do not fight.
-        var excess = seat.ExcessPieces();
+        List<PiecesInfo> copy = [];
 
-        return
-        [
-            .. seat.piecesManager.GetChessPlayerOnBoardWithGridPoint().Where(post => !excess.Contains(post.Value)).Take(MostPieces)
-                .Select(post => new PiecesInfo(post.Value.Home.Id, post.Value.Home.Star, post.Key, post.Value.Home.Level)),
-        ];
+        QMServerGameManager.Each([opponent], seat =>
+        {
+            // Pieces beyond the king's level stand on the board until their player has sold them. They do not fight.
+            var excess = seat.ExcessPieces();
+
+            copy =
+            [
+                .. seat.piecesManager.GetChessPlayerOnBoardWithGridPoint().Where(post => !excess.Contains(post.Value)).Take(MostPieces)
+                    .Select(post => new PiecesInfo(post.Value.Home.Id, post.Value.Home.Star, post.Key, post.Value.Home.Level)),
+            ];
+        });
+        return copy;
     }
 }

@@ -18,7 +18,7 @@ public partial class QMServerGameManager
     private List<QMGameManager> Playing => ranking.FindAll(seat => !seat.isEndGame);
 
     /// <summary>A seat that fails costs itself and nothing else: the others play on.</summary>
-    internal void Each(List<QMGameManager> seats, Action<QMGameManager> step)
+    internal static void Each(List<QMGameManager> seats, Action<QMGameManager> step)
     {
         foreach (var seat in seats)
         {
@@ -28,7 +28,7 @@ public partial class QMServerGameManager
             }
             catch (Exception failure)
             {
-                World.Log.Failure($"the seat of {seat.MessageFilter}", failure);
+                seat.World.Log.Failure($"the seat of {seat.MessageFilter}", failure);
             }
         }
     }
@@ -123,8 +123,7 @@ public partial class QMServerGameManager
         fightsEnd = World.Clock.Time + lengths.Battle + SecondsBetweenRounds;
         TellHost(MessageType.OnBattlePhase);
 
-        foreach (var seat in Playing)
-            World.Bus.Post(this, MessageType.OnBattlePhase, seat.MessageFilter);
+        Each(Playing, seat => World.Bus.Post(this, MessageType.OnBattlePhase, seat.MessageFilter));
 
         FinishRoundIfDecided();
     }
@@ -139,9 +138,7 @@ public partial class QMServerGameManager
     private void BeginEnd()
     {
         TellHost(MessageType.OnEndBattle);
-
-        foreach (var seat in ranking)
-            World.Bus.Post(this, MessageType.OnEndBattle, seat.MessageFilter);
+        Each(ranking, seat => World.Bus.Post(this, MessageType.OnEndBattle, seat.MessageFilter));
     }
 
     private void Plan(float seconds, Action step)

@@ -14,8 +14,8 @@ public partial class QMServerGameManager
     private readonly HashSet<QMGameManager> reported = [];
     private bool isDecided;
 
-    // The time was up before all fights were decided, and what the draws have cost is not counted yet.
-    private bool areDrawsOpen;
+    // The time was up before all fights were decided: what a draw costs a seat by how its fight here stood then. None once it is counted.
+    private Dictionary<QMGameManager, int>? openDraws;
 
     public Tally cachingResult { get; } = new();
 
@@ -56,7 +56,7 @@ public partial class QMServerGameManager
         if (!TakeResult(seat, result))
             return;
 
-        ApplyResult(seat);
+        Each([seat], fighter => ApplyResult(fighter));
         StartRoutine(ChangeWaitingPhaseRoutine(seat));
         OnStandingsChanged();
     }
@@ -67,25 +67,29 @@ public partial class QMServerGameManager
     /// </summary>
     private void CallTime()
     {
-        foreach (var seat in Playing.Where(seat => !reported.Contains(seat)))
+        Dictionary<QMGameManager, int> draws = [];
+
+        Each(Playing.FindAll(seat => !reported.Contains(seat)), seat =>
         {
             if (seat.IsUnattended)
                 TakeResult(seat, seat.ResultAtTimeOut);
             else
                 (seat.currBattleResult, seat.lastEndTime) = (BattleResult.DRAW, SecondsPlayed);
-        }
+
+            draws[seat] = seat.LossOfDraw;
+        });
 
         FinishRound();
-        areDrawsOpen = true;
+        openDraws = draws;
     }
 
     /// <summary>
     /// Takes from all kings at once what the end of the time has cost them: of two whom it fells, neither has lost by his faster line. For
     /// players who have not answered the fight that was run here counts.
     /// </summary>
-    private void CountDraws()
+    private void CountDraws(Dictionary<QMGameManager, int> draws)
     {
-        areDrawsOpen = false;
+        openDraws = null;
 
         if (isDecided)
             return;
@@ -97,7 +101,7 @@ public partial class QMServerGameManager
             if (isNew && seat.AnswerToTimeOut is var (result, hitPoints))
                 seat.TakeReport(result, hitPoints);
 
-            ApplyResult(seat);
+            ApplyResult(seat, draws.GetValueOrDefault(seat));
         });
         OnStandingsChanged();
     }
@@ -119,7 +123,7 @@ public partial class QMServerGameManager
     }
 
     /// <summary>A loss that a player has reported himself is paid for already.</summary>
-    private static void ApplyResult(QMGameManager seat)
+    private static void ApplyResult(QMGameManager seat, int? lossAtTimeOut = null)
     {
         if (seat.processedFinishedRound)
             return;
@@ -135,7 +139,7 @@ public partial class QMServerGameManager
                 break;
 
             case BattleResult.DRAW:
-                seat.ProcessDrawRound();
+                seat.ProcessDrawRound(lossAtTimeOut);
                 break;
         }
     }
@@ -192,8 +196,8 @@ public partial class QMServerGameManager
 
     private void BeginNextRound()
     {
-        if (areDrawsOpen)
-            CountDraws();
+        if (openDraws is { } draws)
+            CountDraws(draws);
 
         // The draws may have felled the last rival.
         if (!isDecided)

@@ -51,8 +51,8 @@ public sealed partial class QMServerGameManager(ChessPool poolData) : ManualSing
         if (clock.HasRunOut)
             SwitchToNextGamePhase();
 
-        if (areDrawsOpen && HaveAllAnswered)
-            CountDraws();
+        if (openDraws is { } draws && HaveAllAnswered)
+            CountDraws(draws);
 
         KeepPace();
     }

@@ -17,7 +17,7 @@ public class ResumeTests
 {
     public enum Moment { Preparing, Ready, Fighting, WithAMergeQueued, Waiting }
 
-    private const int BrassHen = 55, Velvetoe = 41;
+    private const int BrassHen = 55, Velvetoe = 41, Drumbelly = 18, Stiltabel = 49, Anvilda = 31;
 
     /// <summary>Long enough for a restart to end in the phase in which it began.</summary>
     private static readonly PhaseLengths slow = new(Prepare: 12, Ready: 12, Battle: 60);
@@ -104,6 +104,42 @@ public class ResumeTests
                orderby line // each end draws who acts first
                select line,
         ];
+    }
+
+    [Fact]
+    public void Who_comes_back_to_a_fight_finds_its_synergies_and_nobody_hexed_anew()
+    {
+        var match = new LinkedMatch(seed: 2, players: 2, phases: slow).Begin();
+        var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
+
+        using (match.Server.Enter())
+        {
+            foreach (var player in match.Players)
+            {
+                match.SeatOf(player).playerLevel = 3;
+                match.SeatOf(player).PutOnBoard(Drumbelly, star: 3, column: 3, row: 0);
+                match.SeatOf(player).PutOnBoard(Stiltabel, star: 3, column: 5, row: 0);
+                match.SeatOf(player).PutOnBoard(Anvilda, star: 3, column: 1, row: 0);
+            }
+        }
+
+        foreach (var player in match.Players)
+            player.Do(_ => player.Link!.Sync.Resume());
+
+        match.Hosted.RunUntil(GamePhase.BATTLE);
+        Assert.Equal(2, Hexed(seat));
+        match.Until(() => Hexed(seat) == 0, "the hexes end", seconds: 9);
+        int orc = StrengthOfOrc(seat);
+
+        match.Simulation.Restart(ada.World);
+        match.Until(() => ada.Table is { IsFighting: true }, "she fights", seconds: 15);
+
+        Assert.Equal((0, orc), (Hexed(ada.Table!), StrengthOfOrc(ada.Table!)));
+
+        static int Hexed(QMGameManager table) => table.piecesManager.listChessOnBoard.Count(unit => unit.Character.IsHexed);
+
+        static int StrengthOfOrc(QMGameManager table) =>
+            table.piecesManager.OwnOnBoard().Single(unit => unit.Home.Id == Anvilda).Character.totalAttr.maxHP;
     }
 
     [Fact]

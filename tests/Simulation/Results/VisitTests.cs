@@ -2,6 +2,7 @@ using Quellmark.BattleServer;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using Quellmark.Harness;
@@ -98,6 +99,77 @@ public sealed class VisitTests : IDisposable
         static IEnumerable<(string, int)> Standing(QMGameManager seat) =>
             seat.piecesManager.listChessOnBoard.Where(unit => !unit.Character.IsDied)
                 .Select(unit => (unit.Object.Tag, unit.Home.Id)).Order();
+    }
+
+    /// <summary>The battle server's copy of a player's fight has dice of its own, and may be over before his is.</summary>
+    [Theory]
+    [InlineData(BattleResult.WIN, GameTag.Player)]
+    [InlineData(BattleResult.LOSE, GameTag.Enemy)]
+    [InlineData(BattleResult.WIN, GameTag.Enemy)]
+    public void A_players_fight_ends_before_his_visitor_as_it_does_for_him(BattleResult result, string fallenOnServer)
+    {
+        Player[] both = [evening.Join("Bo"), evening.Join("Cy")];
+        Array.ForEach(both, player => player.Do(() => MatchSearch.Open().Begin()));
+        Array.ForEach(both, player => player.WaitForCards());
+        var (visitor, host) = (both[0], both[1]);
+        evening.StageLateRound(visitor, round: 8, level: 3);
+        evening.Stage(host, _ => { });
+        var seat = evening.SeatOf(host);
+        visitor.WaitForPhase(GamePhase.BATTLE);
+        visitor.Visit(host.Id);
+        visitor.WaitUntil(() => !visitor.Screen.IsAtHome, "his board", seconds: 3);
+
+        using (seat.World.Enter())
+        {
+            var fallen = seat.piecesManager.GetChessByTag(fallenOnServer, aliveOnly: true);
+            fallen.ForEach(unit => unit.hp = 0);
+            fallen.ForEach(unit => unit.aIBehavior!.OnDie());
+        }
+
+        visitor.Wait(1.5);
+        var shown = visitor.Screen.ShownSeat;
+        Assert.Equal((true, true), (host.Table.IsFighting, shown.IsFighting));
+
+        host.Do(() => host.Table.FinishFight(result));
+        visitor.Wait(1);
+        Assert.Equal(result, shown.currBattleResult);
+        Assert.Equal((result == BattleResult.LOSE, result == BattleResult.WIN),
+            (shown.piecesManager.IsAllPlayerDied(), shown.piecesManager.IsAllEnemiesDied()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_comes_as_a_fight_ends_sees_how_it_has_ended(bool isOver)
+    {
+        var host = rivals[0];
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.Wait(1);
+        Assert.True(host.IsFighting);
+
+        if (isOver)
+        {
+            End();
+            ada.Wait(0.6); // the list of players has a new order
+        }
+
+        ada.Visit(host.MessageFilter);
+        ada.Wait(0.2);
+
+        if (!isOver)
+            End();
+
+        ada.WaitUntil(() => !ada.Screen.IsAtHome, "his board", seconds: 3);
+        ada.Wait(0.6);
+        Assert.Equal(BattleResult.LOSE, Shown.currBattleResult);
+        ada.Wait(4.5);
+        Assert.False(Shown.IsBoardBusy);
+
+        void End()
+        {
+            using var _ = host.World.Enter();
+            host.FinishFight(BattleResult.LOSE);
+        }
     }
 
     [Theory]

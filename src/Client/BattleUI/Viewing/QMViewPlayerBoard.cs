@@ -21,6 +21,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
     // An answer does not say whose board it is, but answers come in order: those to one connection, that is.
     private readonly Queue<Question> asked = [];
     private PlayerBoardInfoPacket packetPlayerBoardInfo = new();
+    private BattleRoundResultPacket? resultsOfRound;
     private BattleResult result = BattleResult.NONE;
     private bool isResultShown;
     private Routine? afterResult;
@@ -51,6 +52,8 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         screen.View.ViewBoard = View;
         screen.Listen(MessageType.OnUserViewPlayerBoard, OnUserViewPlayerBoard, Link);
         screen.Listen(MessageType.OnUserResumeGame, _ => Refresh());
+        screen.Listen(MessageType.OnBattlePhase, _ => resultsOfRound = null, Own.MessageFilter);
+        screen.Listen(MessageType.OnRoundResult, round => resultsOfRound = round, Own.MessageFilter);
         Follow(MessageType.OnPreparePhase, _ => Refresh());
         Follow(MessageType.OnCooldown, OnCooldown);
         Follow(MessageType.OnBattlePhase, _ => OnBattlePhase());
@@ -136,6 +139,10 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 
         screen.View.ViewedId = playerId;
         screen.ShowSeat(seat);
+
+        // His fight may have ended before the visitor was here to hear of it.
+        if (IsStaying && seat.IsFighting && resultsOfRound is { } round)
+            OnRoundResult(round);
     }
 
     // By the first tick the battle server has let the opponents in.
@@ -170,8 +177,10 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 
         (isResultShown, botGameManager.playerHP, result) = (true, kings[index], results[index]);
 
-        // One more look says who is left.
-        if (botGameManager.IsFighting)
+        // One more look says who is left. Who has just come has had his.
+        if (botGameManager.IsFighting && Clouds.IsClosed)
+            new QMResumeDataHandler(botGameManager).EndFight(result);
+        else if (botGameManager.IsFighting)
             Look();
 
         if (damage >= 1 && botGameManager.IsOpponentSpawned)

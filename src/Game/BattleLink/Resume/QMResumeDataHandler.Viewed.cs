@@ -73,8 +73,15 @@ public sealed partial class QMResumeDataHandler
                 standing.Add(info);
         }
 
-        var fallen = Pieces.listChessOnBoard.FindAll(unit => unit.Exists() && !unit.Character.IsDied
-            && !standing.Exists(info => info.chessInstanceId == unit.Object.GetNetId()));
+        var living = Pieces.listChessOnBoard.FindAll(unit => unit.Exists() && !unit.Character.IsDied);
+        var fallen = living.FindAll(unit => !standing.Exists(info => info.chessInstanceId == unit.Object.GetNetId()));
+
+        // A player's own fight may go on when the battle server's is over, and end otherwise. One of each side stands until that is known.
+        foreach (var side in living.GroupBy(unit => unit.Object.Tag))
+        {
+            if (side.All(fallen.Contains))
+                fallen.Remove(side.Last());
+        }
 
         standing.ForEach(info => Follow(Find(info)!, info));
         Fell(fallen);

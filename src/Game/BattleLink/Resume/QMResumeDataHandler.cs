@@ -138,7 +138,7 @@ public sealed partial class QMResumeDataHandler(QMGameManager player)
 
         // Synergies bring hit points of their own, so they come first. They are not for those who were called later.
         if (player.IsFighting)
-            player.PrepareFight();
+            player.PrepareFight(isUnderWay: true);
 
         foreach (var guest in board.guests ?? [])
         {

@@ -18,23 +18,24 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
 
     private World World => piecesManager.GameManager.World;
 
-    public void StartBuff()
+    /// <param name="isUnderWay">The fight has begun already: whom the Shamans hexed then is free again, and nobody else is hexed.</param>
+    public void StartBuff(bool isUnderWay = false)
     {
-        StartBuff(isPlayer: true);
-        StartBuff(isPlayer: false);
+        StartBuff(isPlayer: true, isUnderWay);
+        StartBuff(isPlayer: false, isUnderWay);
     }
 
     /// <summary>
     /// Gives one side all that it has. What the owner's side does to the opponents therefore meets them before their own
     /// synergies, and what they do to it comes on top of its own.
     /// </summary>
-    private void StartBuff(bool isPlayer)
+    private void StartBuff(bool isPlayer, bool isUnderWay)
     {
         var side = SideOf(isPlayer ? GameTag.Player : GameTag.Enemy);
 
         try
         {
-            foreach (var grade in classes)
+            foreach (var grade in classes.Where(grade => !isUnderWay || grade != EClass.Shaman))
                 StartBuffClass(side, side.OfClass(grade), grade);
 
             hasOtherRaceBuffThanGod = false;

@@ -98,10 +98,11 @@ public partial class QMGameManager
     /// Gets both sides ready for the fight: units first, then what races, classes and kings give them. A set-up of the
     /// units after this would undo it.
     /// </summary>
-    public void PrepareFight()
+    /// <param name="isUnderWay">The fight has begun elsewhere, and goes on here.</param>
+    public void PrepareFight(bool isUnderWay = false)
     {
         SetUnitsUp();
-        StartBuffs();
+        StartBuffs(isUnderWay);
     }
 
     /// <summary>
@@ -138,9 +139,9 @@ public partial class QMGameManager
         chessBoard.InitOnBattlePhase();
     }
 
-    private void StartBuffs()
+    private void StartBuffs(bool isUnderWay = false)
     {
-        buffList.StartBuff();
+        buffList.StartBuff(isUnderWay);
         kingBuff.StartBuff();
     }
 

@@ -127,11 +127,15 @@ public partial class QMGameManager
         EndRound(totalHpLost);
     }
 
-    /// <summary>Only a clear lead of the other side costs something. Of one of his own the table hears that the king has held.</summary>
-    public void ProcessDrawRound()
+    /// <summary>What a draw would cost by those who stand now. Only a clear lead of the other side costs something.</summary>
+    public int LossOfDraw => ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player);
+
+    /// <summary>Of a lead of his own the table hears that the king has held.</summary>
+    /// <param name="lossAtTimeOut">On a battle server: the <see cref="LossOfDraw"/> when the time was up. Draws are counted later.</param>
+    public void ProcessDrawRound(int? lossAtTimeOut = null)
     {
+        int loss = lossAtTimeOut ?? LossOfDraw;
         BreakWinStreak();
-        int loss = ThirdOfCosts(GameTag.Enemy) - ThirdOfCosts(GameTag.Player);
         totalHpLost = Math.Min(-loss, 0);
 
         if (loss > 0)
