@@ -52,8 +52,9 @@ public sealed class AudioManager : Singleton<AudioManager>
             (units.GetConfigById(id) is { } unit ? unit.Pieces.SplitFlagEnumToList().FirstOrDefault() : ERace.Human).ToString();
     }
 
-    /// <summary>How loud music may be: it steps back while a fanfare sounds.</summary>
-    public float RoomForMusic => fanfare is { Source.IsPlaying: true, StepsBack: var decibels } ? MathF.Pow(10, -decibels / 20) : 1;
+    /// <summary>How loud music may be: it steps back while a fanfare is heard.</summary>
+    public float RoomForMusic =>
+        fanfare is { Source: { IsPlaying: true, Group.IsHeard: true }, StepsBack: var decibels } ? MathF.Pow(10, -decibels / 20) : 1;
 
     /// <summary>There is a clip of this name, or will be in a moment.</summary>
     public bool WillHave(string name) => clips?.Knows(name) == true;

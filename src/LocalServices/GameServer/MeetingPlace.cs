@@ -18,7 +18,7 @@ internal static class MeetingPlace
         var rooms = new Rooms(services, matchmaking);
         var midnight = new Midnight(services);
 
-        _ = new BattleRequests(services, servers);
+        rooms.EnteredLobby += new BattleRequests(services, servers).CatchUp;
         _ = new Invitations(services, rooms);
         _ = new Chat(services, rooms);
         Tournaments.Open(services.Link.Requests);

@@ -23,11 +23,20 @@ internal sealed class BattleRequests
         services.Link.Requests.On(RequestType.ADS_BATTLE_REWARD, Bonus);
         services.Link.Requests.On(RequestType.RESUME_BATTLE, Resume);
         services.Link.Requests.On(RequestType.CHECK_BATTLE_SERVER_STATUS, Status);
-        servers.PlayerQuit += (matchId, playerId) => services.World.Routines.Start(TellQuitter(matchId, playerId), this);
+        servers.PlayerQuit += playerId => services.World.Routines.Start(Wait.RealSeconds(QuitWait).Then(() => TellResult(playerId)), this);
         services.Matches.Settled += seat => services.World.Routines.Start(TellAbsentee(seat), this);
     }
 
     private MatchBook Book => services.Matches;
+
+    /// <summary>A player is in the menu, and has a link. He may have missed that his match has begun, or how it has ended.</summary>
+    public void CatchUp(string playerId)
+    {
+        if (servers.MatchOf(playerId) is { IsReady: true } match)
+            services.Link.Push(playerId, MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO, match.Ticket.For(playerId).Serialize);
+        else
+            TellResult(playerId);
+    }
 
     private ErrorCode Claim(Call call, int matchId)
     {
@@ -35,7 +44,10 @@ internal sealed class BattleRequests
             return NoSeat(matchId);
 
         if (seat.Reward is null)
+        {
+            servers.Find(matchId)?.Strays.Add(call.PlayerId);
             return ErrorCode.BATTLE_NOT_FINISHED;
+        }
 
         if (!seat.IsClaimed && call.Body.Left > 0)
             Rewards.CountPieces(call.Account, call.Body.GetIntArray());
@@ -77,7 +89,9 @@ internal sealed class BattleRequests
         if (Book.SeatOf(matchId, call.PlayerId) is not { } seat)
             return ErrorCode.BATTLE_INSTANCE_NULL;
 
-        var ticket = seat.IsSettled ? null : servers.Find(matchId)?.Ticket.For(call.PlayerId);
+        var match = seat.IsSettled ? null : servers.Find(matchId);
+        match?.Strays.Remove(call.PlayerId);
+        var ticket = match?.Ticket.For(call.PlayerId);
         new BattleResumeSessionPacket { connectionInfo = ticket, rewardData = seat.Reward }.Serialize(call.Answer);
 
         if (seat.IsSettled)
@@ -98,12 +112,10 @@ internal sealed class BattleRequests
         return ErrorCode.OK;
     }
 
-    /// <summary>Pushes the result, unless the client asks for it first: then it would be shown twice.</summary>
-    private IEnumerator<Wait> TellQuitter(int matchId, string playerId)
+    /// <summary>Pushes a result for which the client has not asked. During the next match it waits for the menu.</summary>
+    private void TellResult(string playerId)
     {
-        yield return Wait.RealSeconds(QuitWait);
-
-        if (Book.SeatOf(matchId, playerId) is { IsClaimed: false, Reward: { } reward } seat && services.Link.IsOnline(playerId))
+        if (services.Link.IsOnline(playerId) && !Book.IsPlaying(playerId) && Book.UntoldSeatOf(playerId) is { Reward: { } reward } seat)
         {
             services.Link.Push(playerId, MessageFromServerAPI.BATTLE_USER_QUIT_MATCH, reward.Serialize);
             HandOver(seat);

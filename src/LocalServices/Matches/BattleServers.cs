@@ -19,9 +19,6 @@ internal sealed class BattleServers : IBattleServers
     /// <summary>Seconds for which the signal that the seats stand is waited for. It queues behind a post that may be slow.</summary>
     private const double SignalWait = 1;
 
-    /// <summary>Seconds after its tickets have left for which a player may still be on his way to a match.</summary>
-    private const double WayIn = 15;
-
     /// <summary>Seconds for which a server whose players have all gone home may finish its match log.</summary>
     private const double LastWords = 3;
 
@@ -50,7 +47,7 @@ internal sealed class BattleServers : IBattleServers
     public event Action<Table>? Failed;
 
     /// <summary>A battle server says that a player has left it, and his match is settled by that.</summary>
-    public event Action<int, string>? PlayerQuit;
+    public event Action<string>? PlayerQuit;
 
     private double Now => services.World.Clock.Seconds;
 
@@ -58,10 +55,15 @@ internal sealed class BattleServers : IBattleServers
 
     public RunningMatch? Find(int matchId) => running.Find(match => match.Id == matchId);
 
-    /// <summary>The match that is being made for a player, or to which he has only just been sent.</summary>
-    public RunningMatch? StartingFor(string playerId) => running.Find(match =>
-        match.Table?.GroupOf(playerId) is not null
-        && (!match.IsReady || Now - match.ReachedAt < WayIn && services.Matches.RunningMatchOf(playerId) == match.Id));
+    /// <summary>The match that is being made for a player, or that counts on him, whether or not he has heard of it.</summary>
+    public RunningMatch? MatchOf(string playerId)
+    {
+        int played = services.Matches.RunningMatchOf(playerId);
+
+        return running.Find(match => match.IsReady
+            ? match.Id == played && !match.Strays.Contains(playerId)
+            : match.Table?.GroupOf(playerId) is not null);
+    }
 
     public void Launch(Table table)
     {
@@ -153,7 +155,7 @@ internal sealed class BattleServers : IBattleServers
                 match.KnownQuitters.Add(playerId);
 
                 if (services.Matches.Leave(match.Id, playerId))
-                    PlayerQuit?.Invoke(match.Id, playerId);
+                    PlayerQuit?.Invoke(playerId);
 
                 break;
         }

@@ -46,6 +46,11 @@ public sealed class MatchBook(Services services)
     public Seat? LastSeatOf(string playerId) =>
         Seats($"{SeatColumns} WHERE player = ?1 ORDER BY match DESC LIMIT 1", playerId).FirstOrDefault();
 
+    /// <summary>The last match that is over for the player without his having been told how it ended.</summary>
+    internal Seat? UntoldSeatOf(string playerId) =>
+        Seats($"{SeatColumns} WHERE player = ?1 AND reward IS NOT NULL AND NOT is_claimed ORDER BY match DESC LIMIT 1", playerId)
+            .FirstOrDefault();
+
     /// <summary>Settles a player who goes before his king has fallen. False when there was nothing to settle.</summary>
     public bool Leave(int matchId, string playerId) => Store.TryTransaction(() =>
     {

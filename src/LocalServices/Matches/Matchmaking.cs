@@ -33,11 +33,11 @@ internal sealed class Matchmaking
     private double Now => services.World.Clock.Seconds;
 
     /// <summary>The player has asked for a match, and has no ticket yet.</summary>
-    public bool IsWaiting(string playerId) => TableOf(playerId) is not null || servers.StartingFor(playerId) is { IsReady: false };
+    public bool IsWaiting(string playerId) => TableOf(playerId) is not null || servers.MatchOf(playerId) is { IsReady: false };
 
     public ErrorCode JoinAsParty(IReadOnlyList<string> members)
     {
-        if (members.Any(member => servers.StartingFor(member) is not null))
+        if (members.Any(member => servers.MatchOf(member) is not null))
             return ErrorCode.SESSION_MATCH_STARTED;
 
         Seat(new Group(members, IsParty: true), tournamentId: 0);
@@ -47,18 +47,18 @@ internal sealed class Matchmaking
     /// <summary>Takes a player from his table, and his party with him. Somebody who waits for nothing may say so too.</summary>
     public ErrorCode Leave(string playerId)
     {
-        if (servers.StartingFor(playerId) is not { Table: { } table } match)
+        if (servers.MatchOf(playerId) is not { } match)
         {
             Unseat(playerId);
             return ErrorCode.OK;
         }
 
         // While the battle server is being started, a player or party can only leave if nobody else is at the table.
-        if (match.IsReady || table.Groups.Count > 1)
+        if (match.IsReady || match.Table is not { Groups: [var group] })
             return ErrorCode.SESSION_MATCH_STARTED;
 
         servers.Drop(match);
-        TellParty(table.Groups[0], search: null);
+        TellParty(group, search: null);
         return ErrorCode.OK;
     }
 
@@ -86,9 +86,9 @@ internal sealed class Matchmaking
         if (!services.Link.IsOnline(call.PlayerId))
             return ErrorCode.REQUEST_UNCONNECTED;
 
-        // Sends him to the match that he has already: he may have missed the answer to his first request. In a tournament he cannot leave
-        // a running match for a new one either, or he would escape every loss.
-        if ((servers.StartingFor(call.PlayerId) ?? RunMatchOf(call.PlayerId, tournamentId)) is { } match)
+        // Sends him to the match that he has already: he may not have heard of it. In a tournament he cannot leave a running match for a
+        // new one either, or he would escape every loss.
+        if ((servers.MatchOf(call.PlayerId) ?? RunMatchOf(call.PlayerId, tournamentId)) is { } match)
         {
             var session = match.Table?.Describe(Now) ?? new MatchmakingPacket { sessionId = match.Id };
             (session.isStarted, session.startServerPacket) = (match.IsReady, match.IsReady ? match.Ticket.For(call.PlayerId) : null);
@@ -110,15 +110,15 @@ internal sealed class Matchmaking
     private ErrorCode Ping(Call call)
     {
         int asked = call.Body.GetInt();
-        var match = servers.StartingFor(call.PlayerId) ?? servers.Find(services.Matches.RunningMatchOf(call.PlayerId));
+        var match = servers.MatchOf(call.PlayerId);
 
         if (letDown.Remove(call.PlayerId))
             return ErrorCode.MATCHMAKING_FAILED;
 
-        if ((TableOf(call.PlayerId) ?? match?.Table) is not { } table || asked >= 1 && asked != table.Id)
+        if ((match?.Id ?? TableOf(call.PlayerId)?.Id) is not { } id || asked >= 1 && asked != id)
             return ErrorCode.SESSION_MATCH_NOT_FOUND;
 
-        if (match is { IsReady: true } && match.Id == table.Id)
+        if (match is { IsReady: true })
             match.Ticket.For(call.PlayerId).Serialize(call.Answer);
 
         return ErrorCode.OK;

@@ -35,6 +35,11 @@ internal sealed class RunningMatch(BattleServerConnectionInfoPacket ticket, stri
     /// <summary>Those of them of whom its server knows. With the last of all its players it ends by itself.</summary>
     public HashSet<string> KnownQuitters { get; } = [];
 
+    /// <summary>
+    /// Those who have asked for their reward while they still played. To them its server seemed dead, and they may have left it for good.
+    /// </summary>
+    public HashSet<string> Strays { get; } = [];
+
     public ILaunched? Server { get; init; }
 
     public Table? Table { get; init; }

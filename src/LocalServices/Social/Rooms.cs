@@ -39,6 +39,9 @@ internal sealed class Rooms
         services.Link.Left += Remove;
     }
 
+    /// <summary>A player's menu has opened, or its link is back.</summary>
+    public event Action<string>? EnteredLobby;
+
     /// <summary>The room with this number, if the player is in it.</summary>
     public Room? Find(int roomId, string memberId) => byMember.GetValueOrDefault(memberId) is { } room && room.Id == roomId ? room : null;
 
@@ -119,6 +122,7 @@ internal sealed class Rooms
         if (roomId == VNRoomManager.ROOM_LOBBY_ID)
         {
             new ListUserJoinedRoomDataPacket { listUsers = [], hostId = "" }.Serialize(call.Answer);
+            EnteredLobby?.Invoke(call.PlayerId);
             return ErrorCode.OK;
         }
 

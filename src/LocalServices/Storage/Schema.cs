@@ -54,6 +54,10 @@ internal static class Schema
         ALTER TABLE friends ADD since TEXT NOT NULL DEFAULT '';
         CREATE INDEX events_by_player ON events (player, number);
         """,
+        """
+        -- Results that are not claimed are shown in the menu from now on, but not those of long ago.
+        UPDATE seats SET is_claimed = 1 WHERE reward IS NOT NULL;
+        """,
     ];
 
     public static void BringUpToDate(Store store)

@@ -64,6 +64,10 @@ public sealed class HearingTests
         ear.Hear(5);
         Assert.Equal(1, ear.Audio.Music.Volume);
 
+        // One that nobody hears needs no room.
+        ear.Audio.Effects.IsMuted = true;
+        Assert.Equal(1, MusicAfter("SFX_Victory"));
+
         float MusicAfter(string sound)
         {
             ear.World.Sounds.Play2D(sound);

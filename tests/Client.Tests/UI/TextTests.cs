@@ -46,6 +46,13 @@ public sealed class TextTests
         _ = new TestScreen(new Element { Width = 160, Children = { label } });
         Assert.Equal(3 * 40, label.Size.Y);
 
+        foreach (string unit in (string[])["%", "s", "s."])
+        {
+            var measure = new Label($"For 30 {unit}") { Style = style, Wraps = true };
+            _ = new TestScreen(new Element { Width = 110, Children = { measure } });
+            Assert.True(measure.Words.Width < 90, $"{measure.Text} breaks before its unit.");
+        }
+
         var name = new Label("Mirabel\nAdmin") { Style = style };
         _ = new TestScreen(name);
         Assert.Equal(40, name.Size.Y);

@@ -29,6 +29,7 @@ public class ContentTests
     [InlineData("ChessPoolData", "{\"100\": 1}", "{\"100\": 1, \"50\": 2}", "ChessDrawChanceByLevel 1 \"100 50\": are not rising")]
     [InlineData("Terms/English", "TIP_3\t", "TIP_33\t", "term \"TIP_3\": has no text in English")]
     [InlineData("Terms/English", "TIP_3\t", "UI_FORGOTTEN\tOld words\nTIP_3\t", "term \"UI_FORGOTTEN\": is asked for by nobody")]
+    [InlineData("Terms/English", "TIP_3\t", "TIP_3\t★ ", "TIP_3 \"★\": is in no font")]
     [InlineData("AbilityData", "\"Cooldown\":", "\"Cooldown\":1", "AbilityData:0: file \"\": is not what the sources say")]
     [InlineData("Sounds/Clips", "wood 240>140 130ms", "wod 240>140 130ms", "SFX_Piece_Down \"wod\": is no instrument")]
     [InlineData("Tutorial/ConfigTutorial", "\"EnableBtnPickPieces\"", "\"TurnAIOn\"", "step 13 \"EnableBtnPickPieces\": never follows")]

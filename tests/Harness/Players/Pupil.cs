@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quellmark.Client;
+using Quellmark.Client.BattleUI;
 using Quellmark.Client.Tutorial;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
@@ -112,6 +113,9 @@ public sealed class Pupil(Player player)
         {
             if (topics.Concat(new[] { frame, hand }.OfType<Rect>()).Any(speaker.Touches))
                 yield return "The speaker hides what he speaks of.";
+
+            if (player.Ask(() => MainGameUI.Instance?.Arrangement) is { IsWide: true, Players: var names } && speaker.Touches(names))
+                yield return "The speaker hides who plays.";
 
             if (!window.Contains(speaker.From) || !window.Contains(speaker.To))
                 yield return "The speaker reaches out of the window.";

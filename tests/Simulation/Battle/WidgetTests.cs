@@ -224,6 +224,48 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_that_was_just_bought_is_read_under_the_pointer_that_rests_on_it()
+    {
+        evening.Stage(ada, seat => seat.Offer(Rook, Bishop, Pawn, Pawn, Pawn));
+
+        ada.Drag(ada.PointOf("Card0"), ada.Bench(2));
+        ada.Wait(2);
+        Assert.Equal(NameOf(Rook), ada.TextOf("ChessName"));
+
+        ada.Press("Card1");
+        ada.Move(ada.Bench(0));
+        ada.Wait(2);
+        Assert.Equal(NameOf(Bishop), ada.TextOf("ChessName"));
+    }
+
+    [Fact]
+    public void The_opponents_synergies_explain_themselves_and_the_bench_below_stays_in_reach()
+    {
+        evening.Stage(ada, seat =>
+        {
+            for (int place = 0; place < 8; place++)
+                seat.PutOnBench(place % 2 == 0 ? Bishop : Rook);
+
+            foreach (var rival in evening.RivalsOf(ada))
+            {
+                rival.playerLevel = 8;
+                rival.GiveArmy(8);
+            }
+        });
+
+        ada.WaitFor("CompetitorCard");
+        ada.Wait(0.5);
+        var covered = Enumerable.Range(0, 8).Select(ada.Bench).Where(place => Display.RectOf(ada.Find("CompetitorCard")).Contains(place));
+        Assert.Contains(covered, ada.ReachesBoardAt);
+
+        ada.Press(ada.Find("CompetitorCard").Children[^1].Children[0]);
+        ada.Wait(3);
+        Assert.True(ada.Sees("Tooltip") && ada.Sees("CompetitorCard"));
+        ada.Back();
+        ada.WaitUntilGone("CompetitorCard", seconds: 1);
+    }
+
+    [Fact]
     public void A_lost_round_is_explained_and_the_promised_gold_arrives()
     {
         evening.Stage(ada, seat => seat.playerGold = 27);

@@ -134,7 +134,7 @@ public sealed class LinkTests : Club
         var tickets = ada.Hear(MessageType.OnGetBattleServerConnectionInfo);
         var ticket = new BattleServerConnectionInfoPacket
         {
-            host = " 0.0.0.0 ", port = 8001, userPFIDs = ["", ada.Id, bob.Id], equippedKingStar = [1, 3],
+            sessionId = 1, host = " 0.0.0.0 ", port = 8001, userPFIDs = ["", ada.Id, bob.Id], equippedKingStar = [1, 3],
         };
 
         ada.Link.host = "cupboard";

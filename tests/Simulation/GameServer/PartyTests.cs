@@ -143,7 +143,7 @@ public sealed class PartyTests : Club
     }
 
     [Fact]
-    public void Who_was_cut_off_when_the_tickets_left_asks_for_his()
+    public void Who_was_cut_off_when_the_tickets_left_gets_his_in_the_lobby()
     {
         var his = Invite(bob, InvitationReply.ACCEPT)!;
         var tickets = bob.Hear(MessageType.OnGetBattleServerConnectionInfo);
@@ -159,7 +159,9 @@ public sealed class PartyTests : Club
         Assert.Empty(tickets);
 
         Simulation.Cut(bob.World, isCut: false);
-        bob.WaitUntil(() => tickets.Count == 1, "his ticket", seconds: 5);
+        bob.WaitUntil(() => bob.IsConnected, "the game server", seconds: 5);
+        bob.Send<JoinRoomResponse>(new JoinRoomRequest(VNRoomManager.ROOM_LOBBY_ID));
+        bob.WaitUntil(() => tickets.Count == 1, "his ticket", seconds: 1);
         Assert.Equal(Services.Running.Matches.RunningMatchOf(ada.Id), tickets[0].sessionId);
     }
 

@@ -84,7 +84,7 @@ public sealed class SettlementTests : Club
     [InlineData("says so", 5, 5)]
     [InlineData("tells both", 5, 5)]
     [InlineData("tells only the battle server", 5, 5)]
-    [InlineData("asks for another match", 5, 5)]
+    [InlineData("leaves a dead table for another match", 5, 5)]
     public void Who_leaves_early_comes_after_all_who_still_stand(string how, int standing, int place)
     {
         var match = Play(ada);
@@ -101,7 +101,7 @@ public sealed class SettlementTests : Club
 
         if (how is "says so" or "tells both")
             ada.Send<QuitBattleResponse>(new QuitBattleRequest(match.Id));
-        else if (how == "asks for another match")
+        else if (how == "leaves a dead table for another match" && Claim(match).ErrorCode == ErrorCode.BATTLE_NOT_FINISHED)
             Play(ada);
 
         // His seat plays on without him, and wins.

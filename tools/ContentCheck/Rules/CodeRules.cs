@@ -57,6 +57,12 @@ public static partial class CodeRules
         where !SpriteRules.Sprites.Recipes.ContainsKey(name.Text)
         select new ContentFault(name.File, name.Line, "sprite", name.Text, "is no sprite, so the player sees a question mark");
 
+    /// <summary>Signs such as "×", which it puts beside a number.</summary>
+    public static IEnumerable<ContentFault> EverySignInTheCodeCanBeDrawn() =>
+        from name in Names(SpecialSign())
+        where !Alphabet.Has(name.Text[0])
+        select new ContentFault(name.File, name.Line, "sign", name.Text, TermRules.Undrawn);
+
     private static IEnumerable<(string File, int Line, string Text)> Names(Regex pattern) =>
         from file in Code
         from line in file.Lines.Index()
@@ -89,6 +95,9 @@ public static partial class CodeRules
 
     [GeneratedRegex("""["]((?:SFX|sfx|Music)_\w*[A-Za-z0-9])["]""")]
     private static partial Regex Sound();
+
+    [GeneratedRegex("""["'][^"']*([^\x00-\x7F])""")]
+    private static partial Regex SpecialSign();
 
     [GeneratedRegex("""["]((?:ico|icon|sp|bg|ava_chess|ava_king)_\w*[A-Za-z0-9])["]""")]
     private static partial Regex Sprite();

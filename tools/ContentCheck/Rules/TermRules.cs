@@ -12,6 +12,8 @@ public static partial class TermRules
 {
     private const string Unwritten = "has no text in English, so the player reads the term itself";
 
+    internal const string Undrawn = "is in no font, so the player reads a question mark";
+
     internal static Terms English => World.Current.Find<Terms>() ?? World.Current.Set(Read("Terms/English"));
 
     public static IEnumerable<ContentFault> EveryNameInTheTablesIsWritten() =>
@@ -80,6 +82,13 @@ public static partial class TermRules
         from same in Lines(path).GroupBy(line => line.Term)
         from line in same.Skip(1)
         select new ContentFault(path, line.Number, line.Term, line.Text, $"replaces the text in line {same.First().Number}");
+
+    public static IEnumerable<ContentFault> EveryLetterCanBeDrawn() =>
+        from path in World.Current.Resources.List("Terms")
+        from line in Lines(path)
+        let strange = line.Text.Where(letter => !Alphabet.Has(letter) && !char.IsWhiteSpace(letter)).ToArray()
+        where strange.Length > 0
+        select new ContentFault(path, line.Number, line.Term, new string(strange), Undrawn);
 
     private static string NameOf(string name) => ScriptLocalization.TermOfName(name);
 

@@ -26,6 +26,10 @@ internal sealed class ExplainsPieces(MainGameUI screen) : Habit
         if (canvas.IsTouched)
         {
             (pointed, told, rested) = (null, null, -SecondsAfterPress);
+
+            // A piece that he buys so comes to the pointer, and is meant as if the pointer had gone to it.
+            if (screen.Selector.IsFromShop)
+                pointer = new Vector2(float.NaN);
         }
         else if (hasMoved)
         {

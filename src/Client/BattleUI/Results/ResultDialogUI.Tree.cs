@@ -31,12 +31,12 @@ public partial class ResultDialogUI
 
     protected override void Init()
     {
-        var heading = new Column { At = Anchor.Top, Width = 1000, Align = Anchor.Top, Children = { headline, remark, Hint() } };
+        var heading = new Column { At = Anchor.Top, Width = 1000, Align = Anchor.Top, Children = { headline, remark } };
         parade = new Parade(World.Current) { Width = Length.Fill, Height = Length.Fill };
         panels = new Column { Width = 980, Gap = Theme.WideGap, Align = Anchor.Top, Children = { Earnings(), Buttons() } };
 
         Add(show = new Element { At = Anchor.Center, Children = { rays, parade } });
-        Add(words = new Element { At = Anchor.Center, Children = { heading, panels } });
+        Add(words = new Element { At = Anchor.Center, Children = { heading, Hint(), panels } });
         Habits.Add(new WideForm(Arrange, WideFrom));
     }
 
@@ -122,10 +122,10 @@ public partial class ResultDialogUI
         return new Row { Gap = Theme.WideGap, VisibleWhen = () => !IsCounting, Children = { statisticsBtn, continueBtn } };
     }
 
-    // Far from the buttons: a click that comes a moment late would press one.
+    // Far from the buttons: a click that comes a moment late would press one. Below the remark a king who cheers would jump into it.
     private Label Hint() => new(Terms.Translate("UI_RESULT_SKIP"))
     {
-        Name = "SkipHint", Style = Theme.Strong, Color = Theme.Cream, Margin = new Edges(0, 20), VisibleWhen = () => IsCounting,
+        Name = "SkipHint", Style = Theme.Strong, Color = Theme.Cream, At = Anchor.TopRight, VisibleWhen = () => IsCounting,
     };
 
     private TextButton AdsButton() => new(() => TwiceTerm.Length > 0 ? Terms.Translate(TwiceTerm) : "", Theme.Secondary, Signs.Play)

@@ -4,6 +4,7 @@ using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game;
 using Quellmark.Game.Account;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
@@ -55,6 +56,13 @@ public sealed partial class ResultDialogUI : Ceremony
 
     public void OnClickedOK()
     {
+        // The result is that of an earlier match, and he is on his way to the next: one that ends in the menu takes its link along.
+        if (SceneName.IsMenuScene && QMBattleClient.IsInstanceValid)
+        {
+            CloseDialog();
+            return;
+        }
+
         World.Current.Bus.Post(this, MessageType.OnQuitGame);
         VNSceneManager.LoadLevel(SceneName.Main_Menu);
         UI.uiDialogManager.HideAllActiveDialogs();

@@ -42,9 +42,10 @@ public sealed class RollRates : UITooltipComponent
         Add(rates);
     }
 
+    // What an owner reads is longer than the rest, and would be smaller than that in an equal share of a narrow row.
     private static Row Rate(ItemRarity rarity, string chance) => new()
     {
-        Width = Length.Fill,
+        Width = chance.EndsWith('%') ? Length.Fill : Length.Fit,
         Gap = 6,
         Align = Anchor.Center,
         Alpha = chance == "0%" ? 0.4f : 1,

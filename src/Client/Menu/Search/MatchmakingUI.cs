@@ -46,6 +46,9 @@ public sealed class MatchmakingUI : Layer
             Style = Theme.Title with { Size = 110, Outline = 6 }, At = Anchor.Top, Margin = new Edges(40, 190, 40, 0),
         });
 
+        // In a wide window the king reaches that high.
+        Habits.Add(new WideForm(isWide => heading.Offset = new(isWide ? -820 : 0, 0)));
+
         Add(panel = new Column
         {
             Width = 980,

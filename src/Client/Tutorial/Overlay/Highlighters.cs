@@ -91,10 +91,11 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
         AddToFrame(hand);
     }
 
-    // The whole way of the hand. If it ends at a cell, the own half and the bench are lit, too.
+    // The whole way of the hand, and with it the own half if it ends at a cell, or else all that lies beside the place, so that no edge
+    // of the light runs through a button.
     protected override Rect? Lit => base.Lit is not { } lit ? null
-        : target2?.Place?.Invoke() is { } place ? lit.Around(place)
-        : TutorialEntity.AreasOf(["OwnHalf", "Bench"]).Aggregate(lit, (all, one) => all.Around(one));
+        : target2?.Place?.Invoke() is { } place ? Around(["Bench", "Level", "Gold"], lit.Around(place))
+        : Around(["OwnHalf", "Bench"], lit);
 
     /// <summary>An end that is none stays where it was.</summary>
     public void SetTransformTarget(TutorialObjectComp? start, TutorialObjectComp? end) =>
@@ -128,6 +129,8 @@ public sealed class TutorialUIHighlighterSpecialSpine : TutorialUIHighlighter
         for (int i = 2; Hole is not null && i < Dots - 1; i++)
             painter.Box(new Rect(Vector2.Lerp(from, to, (float)i / Dots), Vector2.Zero).Grow(12), dot);
     }
+
+    private static Rect Around(string[] targets, Rect lit) => TutorialEntity.AreasOf(targets).Aggregate(lit, (all, one) => all.Around(one));
 
     private IEnumerator<Wait> HandDrag_Routine()
     {

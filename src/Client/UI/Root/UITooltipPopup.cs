@@ -72,6 +72,9 @@ public sealed class UITooltipPopup : Layer
     /// <param name="at">On the canvas; <see cref="Canvas.PointOf"/> gives it for a place of the scene.</param>
     public void ShowPopup(Tooltip tooltip, Vector2 at) => ShowPopup(tooltip, new Rect(at, Vector2.Zero));
 
+    /// <summary>Somebody has pressed something in this element, and reads what that is.</summary>
+    public bool TellsOf(Element element) => !isPassing && element.Holds(about);
+
     public void HidePopup()
     {
         if (!Visible || isLeaving)

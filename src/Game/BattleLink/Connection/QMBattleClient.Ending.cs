@@ -110,7 +110,7 @@ public sealed partial class QMBattleClient
 
         if (error is not (ErrorCode.BATTLE_INSTANCE_NULL or ErrorCode.USER_INSTANCE_NOT_FOUND))
             OfferRetry(error);
-        else if (!IsResultShown())
+        else
             Ask(World.Terms.Translate("UI_MATCH_CALLED_OFF"), Buttons.OK, _ => LeaveForMenu(forgetMatch: true));
     }
 
@@ -165,10 +165,6 @@ public sealed partial class QMBattleClient
             ClaimReward();
     }
 
-    private bool IsResultShown() =>
-        Prompts.IsDialogActivating(UIDialogName.ResultDialog) || Prompts.IsDialogActivating(UIDialogName.PopupLevelUp)
-        || Prompts.IsDialogActivating(UIDialogName.PopupRankUp) || Prompts.IsDialogActivating(UIDialogName.PopupRankDown);
-
     private void Quit()
     {
         if (IsEndGame || isQuitting)
@@ -209,8 +205,13 @@ public sealed partial class QMBattleClient
             return;
         }
 
+        // That of an earlier match may still be open.
+        Prompts.HideDialog(UIDialogName.ResultDialog);
         Prompts.ShowDialog(UIDialogName.ResultDialog, reward);
         Prompts.HideDialog(UIDialogName.PopupSetting);
+
+        if (SceneName.IsMenuScene)
+            Close();
     }
 
     private void LeaveForMenu(bool forgetMatch)

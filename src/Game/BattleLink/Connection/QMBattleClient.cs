@@ -140,8 +140,7 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
     {
         if (scene != SceneName.Battle)
         {
-            LeavePartyRooms();
-            Object.Destroy();
+            Close();
             return;
         }
 
@@ -153,6 +152,12 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
             SendMessageToBattleServer(new C2S_UserInitBattleData(PlayerId));
 
         LeavePartyRooms();
+    }
+
+    private void Close()
+    {
+        LeavePartyRooms();
+        Object.Destroy();
     }
 
     /// <summary>The party has done its work. Only one such request can be under way, so each sends the next.</summary>

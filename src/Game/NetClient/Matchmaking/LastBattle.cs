@@ -7,17 +7,12 @@ namespace Quellmark.Game.NetClient;
 /// <summary>
 /// Looks after the match that the player did not see to its end. The menu's scene carries it: a match that still runs is
 /// joined again without a question, and one that is over, or that he has given up, pays its reward ("OnRewardBattle"). Each account has
-/// a ticket of its own.
+/// a ticket of its own. Of a match whose ticket has never come the game server tells as soon as the menu is in the lobby.
 /// </summary>
 public sealed class LastBattle : Component
 {
     private const float SecondsBetweenLooks = 0.1f;
     private const float SecondsForAnswer = 1.5f;
-    private const float SecondsBetweenLateLooks = 1;
-    private const int MostTries = 8;
-
-    private int tries;
-    private bool isOpen;
 
     /// <summary>It is not known yet whether the player is free for a new match.</summary>
     public bool IsAsking { get; private set; }
@@ -27,23 +22,15 @@ public sealed class LastBattle : Component
 
     private static string Key => $"{SaveTag.LastBattleConnInfo}.{VNPlayersManager.PlayerMe?.Id}";
 
-    private static string MissedKey => $"{SaveTag.MissedMatch}.{VNPlayersManager.PlayerMe?.Id}";
-
-    private static bool HasMissedOne => World.Current.Preferences.GetText(MissedKey).Length > 0;
-
     private static string GivenUpKey => $"{SaveTag.GivenUpMatch}.{VNPlayersManager.PlayerMe?.Id}";
 
-    /// <summary>Whoever has yet to see the result of the match before is shown it after this one.</summary>
-    public static void Remember(BattleServerConnectionInfoPacket ticket)
-    {
-        if (Read(Ticket) is { } before && before.sessionId != ticket.sessionId)
-            World.Current.Preferences.Set(MissedKey, Ticket);
-
+    public static void Remember(BattleServerConnectionInfoPacket ticket) =>
         World.Current.Preferences.Set(Key, MatchLogJson.Write(ticket.WithoutSecret()));
-    }
 
     /// <summary>The player leaves it for good. Should the game server not hear of it now, the menu says so again.</summary>
     public static void GiveUp(int sessionId) => World.Current.Preferences.Set(GivenUpKey, sessionId);
+
+    public static bool HasGivenUp(int sessionId) => World.Current.Preferences.GetInt(GivenUpKey) == sessionId;
 
     public static void Forget()
     {
@@ -53,55 +40,30 @@ public sealed class LastBattle : Component
 
     protected override void Created()
     {
-        if (Ticket.Length > 0 || HasMissedOne)
-            StartRoutine(AskForEach());
+        if (Ticket.Length > 0 && MatchLogJson.Read<BattleServerConnectionInfoPacket>(Ticket) is { } ticket)
+            StartRoutine(Ask(ticket.sessionId));
     }
 
-    private IEnumerator<Wait> AskForEach()
+    private IEnumerator<Wait> Ask(int sessionId)
     {
-        do
-        {
-            if (Ticket.Length == 0)
-            {
-                World.Preferences.Set(Key, World.Preferences.GetText(MissedKey));
-                World.Preferences.Remove(MissedKey);
-            }
-
-            if (Read(Ticket) is { } ticket)
-                yield return Wait.For(StartRoutine(Ask(ticket.sessionId, Ticket)));
-
-            // One result after the other.
-            yield return Wait.Until(() => !World.Get<Prompts>().IsDialogActivating(UIDialogName.ResultDialog));
-        }
-        while (Ticket.Length == 0 && HasMissedOne);
-    }
-
-    private static BattleServerConnectionInfoPacket? Read(string ticket) =>
-        ticket.Length > 0 ? MatchLogJson.Read<BattleServerConnectionInfoPacket>(ticket) : null;
-
-    private IEnumerator<Wait> Ask(int sessionId, string ticket)
-    {
-        isOpen = IsAsking = true;
+        IsAsking = true;
 
         // Services on this machine answer within a frame, which is before the menu listens.
         yield return Wait.NextFrame;
 
-        while (isOpen)
+        while (IsAsking)
         {
-            // A search puts the coming match's ticket there, which an answer about this one would take away.
-            bool isTimely = IsAsking || Ticket == ticket || Ticket.Length == 0;
-
-            // While one request is under way, no second one is sent.
-            if (isTimely && VNNetClient.Instance is { IsConnectedServerAPI: true } netClient)
+            // While one request is under way, no second one is sent. On the way to the next match an answer would come too late.
+            if (VNNetClient.Instance is { IsConnectedServerAPI: true, CurrentMatch: null } netClient)
                 Ask(netClient, sessionId);
 
-            yield return Wait.RealSeconds(IsAsking ? SecondsBetweenLooks : SecondsBetweenLateLooks);
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
     }
 
     private void Ask(VNNetClient netClient, int sessionId)
     {
-        if (World.Preferences.GetInt(GivenUpKey) != sessionId)
+        if (!HasGivenUp(sessionId))
         {
             netClient.Request<ResumeBattleResponse>(
                 new ResumeBattleRequest(sessionId), (response, state, _) => Answered(response, state), SecondsForAnswer);
@@ -119,9 +81,7 @@ public sealed class LastBattle : Component
 
     private void Answered(VNUBaseReceiveResponse response, VNURequestUnit.State state)
     {
-        // The menu must not wait for ever. But the next match takes the ticket's place, and then nobody would ask for this result.
-        isOpen = state == VNURequestUnit.State.Timeout;
-        IsAsking = isOpen && ++tries < MostTries;
+        IsAsking = state == VNURequestUnit.State.Timeout;
 
         if (response.ErrorCode == ErrorCode.BATTLE_INSTANCE_NULL)
             Forget();
@@ -152,7 +112,6 @@ public sealed class ResumeBattleResponse : OptionalRecordResponse<BattleResumeSe
     {
         World.Current.Log.Info("Claiming the reward of the last battle");
         new ClaimBattleRewardResponse { rewardData = reward }.Execute();
-        LastBattle.Forget();
         LastBattle.Show(reward);
     }
 

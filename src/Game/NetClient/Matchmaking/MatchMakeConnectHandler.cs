@@ -23,8 +23,8 @@ public sealed class MatchMakeConnectHandler : ManualSingletonMono<MatchMakeConne
 
     public void Connect(BattleServerConnectionInfoPacket packet, bool isResume)
     {
-        // The push and the answer to a ping may well cross.
-        if (VNNetClient.Instance?.CurrentMatch is not null)
+        // The push and the answer to a ping may well cross. And the game server may not have heard yet that he has given his match up.
+        if (VNNetClient.Instance?.CurrentMatch is not null || LastBattle.HasGivenUp(packet.sessionId))
         {
             World.Log.Warning("Duplicated Battle Session!!! Ignore it");
             return;
@@ -106,7 +106,7 @@ public sealed class MatchMakeConnectHandler : ManualSingletonMono<MatchMakeConne
             prompts.HideLoading();
 
             // The match may have ended for him while it grew dark. Then its result is there already, and there is no way back.
-            if (prompts.IsDialogActivating(UIDialogName.ResultDialog))
+            if (VNNetClient.Instance?.CurrentMatch is null)
             {
                 isLeaving = false;
                 prompts.FadeIn();

@@ -121,7 +121,6 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
 
         IsSearching = false;
         StopCountUp();
-        ForgetSession();
     }
 
     private void Ping() => RequestPingMatchmaking(_ =>
@@ -198,13 +197,8 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
         {
             ServerErrorHandler.HandleError(response.ErrorCode);
         }
-        else
+        else if (!isTournament)
         {
-            ForgetSession();
-
-            if (isTournament)
-                return;
-
             World.Log.Info("Left matchmaking");
             QMAnalytic.CancelMatchmaking();
         }

@@ -22,18 +22,7 @@ public abstract class MatchWait : Component
     public int currTimeCount { get; protected set; }
 
     /// <summary>The session's id; below 1 while none is known.</summary>
-    public int currRoomId
-    {
-        get;
-        protected set
-        {
-            // The match will bear this number. Should its ticket never arrive, the next menu can still ask for the seat.
-            if (value >= 1 && value != field && !startingMatch)
-                LastBattle.Remember(new BattleServerConnectionInfoPacket { sessionId = value });
-
-            field = value;
-        }
-    }
+    public int currRoomId { get; protected set; }
 
     /// <summary>A match is found. Nothing can be cancelled any more, and the scene is about to change.</summary>
     public bool startingMatch { get; private set; }
@@ -84,13 +73,6 @@ public abstract class MatchWait : Component
 
         if (IsActive && !startingMatch)
             countUp = StartRoutine(CountUp());
-    }
-
-    /// <summary>The search has ended without a match, so there is none to come back to.</summary>
-    protected void ForgetSession()
-    {
-        currRoomId = 0;
-        LastBattle.Forget();
     }
 
     protected void StopCountUp() => StopRoutine(countUp);

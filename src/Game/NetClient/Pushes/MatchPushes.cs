@@ -43,7 +43,7 @@ public sealed class MS_BattleServerConnectionInfo : VNUBaseMessageReceiver
     public override void Process() => MatchMakeConnectHandler.Instance?.Connect(packet, isResume: false);
 }
 
-/// <summary>The player has left a match, and only its battle server has said so.</summary>
+/// <summary>A match has ended without the player, and he has not asked for its result.</summary>
 public sealed class MS_BattleUserQuitMatchResult : VNUBaseMessageReceiver
 {
     private BattleRewardData rewardData = new();
@@ -52,10 +52,23 @@ public sealed class MS_BattleUserQuitMatchResult : VNUBaseMessageReceiver
 
     public override void Process()
     {
+        var prompts = World.Current.Get<Prompts>();
+        int? match = VNNetClient.Instance?.CurrentMatch;
+
+        // One result after the other, and none in the middle of the next match.
+        World.Current.Routines.Start(Wait.Until(() =>
+            VNNetClient.Instance?.CurrentMatch == match && !prompts.IsDialogActivating(UIDialogName.ResultDialog)).Then(Show), this);
+    }
+
+    private void Show()
+    {
         World.Current.Get<Prompts>().ShowDialog(UIDialogName.ResultDialog, rewardData);
         World.Current.Get<Prompts>().HideDialog(UIDialogName.PopupSetting);
 
         if (VNPlayersManager.PlayerMe is { } me)
+        {
             BattleRewardResponse.EndMatch(me, rewardData, []);
+            me.MayBeOutOfDate = true;
+        }
     }
 }

@@ -19,9 +19,6 @@ public sealed class Party : MatchWait
     private double nextRefresh;
     private MessageItem? question;
 
-    /// <summary>The player is out of the party already. It stays open only until it is known whether its match has begun.</summary>
-    private bool isPlaceLost;
-
     private Party(ListUserJoinedRoomDataPacket room) => (roomId, hostId) = (room.roomId, room.hostId ?? "");
 
     /// <summary>The player is out of the party: gone, thrown out, or cut off. The popup should go.</summary>
@@ -138,27 +135,14 @@ public sealed class Party : MatchWait
             Ping();
     }
 
-    /// <summary>The game server has given the place away when the link broke. But the tickets may have left before that.</summary>
+    /// <summary>The game server has given the place away when the link broke. If the match has begun, it calls him there.</summary>
     protected override void Reconnected()
     {
         if (startingMatch)
             return;
 
-        isPlaceLost = true;
-
-        if (!isMatchMaking)
-        {
-            LosePlace();
-            return;
-        }
-
-        RequestPingMatchmaking(code =>
-        {
-            if (code != ErrorCode.REQUEST_TIME_OUT)
-                ForgetSession();
-
-            LosePlace();
-        });
+        Prompts.AddFloatingText(World.Terms.Translate("UI_NETWORK_ERROR"));
+        End();
     }
 
     protected override void Resumed()
@@ -223,14 +207,7 @@ public sealed class Party : MatchWait
         StopCountUp();
 
         if (search.isCancel)
-        {
-            ForgetSession();
-
-            if (isPlaceLost)
-                LosePlace();
-
             return;
-        }
 
         WithdrawQuestion();
 
@@ -269,12 +246,6 @@ public sealed class Party : MatchWait
             Prompts.WithdrawMessage(question);
 
         question = null;
-    }
-
-    private void LosePlace()
-    {
-        Prompts.AddFloatingText(World.Terms.Translate("UI_NETWORK_ERROR"));
-        End();
     }
 
     private void End()

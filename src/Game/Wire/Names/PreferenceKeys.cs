@@ -21,9 +21,6 @@ public static class SaveTag
     /// <summary>With a dot and a player's id behind the name: the number of the match that he gave up last.</summary>
     public const string GivenUpMatch = "GivenUpMatch";
 
-    /// <summary>With a dot and a player's id behind the name: the ticket of a match whose result comes after that of the next.</summary>
-    public const string MissedMatch = "MissedMatch";
-
     /// <summary>The number of the last match that was played for a run in a tournament.</summary>
     public const string LastRunMatch = "LastRunMatch";
 

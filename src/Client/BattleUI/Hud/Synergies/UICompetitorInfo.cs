@@ -26,7 +26,6 @@ public sealed class UICompetitorInfo : Layer
     public UICompetitorInfo(Viewpoint view) : base("Competitor")
     {
         seat = view.Own;
-        IgnoresPointer = true; // it lies on the spare pieces
         Listen(MessageType.OnAttackingOpponent, playerId => attacked = playerId, seat.MessageFilter);
         Listen(MessageType.UIShowCompetitorInfo, _ => Show(seat.currOpponentId, seat.couterValing, seat.playerOppLevel, seat.playerOppHP));
     }
@@ -46,6 +45,7 @@ public sealed class UICompetitorInfo : Layer
             At = Anchor.Bottom,
             Width = Length.Fill,
             Box = ground,
+            BlocksPointer = false, // it lies on the spare pieces
             Padding = new Edges(28, 18, 32, 24),
             Gap = 12,
             Children =
@@ -93,7 +93,10 @@ public sealed class UICompetitorInfo : Layer
     private static VNUIGrid ShowCompetitorInfo(IEnumerable<PiecesInfo> pieces)
     {
         var counts = SynergyCount.Of(pieces.Select(piece => CharacterData.TryCreate(piece.id, star: 1)).OfType<CharacterData>());
-        var AllBuffHolder = new VNUIGrid { Columns = 7, Gap = 12, Width = Length.Fill, Visible = counts.Exists(count => count.IsReached) };
+        var AllBuffHolder = new VNUIGrid
+        {
+            Columns = 7, Gap = 12, Width = Length.Fill, Visible = counts.Exists(count => count.IsReached), BlocksPointer = true,
+        };
 
         foreach (var count in counts.Where(count => count.IsReached).OrderBy(count => count.Synergy.IsRace))
             AllBuffHolder.Add(new UIBuffComponent(count, hasName: false));
@@ -106,6 +109,7 @@ public sealed class UICompetitorInfo : Layer
         card.Scale = Vector2.Zero;
         card.ScaleTo(Vector2.One, PopSeconds).Ease(Ease.OutBack);
         yield return Wait.Seconds(Seconds);
+        yield return Wait.Until(() => !UIManager.Instance.tooltipPopup.TellsOf(card));
         card.ScaleTo(Vector2.Zero, PopSeconds).Ease(Ease.InBack).OnComplete(card.Destroy);
     }
 }

@@ -120,8 +120,8 @@ public sealed class TextBlock
             if (Rune.DecodeFromUtf16(text.AsSpan(i), out var character, out int used) != System.Buffers.OperationStatus.Done)
                 character = Rune.ReplacementChar;
 
-            // A percent sign stays with its number.
-            if (text.AsSpan(i).StartsWith(" %"))
+            // A unit stays with its number.
+            if (text.AsSpan(i) is [' ', '%', ..] or [' ', 's'] or [' ', 's', not (>= 'a' and <= 'z'), ..])
                 character = new Rune(0xA0);
 
             // A name with a line break in it stays on its line.

@@ -23,11 +23,13 @@ public sealed class Fonts
     {
         TrueTypeFont Read(string name) => new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name)));
 
-        var pictograms = Read("fa-solid-900.ttf");
+        TrueTypeFont text = Read("Roboto-Bold.ttf"), title = Read("Roboto-Black.ttf"), pictograms = Read("fa-solid-900.ttf");
+        text.AddPerTenThousand();
+        title.AddPerTenThousand();
 
         foreach (var (character, drawn) in OwnSigns.All())
             pictograms.Add(character, drawn);
 
-        return new(Read("Roboto-Bold.ttf"), Read("Roboto-Black.ttf"), pictograms);
+        return new(text, title, pictograms);
     }
 }

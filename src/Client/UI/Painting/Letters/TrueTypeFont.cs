@@ -12,7 +12,7 @@ public sealed class TrueTypeFont
     private readonly byte[] file;
     private readonly Dictionary<string, int> tables = [];
     private readonly Dictionary<int, int> glyphs = [];
-    private readonly List<List<(Vector2 From, Vector2 To)>> ownGlyphs = [];
+    private readonly List<(float Advance, List<(Vector2 From, Vector2 To)> Outline)> ownGlyphs = [];
     private readonly Kerning? kerning;
     private readonly float scale;
     private readonly int advances;
@@ -53,16 +53,36 @@ public sealed class TrueTypeFont
     /// <summary>0, the empty box, for a character that the font does not have.</summary>
     public int Glyph(int character) => glyphs.GetValueOrDefault(character);
 
-    public float Advance(int glyph) => glyph >= count ? 1 : U16(tables["hmtx"] + 4 * Math.Min(glyph, advances - 1)) * scale;
+    public float Advance(int glyph) => glyph >= count
+        ? ownGlyphs[glyph - count].Advance
+        : U16(tables["hmtx"] + 4 * Math.Min(glyph, advances - 1)) * scale;
 
     /// <summary>What is added between two neighbours; mostly a little less room, as between T and o.</summary>
     public float Gap(int left, int right) => kerning is null ? 0 : kerning.Between(left, right) * scale;
 
     /// <summary>Adds a square glyph that the file does not have.</summary>
-    public void Add(char character, SignPen drawn)
+    public void Add(char character, SignPen drawn) => Add(character, advance: 1, drawn.Outline(Baseline));
+
+    /// <summary>Adds "‱": the file's "‰" with one more of its rings.</summary>
+    public void AddPerTenThousand()
     {
-        glyphs[character] = count + ownGlyphs.Count;
-        ownGlyphs.Add(drawn.Outline(Baseline));
+        int perThousand = Glyph('‰');
+        float advance = Advance(perThousand);
+        var step = new Vector2(advance - Advance(Glyph('%')), 0);
+        var lines = Outline(perThousand);
+        var drawn = lines.ToList();
+
+        for (int start = 0, end; start < lines.Count; start = end)
+        {
+            end = lines.FindIndex(start, piece => piece.To == lines[start].From) + 1;
+            var closed = lines[start..end];
+
+            // Only the two lines of the last ring would leave the sign with one step to the right.
+            if (closed.Max(piece => piece.To.X) + step.X > advance)
+                drawn.AddRange(closed.Select(piece => (piece.From + step, piece.To + step)));
+        }
+
+        Add('‱', advance + step.X, drawn);
     }
 
     /// <summary>
@@ -71,11 +91,17 @@ public sealed class TrueTypeFont
     public List<(Vector2 From, Vector2 To)> Outline(int glyph)
     {
         if (glyph >= count)
-            return [.. ownGlyphs[glyph - count]];
+            return [.. ownGlyphs[glyph - count].Outline];
 
         var pieces = new List<(Vector2, Vector2)>();
         AddOutline(glyph, Matrix3x2.CreateScale(scale), pieces);
         return pieces;
+    }
+
+    private void Add(char character, float advance, List<(Vector2 From, Vector2 To)> outline)
+    {
+        glyphs[character] = count + ownGlyphs.Count;
+        ownGlyphs.Add((advance, outline));
     }
 
     private void AddOutline(int glyph, in Matrix3x2 placed, List<(Vector2, Vector2)> pieces)

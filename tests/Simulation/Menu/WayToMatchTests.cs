@@ -1,0 +1,236 @@
+using Quellmark.Game.BattleLink;
+using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
+
+namespace Quellmark.Simulations;
+
+/// <summary>Whatever happens between a party and its table: each of the friends gets to his seat, and reads each result once.</summary>
+public sealed class WayToMatchTests : IDisposable
+{
+    private readonly Evening evening = new(seed: 3);
+
+    public void Dispose() => evening.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_still_has_an_old_result_open_gets_to_the_table_with_his_friend(bool closesItOnTheWay)
+    {
+        var (ada, bob) = (evening.Join("Ada"), ReadOldResult(evening.JoinMatch("Bob")));
+        Invite(ada, bob);
+        ada.Press("PopupPlayWithFriend/Battle");
+        bob.WaitUntil(() => QMBattleClient.IsInstanceValid, "his ticket");
+
+        if (closesItOnTheWay)
+            bob.Do(((Client.BattleUI.ResultDialogUI)bob.Find("ResultDialog")).OnClickedOK);
+
+        Array.ForEach([ada, bob], player => player.WaitForCards());
+        Assert.Same(evening.MatchOf(ada), evening.MatchOf(bob));
+        Assert.False(evening.SeatOf(bob).isEndGame || bob.Sees("ResultDialog"));
+    }
+
+    [Fact]
+    public void Who_has_an_old_result_open_hears_that_his_new_match_is_called_off()
+    {
+        var (ada, bob) = (evening.Join("Ada"), ReadOldResult(evening.JoinMatch("Bob")));
+        Invite(ada, bob);
+        ada.Press("PopupPlayWithFriend/Battle");
+        bob.WaitUntil(() => QMBattleClient.IsInstanceValid, "his ticket");
+        evening.Simulation.Kill(evening.Services.Launcher.Running[^1]);
+
+        bob.WaitUntil(() => bob.Reads("The match broke off"), "the bad news", seconds: 30);
+        bob.Press("Btn02");
+        bob.WaitForMenu();
+        bob.SitDown();
+    }
+
+    [Theory]
+    [InlineData("his program dies")]
+    [InlineData("his line is down")]
+    [InlineData("his program dies and he is in a hurry")]
+    [InlineData("his program dies and so do the services")]
+    public void Who_is_away_when_the_match_of_his_party_begins_gets_to_his_seat(string why)
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        Invite(ada, bob);
+
+        if (why == "his line is down")
+            Simulation.Cut(bob.World);
+        else
+            evening.Kill(bob);
+
+        ada.Press("PopupPlayWithFriend/Battle");
+        ada.WaitForCards();
+        ada.Wait(20);
+
+        if (why.EndsWith("services"))
+            evening.Services.Restart();
+
+        if (why == "his line is down")
+        {
+            // He stays in the menu.
+            bob.WaitFor("Message");
+            bob.Back();
+            Simulation.Cut(bob.World, isCut: false);
+        }
+        else
+        {
+            bob = evening.Restart(bob);
+        }
+
+        if (why.EndsWith("hurry"))
+            bob.Walk("Play", "Match");
+
+        bob.WaitForCards();
+        Assert.Same(evening.MatchOf(ada), evening.MatchOf(bob));
+        Assert.False(evening.SeatOf(bob).isEndGame);
+        Assert.False(bob.Ask(() => VNRoomManager.Instance.IsOnAnyRoom()));
+    }
+
+    [Fact]
+    public void Who_never_heard_of_a_match_sees_its_result()
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        string id = bob.Id;
+        Invite(ada, bob);
+        evening.Kill(bob);
+        ada.Press("PopupPlayWithFriend/Battle");
+        ada.WaitForCards();
+        evening.Lengthen(ada);
+        var match = evening.MatchOf(ada);
+
+        using (match.World.Enter())
+            match.Retire(match.GetUserManagerByID(id)!);
+
+        ada.Wait(2);
+        bob = evening.Restart(bob);
+        bob.WaitFor("Headline");
+        Assert.Equal("Place 8", bob.TextOf("Headline"));
+        bob.WaitFor("Continue");
+        bob.Press("Continue");
+        bob.WaitForMenu();
+        bob.Wait(3);
+        Assert.False(bob.Sees("ResultDialog"));
+        Ledger.Check(evening, bob);
+    }
+
+    [Theory]
+    [InlineData(GamePhase.PREPARE)]
+    [InlineData(GamePhase.BATTLE)]
+    public void Who_comes_from_another_machine_finds_his_army(GamePhase phase)
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Stage(ada, seat => seat.GiveArmy(3));
+        ada.WaitForPhase(phase);
+        var seat = evening.SeatOf(ada);
+        ada.Do(LastBattle.Forget);
+        ada = evening.Restart(ada);
+        ada.WaitForScene(SceneName.Battle);
+        ada.Wait(4);
+        Assert.Null(SeatComparison.StateOf(ada.Table).FirstDifference(SeatComparison.StateOf(seat)));
+        ada.WaitForPhase(GamePhase.READY);
+        Assert.Null(SeatComparison.StateOf(ada.Table).FirstDifference(SeatComparison.StateOf(seat)));
+    }
+
+    [Fact]
+    public void Who_leaves_a_dead_table_is_not_called_back_and_reads_later_how_it_ended()
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        Invite(ada, bob);
+        ada.Press("PopupPlayWithFriend/Battle");
+        Array.ForEach([ada, bob], player => player.WaitForCards());
+        evening.Lengthen(ada);
+        var dead = evening.MatchOf(ada);
+        Simulation.Cut(dead.World);
+        ada.WaitFor("Message", seconds: 60);
+        ada.Press("Btn03");
+        ada.WaitForMenu();
+        ada.Wait(5);
+        Assert.False(ada.Ask(() => QMBattleClient.IsInstanceValid));
+        Assert.True(evening.Services.Running.Matches.IsPlaying(ada.Id));
+
+        ada.SitDown();
+        Assert.NotSame(dead, evening.MatchOf(ada));
+        ada.Walk("Settings", "GiveUp", "Quit");
+        ada.WaitFor("Continue");
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        ada.WaitFor("Headline");
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2.6)]
+    [InlineData(11.1)]
+    [InlineData(13)]
+    public void Who_looks_for_the_next_match_before_the_game_server_has_heard_that_he_gives_up_is_not_led_back(double seconds)
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        Invite(ada, bob);
+        ada.Press("PopupPlayWithFriend/Battle");
+        Array.ForEach([ada, bob], player => player.WaitForCards());
+        var left = evening.MatchOf(ada);
+        evening.Services.Kill();
+        ada.Walk("Settings", "GiveUp", "Quit");
+        Simulation.Cut(left.World);
+        ada.WaitForMenu();
+        ada.Walk("Play", "Match");
+        ada.Wait(seconds);
+        evening.Services.Restart();
+
+        ada.WaitForScene(SceneName.Battle, seconds: 60);
+        ada.WaitForCards();
+        Assert.NotSame(left, evening.MatchOf(ada));
+    }
+
+    [Fact]
+    public void Who_has_missed_two_results_reads_one_after_the_other()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Finish(ada, place: 8);
+        ada.WaitFor("Continue");
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        ada.SitDown();
+        evening.Services.Running.Store.Run("UPDATE seats SET is_claimed = 0");
+        evening.Retire(ada, rivals: 3);
+        ada = ReadOldResult(ada);
+
+        Assert.Equal("Place 5", ada.TextOf("Headline"));
+        ada.WaitFor("Continue");
+        ada.Press("Continue");
+        ada.WaitUntil(() => ada.Sees("Headline") && ada.TextOf("Headline") == "Place 8", "the first result");
+        ada.WaitFor("Continue");
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        ada.Wait(3);
+        Assert.False(ada.Sees("ResultDialog"));
+    }
+
+    /// <summary>His match has ended while he was away, and he is reading how.</summary>
+    private Player ReadOldResult(Player player)
+    {
+        evening.Lengthen(player);
+        var (match, seat) = (evening.MatchOf(player), evening.SeatOf(player));
+        evening.Kill(player);
+
+        using (match.World.Enter())
+            match.Retire(seat);
+
+        player = evening.Restart(player);
+        player.WaitFor("Headline");
+        player.Wait(1);
+        return player;
+    }
+
+    private void Invite(Player host, Player guest)
+    {
+        evening.Befriend(host.Id, guest.Id);
+        host.Walk("Tabs/Battle", "Play", "Party", "Seat1", $"{guest}/Invite");
+        guest.Press("Invitation/Accept");
+        guest.WaitFor("Seat1/keyIcon");
+        host.Press("InvitePopup/Close");
+    }
+}
