@@ -194,6 +194,26 @@ public sealed class EveningTests : IDisposable
         Assert.Equal(2, Assert.Single(evening.Services.Running.MatchLog.BoardOf(ada.Id).logs!).totalRound);
     }
 
+    [Theory]
+    [InlineData(17)]
+    [InlineData(20)]
+    [InlineData(60)]
+    public void Whose_king_falls_while_his_line_is_down_sees_the_result_once_it_is_back(double secondsDown)
+    {
+        var ada = evening.JoinMatch("Ada");
+        ada.WaitUntil(() => ada.Table is { round: 2, IsPreparePhase: true }, "the second round", seconds: 200);
+        evening.Stage(ada, seat => (seat.playerHP, seat.playerGold) = (1, 0));
+        ada.Wait(20);
+
+        Simulation.Cut(ada.World);
+        ada.Wait(secondsDown);
+        Simulation.Cut(ada.World, isCut: false);
+
+        ada.WaitFor("Headline", seconds: 40);
+        ada.Wait(1);
+        Assert.False(ada.Sees("Message"));
+    }
+
     [Fact]
     public void A_player_who_is_gone_when_his_ticket_comes_still_gets_to_his_seat()
     {

@@ -77,13 +77,6 @@ public sealed partial class VNNetClient
     {
         var prompts = World.Current.Get<Prompts>();
 
-        if (Instance is { IsReplaced: true, Farewell: { } why } lost)
-        {
-            lost.GiveUp(why);
-            whenOver?.Invoke(false);
-            return;
-        }
-
         if (Instance?.Request<R>(request, Answered, timeout) == true)
         {
             prompts.ShowLoading();
@@ -165,8 +158,6 @@ public sealed partial class VNNetClient
 
         if (IsConnectedServerAPI)
             AskAgain();
-        else
-            CallNow();
     }
 
     /// <summary>The game server knows the player again, and is asked what it would not answer without a link.</summary>
@@ -194,6 +185,9 @@ public sealed partial class VNNetClient
         // What was asked over the link is answered over it. This is forged, or too late for an earlier request of the type.
         if (isLoose && !unit.IsLoose)
             return;
+
+        if (!IsConnectedServerAPI)
+            CallNow();
 
         if (isLoose && reader.IsNext((int)ErrorCode.REQUEST_UNCONNECTED))
         {

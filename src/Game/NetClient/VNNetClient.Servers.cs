@@ -79,7 +79,7 @@ public sealed partial class VNNetClient
         serverAPIs.RemoveAll(server => server.host == host && server.port == port);
 
         if (serverAPIs.Count == 0)
-            GiveUp(World.Terms.Translate("UI_SERVER_OVERLOAD"));
+            GiveUp("UI_SERVER_OVERLOAD");
         else
             MatchmakeServerByRegion(userRegion);
     }

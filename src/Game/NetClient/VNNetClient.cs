@@ -17,7 +17,6 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
     private readonly ByteReader reader = new();
     private Peer? apiPeer;
     private Peer? battlePeer;
-    private bool hasGivenUp;
 
     /// <summary>Either server has let the client in.</summary>
     public event Action<Peer>? OnConnected;
@@ -55,22 +54,14 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
 
     public bool IsConnectedServerAPI => HostPeerAPI is not null;
 
-    /// <summary>
-    /// The account has been opened elsewhere since. To call again would throw that client out, or would be in vain: only a new login helps.
-    /// </summary>
-    public bool IsReplaced { get; private set; }
-
-    /// <summary>The game server has been ended, and with it the player's match.</summary>
-    public bool IsServerClosed { get; private set; }
-
-    /// <summary>Why the game server has hung up, in words for the player; none when it has not said so.</summary>
-    public string? Farewell { get; private set; }
+    /// <summary>None while all is well, and after a link that was only lost.</summary>
+    public Farewell? Farewell { get; private set; }
 
     /// <summary>The game server's number for the match in which the player sits. The link to that match says so.</summary>
     public int? CurrentMatch { get; internal set; }
 
     /// <summary>The link to the game server is wanted, and neither up nor being made.</summary>
-    internal bool IsLinkMissing => IsLoggedIn && !hasGivenUp && !Connecting && apiPeer is null;
+    internal bool IsLinkMissing => IsLoggedIn && Farewell is not { IsUnread: true } && !Connecting && apiPeer is null;
 
     private bool IsLoggedIn => SessionTicket.Length > 0;
 
@@ -134,8 +125,8 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
     /// <summary>The player has been told that the game server is gone, and stays where he is: it is called until it answers.</summary>
     public void CallOn()
     {
-        TakeHeart();
-        Get<NetworkConnectionHelper>()?.CallOn();
+        if (TakeHeart())
+            Get<NetworkConnectionHelper>()?.CallOn();
     }
 
     /// <summary>Drops both links and all that was learnt through them. No request is called back, and no event is raised.</summary>
@@ -219,8 +210,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         }
 
         (Network, hostAPIConnected, apiPeer, battlePeer, pinged) = (null, null, null, null, null);
-        Connecting = hasGivenUp = false;
-        ForgetFarewell();
+        (Connecting, Farewell) = (false, null);
     }
 
     private void PeerConnected(Peer peer)
@@ -233,10 +223,7 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         World.Log.Warning(isApi ? "Connected API" : "Connected Battle");
 
         if (isApi)
-        {
-            hostAPIConnected = peer.Address;
-            ForgetFarewell();
-        }
+            (hostAPIConnected, Farewell) = (peer.Address, null);
 
         Safely(() => OnConnected?.Invoke(peer));
 
@@ -267,7 +254,8 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         }
 
         bool wasGameServer = isApi && hostAPIConnected is not null;
-        bool hasSaidWhy = TakeFarewell(farewell);
+        var last = Farewell.Read(farewell);
+        Farewell = last ?? Farewell;
 
         if (wasGameServer)
         {
@@ -283,56 +271,35 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         if (isApi || !wasClosed)
             World.Log.Error($"Network Error. Reason = {reason}");
 
-        if (hasSaidWhy || wasGameServer && wasClosed)
-            Safely(() => GiveUp(Farewell ?? World.Terms.Translate("UI_NETWORK_ERROR")));
+        if (last is not null || wasGameServer && wasClosed)
+            Safely(() => GiveUp(last?.Why ?? "UI_NETWORK_ERROR"));
     }
 
-    /// <summary>Notes why the server hangs up. False if it does not say so: then the last reason holds until the next link.</summary>
-    private bool TakeFarewell(ReadOnlySpan<byte> farewell)
-    {
-        byte reason = farewell.IsEmpty ? default : farewell[0];
-
-        string? term = reason switch
-        {
-            QMNetConst.CameFromElsewhere => "UI_ACCOUNT_ELSEWHERE",
-            QMNetConst.TicketHasEnded => "UI_LOGIN_ENDED",
-            QMNetConst.ServerHasClosed => "UI_SERVER_CLOSED",
-            QMNetConst.ServerCannotStore => "UI_SERVER_DISK_FULL",
-            _ => null,
-        };
-
-        if (term is null)
-            return false;
-
-        IsReplaced = reason is QMNetConst.CameFromElsewhere or QMNetConst.TicketHasEnded;
-        IsServerClosed = reason == QMNetConst.ServerHasClosed;
-        Farewell = World.Terms.Translate(term);
-        return true;
-    }
-
-    private void ForgetFarewell() => (IsReplaced, IsServerClosed, Farewell) = (false, false, null);
-
-    /// <summary>The player reads why, and goes back to the login. Until then nobody calls again behind the player's back.</summary>
+    /// <summary>The player reads why, and goes back to the login or lets it be called again.</summary>
     private void GiveUp(string why)
     {
-        Connecting = hasGivenUp = true;
-        World.Bus.Post(this, MessageType.OnPeerDisconnected, why);
+        Connecting = true;
+        Farewell = (Farewell ?? new()) with { IsUnread = true };
+        World.Bus.Post(this, MessageType.OnPeerDisconnected, World.Terms.Translate(why));
     }
 
-    /// <summary>The game server answers, and waits for his ticket.</summary>
+    /// <summary>The game server answers, and only waits for his ticket.</summary>
     private void CallNow()
     {
-        if (IsReplaced)
-            return;
-
-        TakeHeart();
-        Get<NetworkConnectionHelper>()?.CallNow();
+        if (TakeHeart())
+            Get<NetworkConnectionHelper>()?.CallNow();
     }
 
-    private void TakeHeart()
+    /// <summary>False if only a new login helps.</summary>
+    private bool TakeHeart()
     {
-        if (hasGivenUp)
-            Connecting = hasGivenUp = false;
+        if (Farewell is { NeedsLogin: true })
+            return false;
+
+        if (Farewell is { IsUnread: true })
+            (Connecting, Farewell) = (false, Farewell with { IsUnread = false });
+
+        return true;
     }
 
     private void Receive(Peer from, ReadOnlySpan<byte> data)

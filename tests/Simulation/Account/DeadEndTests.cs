@@ -193,6 +193,44 @@ public sealed class DeadEndTests : IDisposable
         ada.WaitUntil(() => VNNetClient.Instance!.IsConnectedServerAPI, "the way back", seconds: 30);
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Whose_account_is_open_elsewhere_reads_it_until_he_logs_in_again(bool isAtTable, bool wasCutOff)
+    {
+        // With somebody else online a search takes its time.
+        evening.Join("Bob");
+        var ada = isAtTable ? evening.JoinMatch("Ada") : evening.Join("Ada");
+
+        if (!isAtTable)
+            ada.Walk("Play", "Match");
+
+        if (wasCutOff)
+        {
+            Simulation.Cut(ada.World);
+            ada.WaitFor("Message", seconds: 60);
+        }
+
+        var second = evening.OpenSecondWindow(ada);
+        second.WaitUntil(() => VNNetClient.Instance is { IsConnectedServerAPI: true }, "the other window");
+        Simulation.Cut(ada.World, isCut: false);
+
+        // The back key lets whoever was cut off call again.
+        for (int tries = 0; tries < 3; tries++)
+        {
+            ada.Back();
+            ada.Wait(12);
+        }
+
+        Assert.True(ada.Reads("opened"));
+        Assert.False(second.Sees("Message"));
+        ada.Press("Btn02");
+        ada.WaitForScene(SceneName.Login);
+        ada.WaitForScene(isAtTable ? SceneName.Battle : SceneName.Main_Menu);
+    }
+
     private static void Reads(Player player, string words) => player.WaitUntil(() => player.Reads(words), $"\"{words}\"");
 
     private static void AssertWaitsAtTheLogin(Player player) =>

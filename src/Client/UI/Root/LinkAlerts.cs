@@ -12,8 +12,8 @@ namespace Quellmark.Client.UI;
 
 /// <summary>
 /// Tells the player, in whichever scene, that the game server is gone or will not have him. OK leads to the login; the back key only
-/// takes the message away, and he is told of the next loss again. When the link comes back first, the message goes by itself. A match
-/// needs no game server before its end, so at a table he is told once, and plays on.
+/// takes the message away, and he is told of the next loss again. Where nothing but a new login helps, it stays. When the link comes back
+/// first, the message goes by itself. A match needs no game server before its end, so at a table he is told once, and plays on.
 /// </summary>
 public sealed class LinkAlerts
 {
@@ -41,6 +41,10 @@ public sealed class LinkAlerts
 
         world.Bus.ListenNow(MessageType.OnPeerDisconnected, why =>
         {
+            // He may still be reading that his match goes on, or that the network is down.
+            if (VNNetClient.Instance?.Farewell is { EndsMatch: true })
+                Withdraw();
+
             Tell(why, ScriptLocalization.UI_WARNING);
             prompts.HideLoading();
         });
@@ -56,14 +60,13 @@ public sealed class LinkAlerts
     public event Action? LeavingOffline;
 
     private static bool CanPlayOn =>
-        QMBattleClient.Instance is { IsPlayingOn: true, IsEndGame: false }
-        && VNNetClient.Instance is { IsReplaced: false, IsServerClosed: false };
+        QMBattleClient.Instance is { IsPlayingOn: true, IsEndGame: false } && VNNetClient.Instance?.Farewell is not { EndsMatch: true };
 
     private void Tell(string message, string caption)
     {
-        // His match goes on behind the message, and its result needs the game server.
-        if (CanPlayOn)
-            VNNetClient.Instance!.CallOn();
+        // Behind the message his match goes on, or waits for its result, which needs the game server.
+        if (QMBattleClient.Instance is { IsEndGame: false })
+            VNNetClient.Instance?.CallOn();
 
         // One loss is often noticed twice.
         if (told is not null || isPlayingOn && CanPlayOn)
@@ -71,37 +74,36 @@ public sealed class LinkAlerts
 
         VNNetClient.Instance?.OnConnectedAPI -= Withdraw;
         VNNetClient.Instance?.OnConnectedAPI += Withdraw;
+        bool goesOn = CanPlayOn;
 
         prompts.ShowMessage(told = new MessageItem
         {
-            message = CanPlayOn ? WordsAtTable() : ServerErrorHandler.OwnTrouble ?? message,
+            message = goesOn ? WordsAtTable() : ServerErrorHandler.OwnTrouble ?? message,
             caption = caption,
             iconSupport = "emote_sad",
-            callback = answer => CanPlayOn ? PlayOn() : answer == DialogResult.Ok ? Leave() : Stay(),
+            callback = answer => goesOn || CanPlayOn || answer != DialogResult.Ok ? Stay() : Leave(),
             closeAnswer = DialogResult.Cancel,
         });
     }
 
     /// <summary>A game server that is gone for a reason does not come back before somebody has seen to that.</summary>
-    private string WordsAtTable() =>
-        (ServerErrorHandler.OwnTrouble ?? VNNetClient.Instance?.Farewell) is { } why
+    private string WordsAtTable()
+    {
+        string? reason = VNNetClient.Instance?.Farewell is { Why: { } term } ? world.Terms.Translate(term) : null;
+
+        return (ServerErrorHandler.OwnTrouble ?? reason) is { } why
             ? $"{why}\n{world.Terms.Translate("UI_MATCH_WAITS", world.Get<Deployment>().connectAPITimeout / 60)}"
             : world.Terms.Translate("UI_MATCH_GOES_ON");
-
-    private bool PlayOn()
-    {
-        (told, isOffline, isPlayingOn) = (null, false, true);
-        return true;
     }
 
     private bool Stay()
     {
-        Forget();
+        // Behind it is a window in which nothing works any more.
+        if (VNNetClient.Instance?.Farewell is { NeedsLogin: true })
+            return false;
 
-        // To call again would throw out whoever has come in his place.
-        if (VNNetClient.Instance is { IsReplaced: false } link)
-            link.CallOn();
-
+        (told, isOffline, isPlayingOn) = (null, false, CanPlayOn);
+        VNNetClient.Instance?.CallOn();
         return true;
     }
 
@@ -120,7 +122,7 @@ public sealed class LinkAlerts
         return true;
     }
 
-    private void Withdraw(Peer _)
+    private void Withdraw(Peer? _ = null)
     {
         if (told is not null)
             prompts.WithdrawMessage(told);

@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Engine.Net;
 using Quellmark.Game.Account;
 using Quellmark.Game.Match;
 using Quellmark.Game.MessageBox;
@@ -65,10 +66,11 @@ public sealed partial class QMBattleClient
     private void Claim(int patience, float delay)
     {
         var pieces = QMGameManager.clientMeInstance?.piecesManager.GetPlayerChessIdOnBoard(checkDuplicate: true);
+        var link = netClient.HostPeerAPI;
         isClaiming = true;
 
         if (!netClient.Request<ClaimBattleRewardResponse>(new ClaimBattleRewardRequest(roomId, pieces), Answered, delay: delay))
-            OnClaimFailed(ErrorCode.REQUEST_TIME_OUT, patience);
+            OnClaimFailed(ErrorCode.REQUEST_TIME_OUT, patience, link);
 
         void Answered(ClaimBattleRewardResponse response, VNURequestUnit.State state, VNURequestUnit unit)
         {
@@ -77,7 +79,7 @@ public sealed partial class QMBattleClient
 
             if (response.ErrorCode != ErrorCode.OK)
             {
-                OnClaimFailed(response.ErrorCode, patience);
+                OnClaimFailed(response.ErrorCode, patience, link);
                 return;
             }
 
@@ -86,15 +88,18 @@ public sealed partial class QMBattleClient
         }
     }
 
-    private void OnClaimFailed(ErrorCode error, int patience)
+    private void OnClaimFailed(ErrorCode error, int patience, Peer? askedOver)
     {
         isClaiming = false;
 
         // Nor does a window ask anything whose player sits at this table in another one, or has been told that the game server closed.
-        if (IsEndGame || isQuitting || IsPlayingOn || netClient is { IsReplaced: true } or { IsServerClosed: true })
+        if (IsEndGame || isQuitting || IsPlayingOn || netClient.Farewell is { EndsMatch: true })
             return;
 
-        if (error == ErrorCode.BATTLE_NOT_FINISHED && patience > 0)
+        // The answer went with its link, and there is a new one.
+        bool wasLost = error == ErrorCode.REQUEST_TIME_OUT && netClient.HostPeerAPI is { } link && link != askedOver;
+
+        if (wasLost || error == ErrorCode.BATTLE_NOT_FINISHED && patience > 0)
         {
             Claim(patience - 1, SecondsBetweenClaims);
             return;
@@ -146,14 +151,18 @@ public sealed partial class QMBattleClient
         },
     });
 
-    /// <summary>Closes the question whether to try again, once the link to the match is back by itself.</summary>
+    /// <summary>Closes the question whether to try again, once a link is back by itself. Who has yet to see his result claims it.</summary>
     private void WithdrawQuestion()
     {
-        if (!showingError || !IsPlayingOn)
+        // That his match has been called off he has to read, unless it goes on.
+        if (!showingError || question is { buttons: Buttons.OK } && !IsPlayingOn)
             return;
 
         showingError = false;
         Prompts.WithdrawMessage(question!);
+
+        if (!IsPlayingOn)
+            ClaimReward();
     }
 
     private void Quit()

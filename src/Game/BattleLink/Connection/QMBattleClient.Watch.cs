@@ -41,8 +41,11 @@ public sealed partial class QMBattleClient
     // It goes on behind the message box: a network that comes back needs no button.
     private void Watch()
     {
-        if (HostBattleServer is not null || isCalling || disconnectReason == DisconnectReason.DisconnectCalled || netClient.IsReplaced)
+        if (HostBattleServer is not null || isCalling || disconnectReason == DisconnectReason.DisconnectCalled
+            || netClient.Farewell is { NeedsLogin: true })
+        {
             return;
+        }
 
         if (callAt is { } due)
         {
@@ -85,7 +88,10 @@ public sealed partial class QMBattleClient
     private void OnPeerConnected(Peer connected)
     {
         if (connected == netClient.HostPeerAPI)
+        {
+            WithdrawQuestion();
             return;
+        }
 
         (peer, lastHostBattleConnected) = (connected, connected.Address);
         (isCalling, currNumPingFailed) = (false, 0);
