@@ -140,7 +140,19 @@ public sealed class RealServices : IDisposable
         Process?.Kill(entireProcessTree: true);
         Kill();
         links.ForEach(link => link.Dispose());
-        folder.Delete(recursive: true);
+
+        // Services that a client has started in vain may still be writing there that they end.
+        for (double end = watch.Elapsed.TotalSeconds + Patience; folder.Exists; folder.Refresh())
+        {
+            try
+            {
+                folder.Delete(recursive: true);
+            }
+            catch (IOException) when (watch.Elapsed.TotalSeconds < end)
+            {
+                Thread.Sleep(100);
+            }
+        }
     }
 
     private void Step()
