@@ -22,6 +22,7 @@ public sealed class Services
         Logins = new Logins(world.Clock, store);
         Friends = new Friends(world.Clock, store);
         Link = new GameLink(this);
+        Midnight = new Midnight(this);
         Matches = new MatchBook(this);
         MatchLog = new MatchLogBook(world.Log, world.Clock, store);
     }
@@ -41,6 +42,8 @@ public sealed class Services
     public Friends Friends { get; }
 
     public GameLink Link { get; }
+
+    internal Midnight Midnight { get; }
 
     public MatchBook Matches { get; }
 

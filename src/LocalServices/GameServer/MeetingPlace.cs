@@ -16,7 +16,6 @@ internal static class MeetingPlace
         var servers = new BattleServers(services);
         var matchmaking = new Matchmaking(services, servers);
         var rooms = new Rooms(services, matchmaking);
-        var midnight = new Midnight(services);
 
         rooms.EnteredLobby += new BattleRequests(services, servers).CatchUp;
         _ = new Invitations(services, rooms);
@@ -26,7 +25,7 @@ internal static class MeetingPlace
 
         Repeat(services.World, matchmaking.Update);
         Repeat(services.World, servers.Update);
-        Repeat(services.World, midnight.Update);
+        Repeat(services.World, services.Midnight.Update);
     }
 
     private static void Repeat(World world, Action look)

@@ -13,11 +13,24 @@ internal sealed class Midnight(Services services)
     private static readonly TimeSpan tolerance = TimeSpan.FromSeconds(5);
 
     private DateTime last = services.Now;
+    private double turnedAt = double.NegativeInfinity;
+
+    /// <summary>
+    /// Whether a press may still arrive that was meant for another day. It may also be later than midnight: the machine has slept, or its
+    /// host has changed the date.
+    /// </summary>
+    public bool IsNear =>
+        services.Now.Date != last.Date || services.Now.TimeOfDay < PFGlobalTradeOffer.ClosedFor
+        || services.World.Clock.Seconds - turnedAt < PFGlobalTradeOffer.ClosedFor.TotalSeconds;
 
     public void Update()
     {
         var (before, now) = (last, services.Now);
         last = now;
+
+        if (now.Date != before.Date)
+            turnedAt = services.World.Clock.Seconds;
+
         GameLink link = services.Link;
 
         if (Calendar.VideoPeriodOf(now) > Calendar.VideoPeriodOf(before))

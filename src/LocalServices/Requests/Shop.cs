@@ -127,10 +127,10 @@ internal static class Shop
     public static ErrorCode Trade(Call call)
     {
         int index = call.Body.GetInt();
-        var (account, now) = (call.Account, call.Services.Now);
-        var trades = ServicesContent.Tables.TradesOn(now.Day);
+        var account = call.Account;
+        var trades = ServicesContent.Tables.TradesOn(call.Services.Now.Day);
 
-        if (now.TimeOfDay < PFGlobalTradeOffer.ClosedFor || index < 0 || index >= Math.Min(trades.Count, TradeRecord.MostInADay))
+        if (call.Services.Midnight.IsNear || index < 0 || index >= Math.Min(trades.Count, TradeRecord.MostInADay))
             return ErrorCode.EXCHANGE_ITEM_INVALID_INDEX;
 
         var trade = trades[index];

@@ -255,13 +255,16 @@ public sealed class MatchmakingTests : Club
     }
 
     [Theory]
-    [InlineData(0, ErrorCode.EXCHANGE_ITEM_INVALID_INDEX)]
-    [InlineData(29, ErrorCode.EXCHANGE_ITEM_INVALID_INDEX)]
-    [InlineData(30, ErrorCode.OK)]
-    public void Nobody_trades_while_a_press_of_yesterday_may_still_be_on_its_way(int secondsOfDay, ErrorCode answer)
+    [InlineData(0, 0, ErrorCode.EXCHANGE_ITEM_INVALID_INDEX)]
+    [InlineData(0, 29, ErrorCode.EXCHANGE_ITEM_INVALID_INDEX)]
+    [InlineData(0, 31, ErrorCode.OK)]
+    [InlineData(12, 0, ErrorCode.EXCHANGE_ITEM_INVALID_INDEX)] // the host has changed the date, or his machine has slept
+    [InlineData(12, 31, ErrorCode.OK)]
+    public void Nobody_trades_while_a_press_of_yesterday_may_still_be_on_its_way(int hour, int secondsLater, ErrorCode answer)
     {
         Services.MakeRich(ada.Id);
-        Services.World.Clock.SetDate(Services.Running.Now.Date.AddDays(1).AddSeconds(secondsOfDay));
+        Services.World.Clock.SetDate(Services.Running.Now.Date.AddDays(1).AddHours(hour));
+        Simulation.Run(secondsLater);
         Assert.Equal(answer, ada.Send<ExchangeItemResponse>(new ExchangeItemRequest(0)).ErrorCode);
     }
 
