@@ -14,6 +14,9 @@ internal sealed class BattleRequests
     private readonly Services services;
     private readonly BattleServers servers;
 
+    // By player, the match whose result he has been told last. It may be older than his last match.
+    private readonly Dictionary<string, int> told = [];
+
     public BattleRequests(Services services, BattleServers servers)
     {
         (this.services, this.servers) = (services, servers);
@@ -66,7 +69,9 @@ internal sealed class BattleRequests
 
     private ErrorCode Bonus(Call call)
     {
-        var seat = Book.LastSeatOf(call.PlayerId);
+        var seat = told.TryGetValue(call.PlayerId, out int matchId)
+            ? Book.SeatOf(matchId, call.PlayerId)
+            : Book.LastSeatOf(call.PlayerId);
 
         if (seat?.Reward is null)
             return seat is null ? ErrorCode.BATTLE_INSTANCE_NULL : ErrorCode.BATTLE_NOT_FINISHED;
@@ -123,8 +128,8 @@ internal sealed class BattleRequests
     }
 
     /// <summary>
-    /// Pushes what has changed in the account to a client that has given a match up, or never got its ticket: it does not ask, and would
-    /// show the old account until its next login.
+    /// Pushes what a match has changed in the account of a player who does not ask for its result, since he has left its dead table. His
+    /// client would show the old account until the next menu tells him.
     /// </summary>
     private IEnumerator<Wait> TellAbsentee(Seat seat)
     {
@@ -139,6 +144,7 @@ internal sealed class BattleRequests
 
     private void HandOver(Seat seat)
     {
+        told[seat.PlayerId] = seat.MatchId;
         Book.Note(seat with { IsClaimed = true });
         PushRest(seat.PlayerId, seat.Reward is not { levelBalanceChanged: 0, expBoosterReward: 0, crownBoosterReward: 0 });
     }

@@ -160,6 +160,46 @@ public sealed class WayToMatchTests : IDisposable
         ada.WaitFor("Headline");
     }
 
+    [Fact]
+    public void The_video_after_a_late_result_doubles_that_result()
+    {
+        var (ada, _) = LeaveDeadTable();
+        ada.SitDown();
+        evening.Lengthen(ada);
+        evening.Retire(ada, rivals: 3);
+        ada.Walk("Settings", "GiveUp", "Quit");
+
+        for (int result = 0; result < 2; result++)
+        {
+            ada.WaitFor("Continue");
+            ada.Wait(6);
+
+            for (; ada.Sees("PopupLevelUp"); ada.Wait(0.5))
+                ada.TryPress("OK");
+
+            Assert.True(ada.TryPress("EXP, crowns ×2") || ada.TryPress("EXP ×2"));
+            ada.Wait(12);
+            Assert.False(ada.Reads("You have that already."), $"result {result}");
+            ada.Press("Continue");
+            ada.Wait(4);
+        }
+    }
+
+    private (Player, Player) LeaveDeadTable()
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        Invite(ada, bob);
+        ada.Press("PopupPlayWithFriend/Battle");
+        Array.ForEach([ada, bob], player => player.WaitForCards());
+        evening.Lengthen(ada);
+        evening.Retire(ada, rivals: 3);
+        Simulation.Cut(evening.MatchOf(ada).World);
+        ada.WaitFor("Message", seconds: 60);
+        ada.Press("Btn03");
+        ada.WaitForMenu();
+        return (ada, bob);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2.6)]
