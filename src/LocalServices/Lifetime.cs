@@ -13,16 +13,15 @@ public sealed class Lifetime(World world)
 
     private readonly List<Func<bool>> needs = [];
     private double lastNeeded = world.Clock.Seconds;
-    private double lastHeard = double.NegativeInfinity;
     private bool hasServed;
 
     /// <summary>Somebody plays, or a match goes on. Whoever is in the tutorial has no link yet, but his client is heard.</summary>
-    public bool IsNeeded => IsPlayed || world.Clock.Seconds - lastHeard < LongestSilence;
+    public bool IsNeeded => IsPlayed || world.Clock.Seconds - lastNeeded < LongestSilence;
 
     private bool IsPlayed => needs.Exists(isNeeded => isNeeded());
 
     /// <summary>A client has been heard.</summary>
-    public void Touch() => lastNeeded = lastHeard = world.Clock.Seconds;
+    public void Touch() => lastNeeded = world.Clock.Seconds;
 
     /// <summary>The services are needed as long as this holds: a player is connected, a match runs.</summary>
     public void StayWhile(Func<bool> isNeeded) => needs.Add(isNeeded);

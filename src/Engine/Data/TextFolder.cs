@@ -17,8 +17,7 @@ public sealed class TextFolder(string folder) : ITextSource
         {
             string file = Path.Combine(folder, path + ending);
 
-            // A folder of that name is no text either, but whoever has made it should hear of it.
-            if (ending.Length > 0 ? Path.Exists(file) : File.Exists(file))
+            if (File.Exists(file))
                 return File.ReadAllText(file);
         }
 

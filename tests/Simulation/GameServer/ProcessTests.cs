@@ -172,10 +172,14 @@ public sealed class ProcessTests
         services.WriteTable("ConfigGamePhases", row => ["1", .. row[1..]]);
         services.WriteTable("ConfigBuffRace", row => row[0] == "Demon" ? [] : row);
 
-        // A table that nobody can open, on every system.
-        Directory.CreateDirectory($"{services.TablesFolder}/Configs/ClientOnly/ConfigUnitInfoData.tsv");
+        services.WriteTable("ConfigUnitInfoData", row => row);
 
-        Assert.Contains("are ready", services.Start("--tables", services.TablesFolder, "--matchmaking-wait", "1"));
+        // His spreadsheet still has this one open.
+        string open = $"{services.TablesFolder}/Configs/ClientOnly/ConfigUnitInfoData.tsv";
+
+        using (File.Open(open, FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Contains("are ready", services.Start("--tables", services.TablesFolder, "--matchmaking-wait", "1"));
+
         var friend = services.Seat(services.Deployment);
         friend.WaitForMenu();
         SitDown(friend);
@@ -186,7 +190,7 @@ public sealed class ProcessTests
         string[] told = services.Process.StandardError.ReadToEnd().Split('\n');
         Assert.All(
             ["ConfigGamePhases error: the game needs its row 0", "ConfigBuffRace error: the game needs its row Demon",
-                "ConfigUnitInfoData error: Access to the path"],
+                "ConfigUnitInfoData error: The process cannot access the file"],
             slip => Assert.Single(told, line => line.Contains(slip)));
     }
 

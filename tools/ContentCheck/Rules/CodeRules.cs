@@ -57,7 +57,7 @@ public static partial class CodeRules
         where !SpriteRules.Sprites.Recipes.ContainsKey(name.Text)
         select new ContentFault(name.File, name.Line, "sprite", name.Text, "is no sprite, so the player sees a question mark");
 
-    /// <summary>Signs such as "×", which it puts beside a number.</summary>
+    /// <summary>Signs such as "×", which the code puts beside a number.</summary>
     public static IEnumerable<ContentFault> EverySignInTheCodeCanBeDrawn() =>
         from name in Names(SpecialSign())
         where !Alphabet.Has(name.Text[0])

@@ -56,7 +56,7 @@ public sealed partial class ResultDialogUI : Ceremony
 
     public void OnClickedOK()
     {
-        // The result is that of an earlier match, and he is on his way to the next: one that ends in the menu takes its link along.
+        // Who has a link to a match in the menu is on his way to that match. This is the result of an earlier one.
         if (SceneName.IsMenuScene && QMBattleClient.IsInstanceValid)
         {
             CloseDialog();

@@ -11,7 +11,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>
 /// Shows other players' boards, on a second seat beside the own one. That seat is laid from what the battle server says when it
 /// is asked, and it is asked again whenever the round moves on. Its fights are fought here once more, for the eye alone: they
-/// follow those of the battle server, look by look, and end with them.
+/// follow those of the battle server, look by look, until the result that counts ends them.
 /// </summary>
 public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 {
@@ -177,7 +177,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
 
         (isResultShown, botGameManager.playerHP, result) = (true, kings[index], results[index]);
 
-        // One more look says who is left. Who has just come has had his.
+        // One more look says who is left. As long as the clouds are closed, the board has only just been laid from one.
         if (botGameManager.IsFighting && Clouds.IsClosed)
             new QMResumeDataHandler(botGameManager).EndFight(result);
         else if (botGameManager.IsFighting)

@@ -16,7 +16,9 @@ public sealed record BuyItemParameter(string itemId, string itemClass, int gemPr
     /// <summary>Shows what is given for the thing when that is not gems.</summary>
     public Func<Element>? Barter { get; init; }
 
-    /// <summary>If there is one, the question goes with its offer. Without one, the services say that it is over.</summary>
+    /// <summary>
+    /// Closes the question as soon as it says no. Without it the question stays, and whoever buys too late hears so from the services.
+    /// </summary>
     public Func<bool>? IsOnOffer { get; init; }
 }
 

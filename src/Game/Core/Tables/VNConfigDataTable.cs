@@ -13,7 +13,7 @@ public abstract class VNConfigDataTable<TKey, TRecord> where TKey : notnull wher
     private readonly List<TRecord> records = [];
     private readonly List<int> lines = [];
 
-    /// <param name="needed">The rows for which the game asks without a doubt. A table without one of them takes no other's place.</param>
+    /// <param name="needed">The rows that the game takes for granted. A table that lacks one of them takes no other's place.</param>
     protected VNConfigDataTable(TableText text, Func<TableRow, TRecord> read, Func<TRecord, TKey> key, params TKey[] needed)
     {
         name = text.Name;
