@@ -96,6 +96,50 @@ public sealed class EveningTests : IDisposable
         Assert.Equal((seat, false), (evening.SeatOf(ada), seat.isEndGame));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void Whose_seat_another_window_takes_while_his_line_is_down_finds_back_without_an_old_question(double longer)
+    {
+        var ada = AskAtDeadTable();
+        var second = evening.OpenSecondWindow(ada);
+        second.WaitForScene(SceneName.Battle);
+        second.Wait(longer);
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitUntil(() => ada.Reads("login has ended") || ada.Reads("in another window"), "why", seconds: 60);
+        second.Do(second.World.Quit);
+
+        ada.Press("OK");
+        ada.WaitForScene(SceneName.Login);
+        ada.WaitForScene(SceneName.Battle);
+        ada.Wait(3);
+        Assert.Equal((true, false), (ada.Ask(() => QMBattleClient.Instance!.IsPlayingOn), ada.Sees("Message")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_left_a_table_that_did_not_answer_is_led_back_when_his_line_is(bool pressesBackKey)
+    {
+        var ada = AskAtDeadTable();
+        ada.Press("Cancel");
+        ada.WaitForScene(SceneName.Main_Menu);
+        ada.WaitFor("Message", seconds: 60);
+
+        if (pressesBackKey)
+        {
+            ada.Back();
+            ada.Wait(1);
+            Assert.False(ada.Sees("Message"));
+        }
+
+        ada.Wait(30);
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitForScene(SceneName.Battle);
+        ada.Wait(3);
+        Assert.Equal((true, false), (ada.Ask(() => QMBattleClient.Instance!.IsPlayingOn), ada.Sees("Message")));
+    }
+
     [Fact]
     public void Whoever_loses_the_game_server_at_his_table_is_told_once_and_plays_on_to_his_result()
     {
@@ -409,5 +453,15 @@ public sealed class EveningTests : IDisposable
         pupil.TakeTheWayOut();
         pupil.Learn();
         Assert.Empty(evening.Errors);
+    }
+
+    /// <summary>Somebody whose line is down, and who has been asked whether he tries again.</summary>
+    private Player AskAtDeadTable()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
+        Simulation.Cut(ada.World);
+        ada.WaitUntil(() => ada.Reads("Cancel takes you back"), "the question", seconds: 60);
+        return ada;
     }
 }

@@ -64,8 +64,8 @@ public sealed class LinkAlerts
 
     private void Tell(string message, string caption)
     {
-        // Behind the message his match goes on, or waits for its result, which needs the game server.
-        if (QMBattleClient.Instance is { IsEndGame: false })
+        // Behind the message his match goes on, or he waits for his seat or his result, which needs the game server.
+        if (QMBattleClient.Instance is { IsEndGame: false } || world.Scene.Find<LastBattle>() is { IsAsking: true })
             VNNetClient.Instance?.CallOn();
 
         // One loss is often noticed twice.

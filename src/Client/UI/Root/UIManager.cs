@@ -49,6 +49,7 @@ public sealed class UIManager : Prompts
             tooltipPopup.HidePopup();
             messageBox.EndQuestions();
         };
+        world.Scenes.Loaded += _ => messageBox.KeepBackKey();
         LinkAlerts = new LinkAlerts(world, this, rtOverlay);
     }
 

@@ -54,6 +54,13 @@ public sealed class UIMessageBox : Veil
             Remove(question);
     }
 
+    /// <summary>A message that has outlasted its scene lies over the new one, so the back key is still for it.</summary>
+    internal void KeepBackKey()
+    {
+        if (IsUp)
+            back.Join();
+    }
+
     /// <summary>The close button and the back key.</summary>
     public void OnCloseMessageBoxClick()
     {

@@ -120,6 +120,9 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
         netClient.OnReceiveBattleMessage -= OnReceiveBattleMessage;
         World.Scenes.Loaded -= OnSceneLoaded;
         HostBattleServer?.Disconnect();
+
+        if (question is not null)
+            Prompts.WithdrawMessage(question);
     }
 
     /// <summary>None for a name that nobody knows; the link then gives up as it does on a server that is gone.</summary>
