@@ -58,7 +58,7 @@ public partial class BattleServerConnector
         OnConnectedAPI?.Invoke();
     }
 
-    private void OnServerDisconnected(DisconnectReason reason)
+    private void OnServerDisconnected(DisconnectReason reason, ReadOnlySpan<byte> farewell)
     {
         World.Log.Warning($"Disconnected from the game server: {reason}");
         (HostPeerAPI, isCallingAgain) = (null, false);
@@ -69,6 +69,12 @@ public partial class BattleServerConnector
             case DisconnectReason.HostUnreachable or DisconnectReason.Rejected or DisconnectReason.InvalidProtocol:
                 World.Log.Error("Server down! -> Call Quit Application after 3 sec");
                 InvokeQuitAppDelay(SecondsAfterServerDown);
+                break;
+
+            // Its results are given already.
+            case DisconnectReason.RemoteClose when farewell is [QMNetConst.ServerHasClosed, ..]:
+                World.Log.Info("The match has been ended.");
+                InvokeQuitAppDelay(0);
                 break;
 
             // A game server that has hung up meant it; the watchdog does the rest.

@@ -84,7 +84,7 @@ public sealed partial class BattleServerConnector(BattleServerOptions options) :
         if (peer.Tag is PlayerLink player)
             OnPlayerDisconnected(peer, player, reason);
         else if (IsEndPointAPI(peer.Address))
-            OnServerDisconnected(reason);
+            OnServerDisconnected(reason, farewell);
     }
 
     private void OnNetworkError(IPEndPoint? address, SocketError error)

@@ -99,7 +99,9 @@ internal sealed class BattleServers : IBattleServers
     {
         running.Remove(match);
         match.Server?.Stop();
-        match.Link?.Disconnect();
+
+        // One that the services before these have started can only be told.
+        match.Link?.Disconnect([QMNetConst.ServerHasClosed]);
     }
 
     public void Update() => running.ToList().ForEach(match => Safely(match.Id, () => Watch(match)));

@@ -98,6 +98,32 @@ public sealed class ProcessTests
     }
 
     [Fact]
+    public void Services_that_are_told_to_end_also_end_a_match_that_they_have_taken_over()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signal that one program can send to another alone.");
+
+        using var services = new RealServices();
+        var (ada, ticket) = SeatAda(services);
+        services.Kill();
+        Assert.Contains("are ready", services.Start());
+        ada.WaitUntil(() => !ada.IsConnected, "the end of the first services");
+        ada.WaitUntil(() => ada.IsConnected, "the next ones");
+
+        // The battle server calls again every half second.
+        Wait(seconds: 3);
+        Process.Start("kill", ["-TERM", $"{services.Process!.Id}"]).WaitForExit();
+        ada.WaitUntil(() => services.Process!.HasExited, "the end of the services");
+        Wait(seconds: 10);
+        new UdpClient(new IPEndPoint(IPAddress.Loopback, ticket.port)).Dispose();
+
+        void Wait(double seconds)
+        {
+            var watch = Stopwatch.StartNew();
+            ada.WaitUntil(() => watch.Elapsed.TotalSeconds > seconds, "time");
+        }
+    }
+
+    [Fact]
     public void Services_with_another_key_call_off_the_match_that_they_find()
     {
         using var services = new RealServices();
