@@ -13,8 +13,9 @@ namespace Quellmark.LocalServices.Assets;
 /// </summary>
 internal sealed class TableCopy(Deployment deployment, Store store, ILauncher launcher)
 {
-    /// <summary>Whether a match from before the start goes on.</summary>
-    public bool IsInUse { get; } = MatchBook.ServersOfUnfinished(store).Exists(launcher.IsListening);
+    /// <summary>Whether a match from before the start goes on. An older version has made no copy, and played by the host's own tables.</summary>
+    public bool IsInUse { get; } =
+        Directory.Exists(FolderOf(deployment)) && MatchBook.ServersOfUnfinished(store).Exists(launcher.IsListening);
 
     /// <summary>What the services themselves read.</summary>
     public ITextSource Source => new TextFolder(IsInUse ? FolderOf(deployment) : deployment.TablesFolder);
@@ -29,6 +30,9 @@ internal sealed class TableCopy(Deployment deployment, Store store, ILauncher la
             return;
 
         using var _ = world.Enter();
+
+        // Also without a table in it: then the built-in ones are in use.
+        Directory.CreateDirectory(FolderOf(deployment));
 
         foreach (var table in QMConfigManager.Tables.Folder.Texts)
         {

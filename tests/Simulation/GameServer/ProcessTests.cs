@@ -172,6 +172,12 @@ public sealed class ProcessTests
         friend.WaitUntil(() => QMBattleClient.Instance!.Sync.IsSettled, "her seat");
         Assert.Equal((gold - 3, 1), (friend.Table.playerGold, friend.Table.OwnPieces.Count));
 
+        // Services of an older version have left no copy.
+        services.Kill();
+        Directory.Delete(Path.Combine(services.Deployment.ServicesFolder, "match-tables"), recursive: true);
+        Start();
+        Assert.Equal(2, PriceForGuests());
+
         friend.Do(() => friend.World.Bus.Post(null, MessageType.OnQuitGame));
         friend.WaitUntil(() => !UsedPorts().Any(port => port >= battlePorts.First && port <= battlePorts.Last), "the end of the match");
         services.Kill();
