@@ -4,6 +4,7 @@ using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Game;
 using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Account.PFConstants;
 
@@ -79,6 +80,19 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(exp, ada.TextOf("TopBar/Exp"));
         Ledger.Check(evening, ada);
         Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Whose_result_has_come_before_his_line_is_back_is_offered_the_video_too()
+    {
+        var ada = evening.Join("Ada");
+        Simulation.Cut(ada.World);
+        ada.WaitUntil(() => !VNNetClient.Instance!.IsConnectedServerAPI, "the end of the link");
+        ada.Do(() => UIManager.Instance.ShowDialog(UIDialogName.ResultDialog, new BattleRewardData { level = 1, expBalanceChanged = 9 }));
+
+        ada.Wait(1);
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitFor("Ads", seconds: 20);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 
 namespace Quellmark.Client.BattleUI;
@@ -133,7 +134,8 @@ public partial class ResultDialogUI
         Name = "Ads",
         Height = 88,
         Caption = { Style = Theme.On(Theme.Secondary, Theme.Strong) },
-        VisibleWhen = () => isVideoOffered && TwiceTerm.Length > 0 && !IsCounting && RewardedVideo.Current.IsAvailable,
+        VisibleWhen = () => isVideoOffered && TwiceTerm.Length > 0 && !IsCounting && RewardedVideo.Current.IsAvailable
+            && VNNetClient.Instance is { IsConnectedServerAPI: true },
         Enabled = () => AreButtonsOn,
         Pressed = OnClickedAds,
     };

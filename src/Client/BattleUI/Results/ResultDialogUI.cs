@@ -96,8 +96,7 @@ public sealed partial class ResultDialogUI : Ceremony
     {
         rewardData = Parameter as BattleRewardData ?? throw new ArgumentException("The result needs its record.");
         (AreButtonsOn, durationEnableButton) = (false, TimeEnsureEnableButton + delayFadeIn);
-        isVideoOffered = !SceneName.IsTutorialScene && VNNetClient.Instance is { IsConnectedServerAPI: true }
-            && rewardData is not { expBalanceChanged: 0, crownBalanceChanged: 0 };
+        isVideoOffered = !SceneName.IsTutorialScene && rewardData is not { expBalanceChanged: 0, crownBalanceChanged: 0 };
         goldBefore = MainGameUI.Instance?.AccountGoldBefore;
 
         MainGameUI.Instance?.Shop.ToggleChessShop(false);

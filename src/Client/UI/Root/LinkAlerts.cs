@@ -64,8 +64,8 @@ public sealed class LinkAlerts
 
     private void Tell(string message, string caption)
     {
-        // Behind the message his match goes on, or he waits for his seat or his result, which needs the game server.
-        if (QMBattleClient.Instance is { IsEndGame: false } || world.Scene.Find<LastBattle>() is { IsAsking: true })
+        // Behind the message his match goes on, or he waits for his seat or his result, or reads that. It needs the game server.
+        if (QMBattleClient.IsInstanceValid || world.Scene.Find<LastBattle>() is { IsAsking: true })
             VNNetClient.Instance?.CallOn();
 
         // One loss is often noticed twice.
