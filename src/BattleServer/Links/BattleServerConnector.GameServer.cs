@@ -71,8 +71,8 @@ public partial class BattleServerConnector
                 InvokeQuitAppDelay(SecondsAfterServerDown);
                 break;
 
-            // Its results are given already.
-            case DisconnectReason.RemoteClose when farewell is [QMNetConst.ServerHasClosed, ..]:
+            // Nothing that happens here counts any more.
+            case DisconnectReason.RemoteClose when farewell is [QMNetConst.MatchHasEnded, ..]:
                 World.Log.Info("The match has been ended.");
                 InvokeQuitAppDelay(0);
                 break;

@@ -101,7 +101,7 @@ internal sealed class BattleServers : IBattleServers
         match.Server?.Stop();
 
         // One that the services before these have started can only be told.
-        match.Link?.Disconnect([QMNetConst.ServerHasClosed]);
+        match.Link?.Disconnect([QMNetConst.MatchHasEnded]);
     }
 
     public void Update() => running.ToList().ForEach(match => Safely(match.Id, () => Watch(match)));

@@ -56,4 +56,7 @@ public static class QMNetConst
 
     /// <summary>Its disk is full. The matches go on without it, and wait for the next one.</summary>
     public const byte ServerCannotStore = (byte)'D';
+
+    /// <summary>To a battle server: its match has been ended. The game server itself goes on.</summary>
+    public const byte MatchHasEnded = (byte)'M';
 }
