@@ -12,7 +12,7 @@ public sealed record Farewell(string? Why = null)
     /// <summary>To call again would throw out whoever has come in his place, or would be in vain.</summary>
     public bool NeedsLogin { get; private init; }
 
-    /// <summary>Until he has read it, nobody calls again behind his back.</summary>
+    /// <summary>Nobody calls again until he has read it, unless a match needs the game server, which is then called behind it.</summary>
     public bool IsUnread { get; init; }
 
     /// <summary>None for a server that hangs up without a word.</summary>

@@ -31,24 +31,26 @@ internal sealed class TableCopy(Deployment deployment, Store store, ILauncher la
 
         using var _ = world.Enter();
 
-        // Also without a table in it: then the built-in ones are in use.
-        Directory.CreateDirectory(FolderOf(deployment));
+        string folder = FolderOf(deployment);
 
-        foreach (var table in QMConfigManager.Tables.Folder.Texts)
+        try
         {
-            string file = Path.Combine(FolderOf(deployment), table.Name + ".tsv");
+            // Also without a table in it: then the built-in ones are in use.
+            Directory.CreateDirectory(folder);
 
-            try
+            foreach (var table in QMConfigManager.Tables.Folder.Texts)
             {
+                string file = Path.Combine(folder, table.Name + ".tsv");
+
                 if (table.IsReplacement)
                     world.Files.Write(file, Encoding.UTF8.GetBytes(table.LinesInForce));
                 else
                     world.Files.Delete(file);
             }
-            catch (Exception failure) when (IFiles.IsRefusal(failure))
-            {
-                throw new CannotRunException($"The table {table.Name} cannot be copied to {file}: {failure.Message}");
-            }
+        }
+        catch (Exception failure) when (IFiles.IsRefusal(failure))
+        {
+            throw new CannotRunException($"The tables cannot be copied to {folder}: {failure.Message}");
         }
     }
 }

@@ -64,7 +64,7 @@ public sealed class LinkAlerts
 
     private void Tell(string message, string caption)
     {
-        // Behind the message his match goes on, or he waits for his seat or his result, or reads that. It needs the game server.
+        // Whoever plays, waits for his seat or his result, or reads his result needs the game server, so it is called behind the message.
         if (QMBattleClient.IsInstanceValid || world.Scene.Find<LastBattle>() is { IsAsking: true })
             VNNetClient.Instance?.CallOn();
 
