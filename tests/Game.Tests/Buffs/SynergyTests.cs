@@ -149,6 +149,22 @@ public class SynergyTests
         Assert.Equal((1, 3), (own[2].totalAttr.atkRange, other[0].totalAttr.atkRange));
     }
 
+    [Theory]
+    [InlineData("0")]
+    [InlineData("")]
+    public void A_step_without_a_value_leaves_everybody_as_he_was(string nothing)
+    {
+        string races = RaceTable.Replace("90.7", nothing).Replace("10/10", nothing).Replace("\t12\t", $"\t{nothing}\t");
+        using var arena = NewArena(ClassTable.Replace("15/30", nothing), races);
+        var units = Place(arena, "Hunter/Dragon Hunter/Dragon Hunter/Dragon Goblin Goblin Goblin Elf Elf Elf", isEnemy: false);
+        units.ForEach(unit => unit.Controller.mana = 40);
+        var before = units.ConvertAll(unit => Arena.Print(unit.totalAttr));
+
+        arena.Seat.buffList.StartBuff();
+
+        Assert.Equal("", Describe(units, before));
+    }
+
     [Fact]
     public void A_set_up_takes_everything_back()
     {
@@ -163,13 +179,13 @@ public class SynergyTests
         Assert.Empty(unit.AffectedBuff);
     }
 
-    private static Arena NewArena(string classTable = ClassTable)
+    private static Arena NewArena(string classTable = ClassTable, string raceTable = RaceTable)
     {
         var arena = new Arena();
         arena.World.Set(QMConfigManager.Tables with
         {
             configBuffClass = new ConfigBuffClass(TableText.FromLines("classes", classTable)),
-            configBuffRace = new ConfigBuffRace(TableText.FromLines("races", RaceTable)),
+            configBuffRace = new ConfigBuffRace(TableText.FromLines("races", raceTable)),
         });
         return arena;
     }

@@ -107,6 +107,20 @@ public class TableTests
         Assert.Equal(builtIn.TrimEnd().Split('\n').Length - 1, RowsOf(name));
     }
 
+    [Theory]
+    [InlineData("ConfigBuffRace", "\t0", "\t")]
+    [InlineData("ConfigBuffRace", "\nGod\t", "\nGods\t")]
+    [InlineData("ConfigBuffClass", "11/200", "11/200/x")]
+    [InlineData("ConfigBuffClass", "\nKnight\t0", "\nKnight\tan oath")]
+    public void A_hosts_table_that_has_all_that_a_fight_reads_counts(string name, string before, string after)
+    {
+        string path = QMConfigManager.CONF_PATH_CLIENT_ONLY + name, own = TextFolder.ProgramContent.Read(path)!.Replace(before, after);
+        var replacements = new MemoryTexts { [path] = own };
+
+        using var _ = new World(new WorldOptions { Content = TextFolder.ProgramContent, Replacements = replacements }).Enter();
+        Assert.Equal(own, QMConfigManager.Tables.Folder.Texts.Single(text => text.Name == path).LinesInForce);
+    }
+
     [Fact]
     public void A_hosts_table_that_is_still_being_written_does_not_cost_him_half_his_pieces()
     {
@@ -125,6 +139,15 @@ public class TableTests
             TableText.FromLines("Levels", "\n1\t5\t5\t[]\t0\t0\t\nx\t5\t10\t[]\t0\t0\t\n3\t5\t15\t[]\t0\t0\t\n"));
 
         Assert.Equal([1, 1, 3, 3], new[] { 1, 2, 3, 4 }.Select(level => levels.GetConfigByLevel(level)?.level ?? 0));
+    }
+
+    [Fact]
+    public void An_account_finds_its_level_wherever_a_host_has_put_the_line()
+    {
+        var levels = new ConfigAccountLevel(
+            TableText.FromLines("Levels", "\n4\t5\t20\t[]\t0\t0\t\n2\t5\t10\t[]\t0\t0\t\n1\t5\t5\t[]\t0\t0\t\n2\t5\t99\t[]\t0\t0\t\n"));
+
+        Assert.Equal([5, 10, 10, 20, 20], new[] { 1, 2, 3, 4, 5 }.Select(level => levels.GetConfigByLevel(level)?.cumXP ?? 0));
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed partial class RaceClassBuffGiver
             case ERace.Dwarf:
                 stats.atkRange += Number(value);
                 break;
-            case ERace.Dragon:
+            case ERace.Dragon when value != ConfigBuffRecord.Nothing:
                 unit.mana = Number(value);
                 break;
             case ERace.Element:

@@ -1,11 +1,12 @@
 namespace Quellmark.Game.Core;
 
-/// <summary>The levels of an account, in their order from 1 on, and what reaching them brings.</summary>
+/// <summary>The levels of an account, from 1 on, and what reaching them brings.</summary>
 public sealed class ConfigAccountLevel(TableText text)
     : VNConfigDataTable<int, ConfigAccountLevelRecord>(text, static row => new(row), static row => row.level, needed: 1)
 {
-    /// <summary>The row of a level; above the last level it is the last row, and in a gap the one before it.</summary>
-    public ConfigAccountLevelRecord? GetConfigByLevel(int level) => Records.LastOrDefault(row => row.level <= level);
+    /// <summary>The row of a level; above the last level it is that of the last one, and in a gap that of the one before it.</summary>
+    public ConfigAccountLevelRecord? GetConfigByLevel(int level) =>
+        Records.Where(row => row.level <= level).MaxBy(row => row.level);
 }
 
 public sealed class ConfigAccountLevelRecord(TableRow row)

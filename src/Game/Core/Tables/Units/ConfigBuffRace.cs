@@ -3,16 +3,21 @@ using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Core;
 
-/// <summary>What each race gives to its units, by the name of the <see cref="ERace"/>.</summary>
+/// <summary>What each race gives to its units, by the name of the <see cref="ERace"/>. Gods give a buff.</summary>
 public sealed class ConfigBuffRace(TableText text)
-    : VNConfigDataTable<string, ConfigBuffRecord>(text, ConfigBuffRecord.Read, static row => row.id, needed: Enum.GetNames<ERace>()[1..])
+    : VNConfigDataTable<string, ConfigBuffRecord>(text, ConfigBuffRecord.Read, static row => row.id,
+        needed: [.. Enum.GetNames<ERace>().Except([nameof(ERace.None), nameof(ERace.God)])])
 {
     public ConfigBuffRecord? GetConfigById(string id) => Find(id);
 }
 
-/// <summary>What each class gives to its units, by the name of the <see cref="EClass"/>.</summary>
+/// <summary>What each class gives to its units, by the name of the <see cref="EClass"/>. The others follow rules of their own.</summary>
 public sealed class ConfigBuffClass(TableText text)
-    : VNConfigDataTable<string, ConfigBuffRecord>(text, ConfigBuffRecord.Read, static row => row.id, needed: Enum.GetNames<EClass>()[1..])
+    : VNConfigDataTable<string, ConfigBuffRecord>(text, ConfigBuffRecord.Read, static row => row.id, needed:
+        [
+            nameof(EClass.Assassin), nameof(EClass.Hunter), nameof(EClass.Mage),
+            nameof(EClass.Mech), nameof(EClass.Warlock), nameof(EClass.Warrior),
+        ])
 {
     public ConfigBuffRecord? GetConfigById(string id) => Find(id);
 }
@@ -23,16 +28,16 @@ public sealed class ConfigBuffClass(TableText text)
 /// </summary>
 public sealed class ConfigBuffRecord(TableRow row)
 {
-    /// <summary>The value for a number of units at which there is no step.</summary>
+    /// <summary>The value for a number of units at which there is no step. An empty cell says the same.</summary>
     public const string Nothing = "0";
 
     public readonly string id = row.Text();
-    public readonly string other = row.Text(missing: Nothing);
-    public readonly string value2Unit = row.Text(missing: Nothing);
-    public readonly string value3Unit = row.Text(missing: Nothing);
-    public readonly string value4Unit = row.Text(missing: Nothing);
-    public readonly string value6Unit = row.Text(missing: Nothing);
-    public readonly string value9Unit = row.Text(missing: Nothing);
+    public readonly string other = row.Text();
+    public readonly string value2Unit = row.Text();
+    public readonly string value3Unit = row.Text();
+    public readonly string value4Unit = row.Text();
+    public readonly string value6Unit = row.Text();
+    public readonly string value9Unit = row.Text();
 
     /// <summary>All columns, by the numbers of units. Fights and the content check ask only here: a new column belongs here, too.</summary>
     public IReadOnlyList<(int Units, string Value)> Values =>
@@ -52,19 +57,20 @@ public sealed class ConfigBuffRecord(TableRow row)
         return record;
     }
 
-    /// <summary>What a synergy gives at this number of units; null for a number that has no column.</summary>
-    public string? ValueAt(int step) => Values.FirstOrDefault(column => column.Units == step).Value;
+    /// <summary>What a synergy gives at this number of units. A host may have moved a step to one for which there is no value.</summary>
+    public string ValueAt(int step) =>
+        Values.FirstOrDefault(column => column.Units == step).Value is { Length: > 0 } value ? value : Nothing;
 
     /// <summary>Hit points are whole; of two values each has a meaning of its own. What Warlocks lack counts as 0.</summary>
     private static bool CanBeRead(string id, string value)
     {
         string[] parts = value.Split('/');
 
-        return value == Nothing || id switch
+        return value is "" or Nothing || id switch
         {
             nameof(EClass.Mech) or nameof(ERace.Orc) => parts is [var hitPoints] && IsWhole(hitPoints),
             nameof(ERace.Goblin) => parts is [var armour, var hitPoints, ..] && IsNumber(armour) && IsWhole(hitPoints),
-            nameof(EClass.Assassin) or nameof(EClass.Hunter) => parts.Length > 1 && parts.All(IsNumber),
+            nameof(EClass.Assassin) or nameof(EClass.Hunter) => parts is [var first, var second, ..] && IsNumber(first) && IsNumber(second),
             nameof(EClass.Warlock) => true,
             _ => parts is [var number] && IsNumber(number),
         };
