@@ -166,6 +166,34 @@ public class SynergyTests
     }
 
     [Fact]
+    public void A_host_may_write_the_steps_in_any_order_and_one_below_zero_is_none()
+    {
+        using var arena = NewArena();
+        arena.World.Set(QMConfigManager.Tables with
+        {
+            configBuffClassNew = new ConfigBuffClassNew(TableText.FromLines("steps", "\nShaman\t-2\tshaman_2\nWarrior\t6|3\twarrior_6|warrior_3\n")),
+        });
+        var units = Place(arena, "Warrior Warrior Warrior Warrior", isEnemy: false).Concat(Place(arena, "Elf", isEnemy: true)).ToList();
+        var before = units.ConvertAll(unit => Arena.Print(unit.totalAttr));
+
+        arena.Seat.buffList.StartBuff();
+
+        Assert.Equal("a-d physicResist 13", Describe(units, before));
+    }
+
+    [Fact]
+    public void Who_loses_more_hit_points_by_his_synergy_than_he_has_falls_at_the_first_blow()
+    {
+        using var arena = NewArena(raceTable: RaceTable.Replace("\t90\t", "\t-900\t"));
+        var orc = Place(arena, "Orc Orc", isEnemy: false)[0];
+        arena.Seat.buffList.StartBuff();
+
+        orc.OnTakeDamage(1, DamageType.Pure, null, sendingDmgMessage: true);
+
+        Assert.Equal(0, orc.totalAttr.currentHP);
+    }
+
+    [Fact]
     public void A_set_up_takes_everything_back()
     {
         using var arena = NewArena();

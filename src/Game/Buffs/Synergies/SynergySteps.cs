@@ -25,8 +25,8 @@ public static class SynergySteps
     {
         int reached = 0;
 
-        for (int i = 0; i < steps.Count && steps[i] <= count; i++)
-            reached = steps[i];
+        for (int i = 0; i < steps.Count; i++)
+            reached = steps[i] <= count ? Math.Max(reached, steps[i]) : reached;
 
         return reached;
     }
