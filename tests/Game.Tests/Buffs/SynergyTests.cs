@@ -166,13 +166,11 @@ public class SynergyTests
     }
 
     [Fact]
-    public void A_host_may_write_the_steps_in_any_order_and_one_below_zero_is_none()
+    public void Steps_count_in_any_order_and_one_below_zero_is_none()
     {
         using var arena = NewArena();
-        arena.World.Set(QMConfigManager.Tables with
-        {
-            configBuffClassNew = new ConfigBuffClassNew(TableText.FromLines("steps", "\nShaman\t-2\tshaman_2\nWarrior\t6|3\twarrior_6|warrior_3\n")),
-        });
+        var steps = TableText.FromLines("steps", "\nShaman\t-2\tshaman_2\nWarrior\t6|3\twarrior_6|warrior_3\n");
+        arena.World.Set(QMConfigManager.Tables with { configBuffClassNew = new ConfigBuffClassNew(steps) });
         var units = Place(arena, "Warrior Warrior Warrior Warrior", isEnemy: false).Concat(Place(arena, "Elf", isEnemy: true)).ToList();
         var before = units.ConvertAll(unit => Arena.Print(unit.totalAttr));
 
@@ -184,13 +182,13 @@ public class SynergyTests
     [Fact]
     public void Who_loses_more_hit_points_by_his_synergy_than_he_has_falls_at_the_first_blow()
     {
-        using var arena = NewArena(raceTable: RaceTable.Replace("\t90\t", "\t-900\t"));
-        var orc = Place(arena, "Orc Orc", isEnemy: false)[0];
+        using var arena = NewArena(raceTable: RaceTable.Replace("\t90\t", "\t-900\t").Replace("Ogre\t15", "Ogre\t-150"));
+        var units = Place(arena, "Orc Orc Ogre", isEnemy: false);
         arena.Seat.buffList.StartBuff();
 
-        orc.OnTakeDamage(1, DamageType.Pure, null, sendingDmgMessage: true);
+        units.ForEach(unit => unit.OnTakeDamage(1, DamageType.Pure, null, sendingDmgMessage: true));
 
-        Assert.Equal(0, orc.totalAttr.currentHP);
+        Assert.All(units, unit => Assert.Equal(0, unit.totalAttr.currentHP));
     }
 
     [Fact]

@@ -144,8 +144,8 @@ public class TableTests
     [Fact]
     public void An_account_finds_its_level_wherever_a_host_has_put_the_line()
     {
-        var levels = new ConfigAccountLevel(
-            TableText.FromLines("Levels", "\n4\t5\t20\t[]\t0\t0\t\n2\t5\t10\t[]\t0\t0\t\n1\t5\t5\t[]\t0\t0\t\n2\t5\t99\t[]\t0\t0\t\n"));
+        var levels = new ConfigAccountLevel(TableText.FromLines("Levels",
+            "\n4\t5\t20\t[]\t0\t0\t\n2\t5\t10\t[]\t0\t0\t\n1\t5\t5\t[]\t0\t0\t\n2\t5\t99\t[]\t0\t0\t\n"));
 
         Assert.Equal([5, 10, 10, 20, 20], new[] { 1, 2, 3, 4, 5 }.Select(level => levels.GetConfigByLevel(level)?.cumXP ?? 0));
     }

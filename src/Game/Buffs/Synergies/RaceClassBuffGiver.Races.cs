@@ -71,6 +71,7 @@ public sealed partial class RaceClassBuffGiver
             case ERace.Dwarf:
                 stats.atkRange += Number(value);
                 break;
+            // It takes the place of their mana, so without a value they keep theirs.
             case ERace.Dragon when value != ConfigBuffRecord.Nothing:
                 unit.mana = Number(value);
                 break;
@@ -93,11 +94,11 @@ public sealed partial class RaceClassBuffGiver
                 break;
             case ERace.Ogre:
                 int belly = (int)(Number(value) / 100 * stats.maxHP);
-                stats.maxHP += belly;
-                stats.currentHP += belly;
+                stats.maxHP = Add(stats.maxHP, belly);
+                stats.currentHP = Add(stats.currentHP, belly);
                 break;
             case ERace.Orc:
-                stats.maxHP += WholeNumber(value);
+                stats.maxHP = Add(stats.maxHP, WholeNumber(value));
                 stats.currentHP = stats.maxHP;
                 break;
             case ERace.Troll:
@@ -110,6 +111,9 @@ public sealed partial class RaceClassBuffGiver
 
         Mark(unit, race);
     }
+
+    /// <summary>A host's table may take more hit points than there are, or give more than a number holds.</summary>
+    private static int Add(int hitPoints, int more) => (int)Math.Clamp((long)hitPoints + more, 1, int.MaxValue);
 
     private static bool IsDemonFree(BoardSide side, SynergyGroup demons) =>
         SynergySteps.IsDemonFree(demons.Count, CountHunters(side.Own), CountHunters(side.Opponents));

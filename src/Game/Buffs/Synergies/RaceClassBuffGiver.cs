@@ -56,8 +56,9 @@ public sealed partial class RaceClassBuffGiver(ChessManager piecesManager)
     private List<AIController> UnitsOf(string tag) =>
         piecesManager.listChessOnBoard.FindAll(unit => unit.Exists() && unit.Object.Tag == tag);
 
+    /// <summary>A host may have moved a step to a number of units for which there is no value. It gives nothing then.</summary>
     private static string ValueAt(ConfigBuffRecord? row, int step) =>
-        row?.ValueAt(step) ?? throw new FormatException("A synergy has no row in its table.");
+        row is null ? throw new FormatException("A synergy has no row in its table.") : row.ValueAt(step) ?? ConfigBuffRecord.Nothing;
 
     // Without separators of thousands, or "1,5" would quietly be 15.
     private static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);

@@ -26,7 +26,10 @@ public static class SynergySteps
         int reached = 0;
 
         for (int i = 0; i < steps.Count; i++)
-            reached = steps[i] <= count ? Math.Max(reached, steps[i]) : reached;
+        {
+            if (steps[i] <= count)
+                reached = Math.Max(reached, steps[i]);
+        }
 
         return reached;
     }

@@ -87,7 +87,7 @@ public sealed class CharacterAttribute
 
     public string[] abilities => abilityList.Split('|');
 
-    public void SetHP(int value) => currentHP = Math.Max(0, Math.Min(value, maxHP));
+    public void SetHP(int value) => currentHP = Math.Clamp(value, 0, maxHP);
 
     public void SetMana(int value) => currentMana = Math.Clamp(value, 0, mana);
 

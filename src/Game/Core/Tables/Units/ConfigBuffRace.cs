@@ -1,9 +1,10 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Core;
 
-/// <summary>What each race gives to its units, by the name of the <see cref="ERace"/>. Gods give a buff.</summary>
+/// <summary>What each race gives to its units, by the name of the <see cref="ERace"/>. Gods give a buff and need no row.</summary>
 public sealed class ConfigBuffRace(TableText text)
     : VNConfigDataTable<string, ConfigBuffRecord>(text, ConfigBuffRecord.Read, static row => row.id,
         needed: [.. Enum.GetNames<ERace>().Except([nameof(ERace.None), nameof(ERace.God)])])
@@ -11,7 +12,7 @@ public sealed class ConfigBuffRace(TableText text)
     public ConfigBuffRecord? GetConfigById(string id) => Find(id);
 }
 
-/// <summary>What each class gives to its units, by the name of the <see cref="EClass"/>. The others follow rules of their own.</summary>
+/// <summary>What each class gives to its units, by the name of the <see cref="EClass"/>. The others have rules of their own.</summary>
 public sealed class ConfigBuffClass(TableText text)
     : VNConfigDataTable<string, ConfigBuffRecord>(text, ConfigBuffRecord.Read, static row => row.id, needed:
         [
@@ -28,16 +29,16 @@ public sealed class ConfigBuffClass(TableText text)
 /// </summary>
 public sealed class ConfigBuffRecord(TableRow row)
 {
-    /// <summary>The value for a number of units at which there is no step. An empty cell says the same.</summary>
+    /// <summary>The value for a number of units at which there is no step. An empty cell counts as this.</summary>
     public const string Nothing = "0";
 
     public readonly string id = row.Text();
-    public readonly string other = row.Text();
-    public readonly string value2Unit = row.Text();
-    public readonly string value3Unit = row.Text();
-    public readonly string value4Unit = row.Text();
-    public readonly string value6Unit = row.Text();
-    public readonly string value9Unit = row.Text();
+    public readonly string other = Cell(row);
+    public readonly string value2Unit = Cell(row);
+    public readonly string value3Unit = Cell(row);
+    public readonly string value4Unit = Cell(row);
+    public readonly string value6Unit = Cell(row);
+    public readonly string value9Unit = Cell(row);
 
     /// <summary>All columns, by the numbers of units. Fights and the content check ask only here: a new column belongs here, too.</summary>
     public IReadOnlyList<(int Units, string Value)> Values =>
@@ -57,16 +58,18 @@ public sealed class ConfigBuffRecord(TableRow row)
         return record;
     }
 
-    /// <summary>What a synergy gives at this number of units. A host may have moved a step to one for which there is no value.</summary>
-    public string ValueAt(int step) =>
-        Values.FirstOrDefault(column => column.Units == step).Value is { Length: > 0 } value ? value : Nothing;
+    /// <summary>What a synergy gives at this number of units; null for a number that has no column.</summary>
+    public string? ValueAt(int step) => Values.FirstOrDefault(column => column.Units == step).Value;
+
+    private static string Cell(TableRow row, [CallerMemberName] string column = "") =>
+        row.Text(column: column) is { Length: > 0 } value ? value : Nothing;
 
     /// <summary>Hit points are whole; of two values each has a meaning of its own. What Warlocks lack counts as 0.</summary>
     private static bool CanBeRead(string id, string value)
     {
         string[] parts = value.Split('/');
 
-        return value is "" or Nothing || id switch
+        return value == Nothing || id switch
         {
             nameof(EClass.Mech) or nameof(ERace.Orc) => parts is [var hitPoints] && IsWhole(hitPoints),
             nameof(ERace.Goblin) => parts is [var armour, var hitPoints, ..] && IsNumber(armour) && IsWhole(hitPoints),
