@@ -296,6 +296,8 @@ public sealed class VisitTests : IDisposable
         ada.WaitForPhase(GamePhase.BATTLE);
         ada.Wait(0.2);
         Assert.True(Shown.IsFighting);
+        GoTo(rivals[^1]);
+        Assert.False(Shown.IsBoardBusy);
         Assert.Empty(evening.Errors);
     }
 
