@@ -79,11 +79,11 @@ public sealed class GameLink
         transport.ReceivedUnconnected += (from, data) => Receive(null, from, data);
         services.World.FrameActions.Add(Flush);
 
-        // Last of all: by then every match is settled.
+        // Last of all: by then every match is settled, but those that are left to the next services.
         services.World.Quitting += () =>
         {
             if (services.Store.TrySync())
-                SendAway(QMNetConst.ServerHasClosed);
+                SendAway(playerId => services.Matches.IsPlaying(playerId) ? [] : [QMNetConst.ServerHasClosed]);
         };
 
         services.Lifetime.StayWhile(() => players.Count > 0);
@@ -109,7 +109,7 @@ public sealed class GameLink
         if (!services.Store.TrySync())
         {
             // What was answered in this frame must not leave. Battle servers hear nothing either, and call until somebody answers.
-            SendAway(QMNetConst.ServerCannotStore);
+            SendAway(_ => [QMNetConst.ServerCannotStore]);
             transport.FallSilent();
             services.World.Quit();
             return;
@@ -132,10 +132,10 @@ public sealed class GameLink
         transport.Flush();
     }
 
-    private void SendAway(byte farewell)
+    private void SendAway(Func<string, byte[]> farewell)
     {
-        foreach (var peer in players.Values.ToArray())
-            peer.Disconnect([farewell]);
+        foreach (var (playerId, peer) in players.ToArray())
+            peer.Disconnect(farewell(playerId));
     }
 
     private void Admit(ConnectionRequest request)

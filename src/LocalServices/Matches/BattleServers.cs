@@ -189,7 +189,8 @@ internal sealed class BattleServers : IBattleServers
         if (services.Store.Failure is not null)
             return;
 
-        foreach (var match in running.ToArray())
+        // Nor is there a way yet to tell a server from before these services, which has not called them, that its match is over.
+        foreach (var match in running.FindAll(match => match.Server is not null || match.Link is not null))
         {
             if (!Safely(match.Id, () => End(match)))
                 Drop(match);
