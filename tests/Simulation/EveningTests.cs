@@ -186,6 +186,29 @@ public sealed class EveningTests : IDisposable
         Assert.StartsWith("Rounds 1", ada.TextOf("Match/Rounds"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Services_that_end_before_an_older_match_has_called_leave_it_to_the_next_ones(bool hasHerLink)
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Services.Restart();
+
+        if (hasHerLink)
+            ada.WaitUntil(() => evening.Services.Running.Link.IsOnline(ada.Id), "the game server");
+
+        using (evening.Services.World.Enter())
+            evening.Services.World.Quit();
+
+        ada.WaitUntil(() => ada.Reads("Your match goes on"), "that she can play on", seconds: 60);
+        ada.Press("Btn02");
+        evening.Services.Restart();
+        ada.Wait(20);
+        evening.Finish(ada, place: 3);
+        ada.WaitFor("Headline");
+        Assert.Equal("Place 3", ada.TextOf("Headline"));
+    }
+
     [Fact]
     public void With_a_full_disk_he_reads_at_his_table_what_to_do_and_how_long_it_waits()
     {

@@ -68,7 +68,7 @@ internal static class AccountViews
            },
         .. from gift in account.Gifts
            let box = Catalog.FindBox(gift.ItemId)
-           where box is not null
+           where box is not null && !account.HasRunOut(gift)
            select new ItemInstance(box.Id, CLASS_GIFTBOX, gift.InstanceId)
            {
                DisplayName = box.Title,

@@ -55,6 +55,9 @@ public sealed class Account
 
     public bool IsBanned(DateTime now) => Ban?.Until > now;
 
+    /// <summary>Such a gift is neither shown nor given, but it stays: the machine's date may be wrong.</summary>
+    public bool HasRunOut(Gift gift) => gift.Ends <= RenewedAt;
+
     /// <summary>How much of a currency, how many copies of a king, how many uses of a booster or an Ultimate.</summary>
     public int Holds(string id) => Holdings.GetValueOrDefault(id);
 

@@ -29,8 +29,6 @@ public static class Calendar
 
     internal static void Renew(Account account, DateTime now)
     {
-        account.Gifts.RemoveAll(gift => gift.Ends <= now);
-
         if (account.RenewedAt > now.AddDays(1))
             ComeBack(account, now);
 

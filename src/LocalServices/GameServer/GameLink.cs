@@ -79,13 +79,7 @@ public sealed class GameLink
         transport.ReceivedUnconnected += (from, data) => Receive(null, from, data);
         services.World.FrameActions.Add(Flush);
 
-        // Last of all: by then every match is settled.
-        services.World.Quitting += () =>
-        {
-            if (services.Store.TrySync())
-                SendAway(QMNetConst.ServerHasClosed);
-        };
-
+        services.World.Quitting += SendAway;
         services.Lifetime.StayWhile(() => players.Count > 0);
     }
 
@@ -108,9 +102,7 @@ public sealed class GameLink
     {
         if (!services.Store.TrySync())
         {
-            // What was answered in this frame must not leave. Battle servers hear nothing either, and call until somebody answers.
-            SendAway(QMNetConst.ServerCannotStore);
-            transport.FallSilent();
+            // What was answered in this frame must not leave.
             services.World.Quit();
             return;
         }
@@ -132,10 +124,21 @@ public sealed class GameLink
         transport.Flush();
     }
 
-    private void SendAway(byte farewell)
+    /// <summary>Last of all: by then every match is settled, but those that are left to the next services.</summary>
+    private void SendAway()
     {
-        foreach (var peer in players.Values.ToArray())
-            peer.Disconnect([farewell]);
+        bool canStore = services.Store.TrySync();
+
+        foreach (var (playerId, peer) in players.ToArray())
+        {
+            // The last word of services that have closed is that his match has ended, too.
+            bool playsOn = canStore && services.Matches.IsPlaying(playerId);
+            peer.Disconnect(playsOn ? [] : [canStore ? QMNetConst.ServerHasClosed : QMNetConst.ServerCannotStore]);
+        }
+
+        // Battle servers hear nothing, and call until somebody answers.
+        if (!canStore)
+            transport.FallSilent();
     }
 
     private void Admit(ConnectionRequest request)

@@ -185,15 +185,14 @@ internal sealed class BattleServers : IBattleServers
 
     private void EndAll()
     {
-        // What cannot be settled is left to the next services. The battle servers wait for them.
-        if (services.Store.Failure is not null)
-            return;
+        // A server from before these services that has not called them yet could not be told that its match is over. So that is left to
+        // the next ones, like all that cannot be stored. The battle servers wait for them.
+        var ending = running.FindAll(match => match.Server is not null || match.Link is not null);
 
-        foreach (var match in running.ToArray())
-        {
-            if (!Safely(match.Id, () => End(match)))
-                Drop(match);
-        }
+        ending.ForEach(match => Safely(match.Id, () => services.Matches.End(match.Id)));
+
+        if (services.Store.TrySync())
+            ending.ForEach(Drop);
     }
 
     /// <summary>Takes a match over from the services before these. One that has died with them is settled before anybody asks.</summary>

@@ -17,8 +17,11 @@ internal static class Claims
         string instance = call.Body.GetString();
         var account = call.Account;
 
-        if (account.Gifts.Find(gift => gift.InstanceId == instance) is not { } gift || Catalog.FindBox(gift.ItemId) is not { } box)
+        if (account.Gifts.Find(gift => gift.InstanceId == instance) is not { } gift || account.HasRunOut(gift)
+            || Catalog.FindBox(gift.ItemId) is not { } box)
+        {
             return ErrorCode.ITEM_NOT_FOUND;
+        }
 
         account.Gifts.Remove(gift);
         account.Grant(box.Goods);

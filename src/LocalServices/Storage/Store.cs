@@ -90,7 +90,8 @@ public sealed class Store : IDisposable
         if (IsInTransaction)
             return work();
 
-        if (!hasUnsynced)
+        // A failure of the disk may have ended the frame's. Outside one, this work would be stored although nobody is answered any more.
+        if (!IsWriting)
             Run("BEGIN");
 
         Run("SAVEPOINT work");

@@ -117,6 +117,10 @@ public sealed class Pupil(Player player)
             if (player.Ask(() => MainGameUI.Instance?.Arrangement) is { IsWide: true, Players: var names } && speaker.Touches(names))
                 yield return "The speaker hides who plays.";
 
+            // Before one who waits for a click there is nothing else to press.
+            if (player.Sees("SkipToBattle") && !player.Sees("GoOn") && speaker.Touches(Display.RectOf(player.Find("SkipToBattle"))))
+                yield return "The speaker hides the button that calls the fight.";
+
             if (!window.Contains(speaker.From) || !window.Contains(speaker.To))
                 yield return "The speaker reaches out of the window.";
         }

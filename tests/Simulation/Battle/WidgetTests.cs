@@ -254,7 +254,13 @@ public sealed class WidgetTests : IDisposable
         });
 
         ada.WaitFor("CompetitorCard");
+        ada.Press("Chat");
+        ada.Press("Chat11");
         ada.Wait(0.5);
+        string[] fromBackToFront = [.. ada.Texts];
+        Assert.True(ada.Sees("OwnBubble"));
+        Assert.True(Array.LastIndexOf(fromBackToFront, ada.TextOf("OwnBubble")) < Array.IndexOf(fromBackToFront, "Your opponent"));
+
         var covered = Enumerable.Range(0, 8).Select(ada.Bench).Where(place => Display.RectOf(ada.Find("CompetitorCard")).Contains(place));
         Assert.Contains(covered, ada.ReachesBoardAt);
 

@@ -18,6 +18,8 @@ namespace Quellmark.Simulations.GameServer;
 /// <summary>Once with real processes and sockets.</summary>
 public sealed class ProcessTests
 {
+    private const string NoSignals = "Windows has no signal that one program can send to another alone.";
+
     [Fact]
     public void A_search_starts_a_real_battle_server_and_nothing_is_left_when_the_player_has_gone()
     {
@@ -54,15 +56,25 @@ public sealed class ProcessTests
         PlayOn(ada, ticket);
     }
 
-    [Fact]
-    public void A_full_disk_ends_the_services_and_leaves_their_matches_to_the_next_ones()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_full_disk_ends_the_services_and_leaves_their_matches_to_the_next_ones(bool isNoticedAtTheEnd)
     {
+        Assert.SkipWhen(isNoticedAtTheEnd && OperatingSystem.IsWindows(), NoSignals);
+
         using var services = new RealServices();
         var (ada, ticket) = SeatAda(services);
+        string change = isNoticedAtTheEnd ? "is_over ON matches" : "record ON accounts";
 
-        Write("CREATE TRIGGER full AFTER UPDATE ON accounts BEGIN SELECT RAISE(ROLLBACK, 'the disk is full'); END");
+        Write($"CREATE TRIGGER full AFTER UPDATE OF {change} BEGIN SELECT RAISE(ROLLBACK, 'the disk is full'); END");
         var told = ada.Hear(MessageType.OnPeerDisconnected);
-        ada.Do(() => ada.Link.Request<BuyGoldResponse>(new BuyGoldRequest(1), null));
+
+        if (isNoticedAtTheEnd)
+            TellToEnd(services);
+        else
+            ada.Do(() => ada.Link.Request<BuyGoldResponse>(new BuyGoldRequest(1), null));
+
         ada.WaitUntil(() => services.Process!.HasExited, "the end of the services");
         Assert.Equal(ProgramHost.Failed, services.Process!.ExitCode);
         Assert.Contains("cannot be written", services.Process.StandardError.ReadToEnd());
@@ -86,13 +98,13 @@ public sealed class ProcessTests
     [Fact]
     public void Services_that_are_told_to_end_say_so_at_every_table()
     {
-        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signal that one program can send to another alone.");
+        Assert.SkipWhen(OperatingSystem.IsWindows(), NoSignals);
 
         using var services = new RealServices();
         var (ada, _) = SeatAda(services);
         var told = ada.Hear(MessageType.OnPeerDisconnected);
 
-        Process.Start("kill", ["-TERM", $"{services.Process!.Id}"]).WaitForExit();
+        TellToEnd(services);
         ada.WaitUntil(() => told.Count > 0, "why her match has ended");
         Assert.Equal(ada.World.Terms.Translate("UI_SERVER_CLOSED"), told[0]);
     }
@@ -100,7 +112,7 @@ public sealed class ProcessTests
     [Fact]
     public void Services_that_are_told_to_end_also_end_a_match_that_they_have_taken_over()
     {
-        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signal that one program can send to another alone.");
+        Assert.SkipWhen(OperatingSystem.IsWindows(), NoSignals);
 
         using var services = new RealServices();
         var (ada, ticket) = SeatAda(services);
@@ -111,7 +123,7 @@ public sealed class ProcessTests
 
         // The battle server calls again every half second.
         Wait(seconds: 3);
-        Process.Start("kill", ["-TERM", $"{services.Process!.Id}"]).WaitForExit();
+        TellToEnd(services);
         ada.WaitUntil(() => services.Process!.HasExited, "the end of the services");
         Wait(seconds: 10);
         new UdpClient(new IPEndPoint(IPAddress.Loopback, ticket.port)).Dispose();
@@ -233,6 +245,8 @@ public sealed class ProcessTests
         var ada = services.Join("Ada").LoggedIn();
         return (ada, SitDown(ada));
     }
+
+    private static void TellToEnd(RealServices services) => Process.Start("kill", ["-TERM", $"{services.Process!.Id}"]).WaitForExit();
 
     private static void SitDown(Player player)
     {

@@ -108,24 +108,12 @@ public sealed class VisitTests : IDisposable
     [InlineData(BattleResult.WIN, GameTag.Enemy)]
     public void A_players_fight_ends_before_his_visitor_as_it_does_for_him(BattleResult result, string fallenOnServer)
     {
-        Player[] both = [evening.Join("Bo"), evening.Join("Cy")];
-        Array.ForEach(both, player => player.Do(() => MatchSearch.Open().Begin()));
-        Array.ForEach(both, player => player.WaitForCards());
-        var (visitor, host) = (both[0], both[1]);
-        evening.StageLateRound(visitor, round: 8, level: 3);
-        evening.Stage(host, _ => { });
-        var seat = evening.SeatOf(host);
+        var (visitor, host) = JoinTwo();
         visitor.WaitForPhase(GamePhase.BATTLE);
         visitor.Visit(host.Id);
         visitor.WaitUntil(() => !visitor.Screen.IsAtHome, "his board", seconds: 3);
 
-        using (seat.World.Enter())
-        {
-            var fallen = seat.piecesManager.GetChessByTag(fallenOnServer, aliveOnly: true);
-            fallen.ForEach(unit => unit.hp = 0);
-            fallen.ForEach(unit => unit.aIBehavior!.OnDie());
-        }
-
+        FellOnServer(host, fallenOnServer);
         visitor.Wait(1.5);
         var shown = visitor.Screen.ShownSeat;
         Assert.Equal((true, true), (host.Table.IsFighting, shown.IsFighting));
@@ -135,6 +123,36 @@ public sealed class VisitTests : IDisposable
         Assert.Equal(result, shown.currBattleResult);
         Assert.Equal((result == BattleResult.LOSE, result == BattleResult.WIN),
             (shown.piecesManager.IsAllPlayerDied(), shown.piecesManager.IsAllEnemiesDied()));
+    }
+
+    [Theory]
+    [InlineData(BattleResult.WIN, GameTag.Player)]
+    [InlineData(BattleResult.LOSE, GameTag.Player)]
+    [InlineData(BattleResult.WIN, GameTag.Enemy)]
+    [InlineData(BattleResult.LOSE, GameTag.Enemy)]
+    public void Who_comes_after_the_end_on_the_battle_server_still_sees_how_the_players_fight_ends(BattleResult result, string fallenOnServer)
+    {
+        var (visitor, host) = JoinTwo();
+        visitor.WaitForPhase(GamePhase.BATTLE);
+        FellOnServer(host, fallenOnServer);
+        visitor.Wait(1.5);
+        visitor.Visit(host.Id);
+        visitor.WaitUntil(() => !visitor.Screen.IsAtHome, "his board", seconds: 3);
+        visitor.Wait(1.5);
+        var shown = visitor.Screen.ShownSeat;
+        Assert.Equal((true, true), (host.Table.IsFighting, shown.IsFighting));
+        Assert.Equal((fallenOnServer == GameTag.Player, fallenOnServer == GameTag.Enemy),
+            (shown.piecesManager.IsAllPlayerDied(), shown.piecesManager.IsAllEnemiesDied()));
+
+        host.Do(() => host.Table.FinishFight(result));
+        visitor.Wait(1);
+        Assert.Equal(result, shown.currBattleResult);
+        Assert.True(result == BattleResult.WIN ? shown.piecesManager.IsAllEnemiesDied() : shown.piecesManager.IsAllPlayerDied());
+
+        // By then he prepares for his next round.
+        visitor.Wait(4);
+        Assert.False(shown.IsBoardBusy);
+        Assert.Empty(evening.Errors);
     }
 
     [Theory]
@@ -278,6 +296,8 @@ public sealed class VisitTests : IDisposable
         ada.WaitForPhase(GamePhase.BATTLE);
         ada.Wait(0.2);
         Assert.True(Shown.IsFighting);
+        GoTo(rivals[^1]);
+        Assert.False(Shown.IsBoardBusy);
         Assert.Empty(evening.Errors);
     }
 
@@ -368,6 +388,25 @@ public sealed class VisitTests : IDisposable
         .. seat.piecesManager.listChessOnBoard.Where(unit => !unit.IsGuest)
             .Select(unit => (unit.Object.Tag, unit.Home.Id, unit.Home.Star)).Order(),
     ];
+
+    private (Player Visitor, Player Host) JoinTwo()
+    {
+        Player[] both = [evening.Join("Bo"), evening.Join("Cy")];
+        Array.ForEach(both, player => player.Do(() => MatchSearch.Open().Begin()));
+        Array.ForEach(both, player => player.WaitForCards());
+        evening.StageLateRound(both[0], round: 8, level: 3);
+        evening.Stage(both[1], _ => { });
+        return (both[0], both[1]);
+    }
+
+    private void FellOnServer(Player host, string side)
+    {
+        var seat = evening.SeatOf(host);
+        using var _ = seat.World.Enter();
+        var fallen = seat.piecesManager.GetChessByTag(side, aliveOnly: true);
+        fallen.ForEach(unit => unit.hp = 0);
+        fallen.ForEach(unit => unit.aIBehavior!.OnDie());
+    }
 
     private void GoTo(QMGameManager host)
     {

@@ -79,12 +79,15 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_login_with_a_date_far_ahead_costs_no_day()
+    public void A_login_with_a_date_far_ahead_costs_no_day_and_no_gift()
     {
         var ada = new Visit(counter);
         DateTime now = counter.Now;
+        string gift = Assert.Single(ada.Me.giftboxes).Key;
         counter.SkipTo(now.AddDays(400));
         ada.Has(_ => { });
+        Assert.Empty(ada.Me.giftboxes);
+        ada.IsRefused(new ClaimGiftBoxRequest(gift), ErrorCode.ITEM_NOT_FOUND);
 
         for (int day = 0; day < 2; day++)
         {
@@ -95,6 +98,8 @@ public sealed class AccountTests : IDisposable
             ada.Gets<ClaimAdsOnlineRewardResponse>(new ClaimAdsOnlineRewardRequest(0), "GE+5");
             counter.Services.Change(ada.Client.Id, account => account.TryPay(CROWN_FILL, 70));
         }
+
+        ada.Gets<ClaimGiftBoxResponse>(new ClaimGiftBoxRequest(gift), change: null);
     }
 
     [Fact]

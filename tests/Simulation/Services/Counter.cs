@@ -82,7 +82,7 @@ internal sealed class Counter : IDisposable
         .. Catalog.Currencies.Concat(Catalog.Items.Select(item => item.Id)).Select(id => $"{id} {account.Holds(id)}"),
         .. Counters(null).Select(counter => $"{counter.Name} {account[counter.Name]}"),
         string.Join(' ', account.Emotes),
-        string.Join(' ', account.Gifts.Select(gift => gift.InstanceId)),
+        string.Join(' ', account.Gifts.Where(gift => !account.HasRunOut(gift)).Select(gift => gift.InstanceId)),
         AccountJson.Write(account.KingStars),
         AccountJson.Write(account.OnlineReward),
         AccountJson.Write(account.Tournament),

@@ -89,6 +89,21 @@ public sealed class ProcessTests : IDisposable
     }
 
     [Fact]
+    public void Once_the_disk_has_refused_a_change_nothing_more_is_stored()
+    {
+        using (var store = Store.Open(services.StoreFile))
+        {
+            store.Run("CREATE TRIGGER full AFTER INSERT ON chat BEGIN SELECT RAISE(ROLLBACK, 'the disk is full'); END");
+            Assert.ThrowsAny<Exception>(() => store.Transaction(() => store.Run("INSERT INTO chat VALUES (1, x'00')")));
+            store.Transaction(() => store.Run("INSERT INTO friends VALUES ('ada', 'bob', '')"));
+            Assert.False(store.TrySync());
+        }
+
+        using var next = Store.Open(services.StoreFile);
+        Assert.Equal(0, next.Number("SELECT count(*) FROM friends"));
+    }
+
+    [Fact]
     public void A_log_ends_before_it_fills_the_disk_and_one_that_cannot_be_written_costs_nothing()
     {
         string folder = services.Deployment.ServicesFolder, megabyte = new('x', 1 << 20);

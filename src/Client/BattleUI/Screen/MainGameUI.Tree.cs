@@ -93,6 +93,7 @@ public partial class MainGameUI
 
         Put(Sell, at => at.Sell);
         Add(overlay);
+        overlay.Add(QuickChatManager.PositionMine);
         Put(Competitor, at => at.Competitor, overlay);
         overlay.Add(effectControler);
         overlay.Add(QuickChatManager);

@@ -129,11 +129,12 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
             return;
 
         var king = QMConfigManager.Tables.configKing.GetConfigById(owner.KingIdEquipped);
+        bool isUndecided = Own.IsBattlePhase && board.hp > 0 && !HasResult(playerId);
         StopRoutine(afterResult);
         result = BattleResult.NONE;
 
         seat.kingManager!.LoadModelKingPlayer(king?.id ?? seat.defaultKingPlayerId, owner.EquippedKingStar);
-        table.LoadOtherPlayerBoard(packetPlayerBoardInfo = board, Own.gamePhase, currentOffset);
+        table.LoadOtherPlayerBoard(packetPlayerBoardInfo = board, Own.gamePhase, isUndecided, currentOffset);
         seat.Get<ArenaManager>()!.LoadModelMapPlayer(owner.ArenaIdEquipped);
         isResultShown = !seat.IsBoardBusy;
 
@@ -144,6 +145,9 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         if (IsStaying && seat.IsFighting && resultsOfRound is { } round)
             OnRoundResult(round);
     }
+
+    private bool HasResult(string playerId) => resultsOfRound is { userPFIDs: { } players, battleResult: { } results }
+        && players.Zip(results).Any(seat => seat.First == playerId && seat.Second != BattleResult.NONE);
 
     // By the first tick the battle server has let the opponents in.
     private void OnCooldown(CooldownData tick)

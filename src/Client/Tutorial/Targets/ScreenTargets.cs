@@ -57,10 +57,11 @@ public static class ScreenTargets
     public static IEnumerable<string> Ids => [.. spots, .. places.Keys, .. battle.Select(mark => mark.Id), .. menu.Select(mark => mark.Id)];
 
     /// <summary>
-    /// What a speaker never hides: it says how many pieces are still missing. In a wide window there is also room enough beside the names.
+    /// What a speaker never hides: how many pieces are still missing, and the button that calls the fight. In a wide window there is also
+    /// room enough beside the names.
     /// </summary>
     internal static IEnumerable<Rect> Kept => TutorialEntity.AreasOf(
-        ["PiecesInMap", "PieceCount", .. World.Current.Display.Canvas.IsWide ? (string[])["Players"] : []]);
+        ["PiecesInMap", "PieceCount", "Fight", .. World.Current.Display.Canvas.IsWide ? (string[])["Players"] : []]);
 
     /// <summary>What is good to see at any time, whatever is spoken of.</summary>
     internal static List<Rect> Spared => [.. TutorialEntity.AreasOf(["Army", "Bench", "Players", "Synergies", "Phase"])];

@@ -18,9 +18,10 @@ public sealed partial class QMResumeDataHandler
     /// Lays another player's board: his fight from where it stands if he has one, and else his formation. It moves to the position first.
     /// </summary>
     /// <param name="phase">Of the match.</param>
-    public void LoadOtherPlayerBoard(PlayerBoardInfoPacket board, GamePhase phase, Vector3 position)
+    /// <param name="isUndecided">His own fight goes on, though that of the battle server may have left nobody on one side.</param>
+    public void LoadOtherPlayerBoard(PlayerBoardInfoPacket board, GamePhase phase, bool isUndecided, Vector3 position)
     {
-        bool hasFight = phase != GamePhase.PREPARE && HasAnybody(isPlayer: true) && HasAnybody(isPlayer: false);
+        bool hasFight = isUndecided || phase != GamePhase.PREPARE && HasAnybody(isPlayer: true) && HasAnybody(isPlayer: false);
         var packet = new ResumeUserDataPacket { boardInfo = board, playerChessPutOnBoard = board.listChessOfPlayer ?? board.chessOnBoard };
 
         ClearOtherPlayerBoard();
@@ -36,8 +37,11 @@ public sealed partial class QMResumeDataHandler
             return;
         }
 
-        // Of the player's pieces only the living are listed as being on the board. The fallen are found in his formation.
-        (board.chessOnBoard ??= []).AddRange((board.listChessOfPlayer ?? []).Where(info => info.hp < 1 && !IsOnBoard(info)));
+        // Of the player's pieces only the living are listed as being on the board. The fallen are found in his formation. When they are all
+        // that is left of it, their death would end the fight here.
+        if (HasAnybody(isPlayer: true))
+            (board.chessOnBoard ??= []).AddRange((board.listChessOfPlayer ?? []).Where(info => info.hp < 1 && !IsOnBoard(info)));
+
         LoadFight(packet, board);
         player.SpawnEnemyModelInPool(
             (board.listOpponentPool ?? []).Select(pair => new PiecesInfo(pair.X, pair.Y, BoardGeometryHexagon.EMPTY_GRID)));

@@ -21,7 +21,6 @@ public sealed class QMUserMessagesManager : Layer
     private static readonly Vector3 Crown = new(1.6f, 3.8f, 0), Head = new(0.5f, 1.6f, 0), Foot = new(1.3f, -0.4f, -0.95f);
 
     private readonly Viewpoint view;
-    private readonly Element PositionMine = new() { Name = "OwnBubble", IgnoresPointer = true };
     private readonly Layer picker = new("QuickReactions") { Visible = false };
     private readonly Column HolderQuickReaction = new() { Width = UprightWidth, Box = HudLook.Panel, Padding = 20, Gap = 12 };
     private double quietUntil, bubbleUntil;
@@ -47,11 +46,13 @@ public sealed class QMUserMessagesManager : Layer
         });
 
         picker.Add(HolderQuickReaction);
-        Add(PositionMine);
         Add(picker);
         SetUp();
         Listen(MessageType.UIReceiveChatFromGameManager, ReceiQuickMessage);
     }
+
+    /// <summary>The own king's bubble. The screen lays it under the card that introduces an opponent.</summary>
+    public Element PositionMine { get; } = new() { Name = "OwnBubble", IgnoresPointer = true };
 
     /// <summary>The button that opens the picker. The screen gives it its place.</summary>
     public Button ToggleQuickReaction { get; }
