@@ -65,9 +65,10 @@ public sealed class MatchBook(Services services)
         return true;
     });
 
-    /// <summary>Where the matches that the store does not know to be over were played.</summary>
-    internal static List<IPEndPoint> ServersOfUnfinished(Store store) =>
-        store.Rows("SELECT address FROM matches WHERE NOT is_over", row => IPEndPoint.Parse(row.GetString(0)));
+    /// <summary>Where the matches were played to which somebody may still come back, as far as the store knows.</summary>
+    internal static List<IPEndPoint> ServersOfUnfinished(Store store) => store.Rows(
+        "SELECT address FROM matches WHERE NOT is_over AND EXISTS (SELECT 1 FROM seats WHERE match = id AND reward IS NULL)",
+        row => IPEndPoint.Parse(row.GetString(0)));
 
     internal List<int> Unfinished() => Store.Rows("SELECT id FROM matches WHERE NOT is_over", row => row.GetInt32(0));
 

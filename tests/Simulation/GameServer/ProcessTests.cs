@@ -190,6 +190,17 @@ public sealed class ProcessTests
         Start();
         Assert.Equal(2, PriceForGuests());
 
+        // Whose king has fallen does not come back, though the bots play on.
+        SetPrices(1);
+        services.Kill();
+
+        using (var store = Store.Open(services.StoreFile))
+            store.Run("UPDATE seats SET reward = x'', is_claimed = 1");
+
+        Start();
+        Assert.Equal(1, PriceForGuests());
+
+        SetPrices(2);
         friend.Do(() => friend.World.Bus.Post(null, MessageType.OnQuitGame));
         friend.WaitUntil(() => !UsedPorts().Any(port => port >= battlePorts.First && port <= battlePorts.Last), "the end of the match");
         services.Kill();
