@@ -19,6 +19,7 @@ public sealed class MailTests
             Assert.Equal(7, account[STAT_AVATAR_FRAME_EQUIPPED]);
             Assert.True(ada.Sees("NothingHere"));
         },
+        ThenUnanswered = ada => Assert.True(ada.Sees("NothingHere")),
     }.Run();
 
     [Fact]

@@ -1,5 +1,6 @@
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
+using Quellmark.Game;
 using Quellmark.Game.Account;
 using Quellmark.Game.Badges;
 using Quellmark.Game.NetClient;
@@ -48,6 +49,7 @@ public sealed class MailPopup : UIDialog
             LastWord = Terms.Translate("UI_MAIL_GIFTS_END"),
         };
         Add(new DialogFrame(Terms.Translate("UI_HOME_MAIL"), toggles, news, gifts) { IsTall = true, Closed = CloseDialog });
+        Listen(MessageType.OnGetUserInventorySuccess, _ => FillGifts());
     }
 
     protected override void Shown()
