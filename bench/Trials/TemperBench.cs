@@ -58,7 +58,7 @@ internal static class TemperBench
 
         List<TableTrial> Play(string who, Func<IHand, Temper> temper, bool isRanked)
         {
-            var trials = Measure.ForSeeds(Measure.Size(200), seed => new TableTrial((ulong)seed, temper, isRanked).Run()).ToList();
+            var trials = Measure.ForSeeds(Measure.Size(400), seed => new TableTrial((ulong)seed, temper, isRanked).Run()).ToList();
             Console.WriteLine($"\n{who} at {NameOfTable(isRanked)}:");
 
             faults.AddRange(trials.SelectMany(

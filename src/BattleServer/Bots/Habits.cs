@@ -16,5 +16,5 @@ public sealed record Habits(string Name, int Purse, int Haste, float Loyalty)
     public static Habits Good(GameRandom dice) => new("good", 10 * dice.Range(2, 5), dice.Range(0, 3), Loyalty: 1.5f);
 
     /// <summary>Levels late, saves too long and would rather have company than strength.</summary>
-    public static Habits Sound(GameRandom dice) => new("sound", 10 * dice.Range(2, 6), dice.Range(-1, 1), dice.Range(3f, 5f));
+    public static Habits Sound(GameRandom dice) => new("sound", 10 * dice.Range(2, 6), dice.Range(-1, 1), dice.Range(4f, 7f));
 }
