@@ -210,6 +210,28 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void A_game_server_that_lets_her_in_and_ends_at_once_is_not_taken_for_her_battle_server()
+    {
+        bool isBrief = false;
+
+        // It hears of a link before the game does, which then learns of both in one frame.
+        var ada = evening.Join("Ada", world => world.Transport!.Connected += peer =>
+        {
+            if (isBrief && peer.Address.Port == evening.Simulation.Deployment.GamePort)
+                peer.Disconnect();
+        });
+
+        ada.SitDown();
+        var battle = ada.Ask(() => QMBattleClient.Instance!.HostBattleServer!.Address);
+        isBrief = true;
+        evening.Services.Restart();
+        ada.Wait(15);
+        isBrief = false;
+        Assert.Equal(battle, ada.Ask(() => QMBattleClient.Instance!.HostBattleServer!.Address));
+        ada.WaitUntil(() => ada.Table.round == 2, "the next round", seconds: 150);
+    }
+
+    [Fact]
     public void With_a_full_disk_he_reads_at_his_table_what_to_do_and_how_long_it_waits()
     {
         var ada = evening.JoinMatch("Ada");

@@ -87,7 +87,8 @@ public sealed partial class QMBattleClient
 
     private void OnPeerConnected(Peer connected)
     {
-        if (connected == netClient.HostPeerAPI)
+        // The game server's link may have ended again already, and is then nobody's.
+        if (connected.Address.Equals(netClient.hostAPIConnected))
         {
             WithdrawQuestion();
             return;
