@@ -49,6 +49,7 @@ public sealed class WayToMatchTests : IDisposable
     [Theory]
     [InlineData("his program dies")]
     [InlineData("his line is down")]
+    [InlineData("his line is down and he waits")]
     [InlineData("his program dies and he is in a hurry")]
     [InlineData("his program dies and so do the services")]
     public void Who_is_away_when_the_match_of_his_party_begins_gets_to_his_seat(string why)
@@ -56,7 +57,7 @@ public sealed class WayToMatchTests : IDisposable
         var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
         Invite(ada, bob);
 
-        if (why == "his line is down")
+        if (why.StartsWith("his line"))
             Simulation.Cut(bob.World);
         else
             evening.Kill(bob);
@@ -68,11 +69,14 @@ public sealed class WayToMatchTests : IDisposable
         if (why.EndsWith("services"))
             evening.Services.Restart();
 
-        if (why == "his line is down")
+        if (why.StartsWith("his line"))
         {
-            // He stays in the menu.
             bob.WaitFor("Message");
-            bob.Back();
+
+            // He stays in the menu.
+            if (why == "his line is down")
+                bob.Back();
+
             Simulation.Cut(bob.World, isCut: false);
         }
         else

@@ -62,10 +62,13 @@ public sealed class LinkAlerts
     private static bool CanPlayOn =>
         QMBattleClient.Instance is { IsPlayingOn: true, IsEndGame: false } && VNNetClient.Instance?.Farewell is not { EndsMatch: true };
 
+    private bool IsWaiting => world.Scene.Find<MatchWait>() is not null || world.Scene.Find<LastBattle>() is { IsAsking: true };
+
     private void Tell(string message, string caption)
     {
-        // Whoever plays, waits for his seat or his result, or reads his result needs the game server, so it is called behind the message.
-        if (QMBattleClient.IsInstanceValid || world.Scene.Find<LastBattle>() is { IsAsking: true })
+        // Whoever plays, waits for a match, his seat or his result, or reads his result needs the game server, so it is called behind the
+        // message. A match may begin without him.
+        if (QMBattleClient.IsInstanceValid || IsWaiting)
             VNNetClient.Instance?.CallOn();
 
         // One loss is often noticed twice.
