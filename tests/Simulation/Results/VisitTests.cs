@@ -383,6 +383,40 @@ public sealed class VisitTests : IDisposable
         Assert.True(again.Sees("Card0") && again.Reads("Round 8"));
     }
 
+    /// <summary>He has pressed twice, or gets his next shop as he arrives: a second answer comes while the clouds are still closed.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_visited_board_stays_in_sight_after_its_fight(bool hasPressedTwice)
+    {
+        var host = rivals[0];
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.Wait(1);
+
+        if (hasPressedTwice)
+        {
+            evening.Simulation.Network.Delay = 0.1;
+            ada.Visit(host.MessageFilter);
+            ada.Wait(0.3);
+        }
+        else
+        {
+            ada.Do(() => ada.Table.FinishFight(BattleResult.WIN));
+            ada.Wait(2);
+        }
+
+        ada.Visit(host.MessageFilter);
+        ada.WaitUntil(() => !ada.Screen.IsAtHome, "his board", seconds: 3);
+        ada.Wait(2);
+        Assert.True(host.IsFighting && Shown.IsFighting);
+
+        using (host.World.Enter())
+            host.FinishFight(BattleResult.LOSE);
+
+        ada.Wait(6);
+        Assert.Equal(Shown.Transform.Position, ada.Screen.CameraMain.Over);
+    }
+
     private static List<(string Side, int Id, int Star)> Fighters(QMGameManager seat) =>
     [
         .. seat.piecesManager.listChessOnBoard.Where(unit => !unit.IsGuest)

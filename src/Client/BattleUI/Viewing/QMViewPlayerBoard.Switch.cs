@@ -15,7 +15,6 @@ public partial class QMViewPlayerBoard
     // Every board is laid on a new spot, out of reach of what the last one's fight has left in the air.
     private static readonly Vector3 step = new(50, 0, 0);
 
-    private Vector3 currentOffset;
     private Routine? switching;
     private Tween? glide;
 
@@ -52,15 +51,11 @@ public partial class QMViewPlayerBoard
     {
         if (IsStaying && !Clouds.IsClosed)
         {
-            LoadOtherPlayerBoard(question, board);
+            LoadOtherPlayerBoard(question, board, botGameManager.Transform.Position);
             return;
         }
 
-        Switch(() =>
-        {
-            currentOffset += step;
-            LoadOtherPlayerBoard(question, board);
-        });
+        Switch(() => LoadOtherPlayerBoard(question, board, botGameManager.Transform.Position + step));
     }
 
     private void Switch(Action behindTheClouds)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.BattleLink;
@@ -34,7 +35,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
     private QMGameManager Own => screen.gameManager;
 
     // Many matches go by without a look at another board.
-    private QMGameManager botGameManager => field ??= Seats.Build(World, Address, SeatRole.Viewed, position: currentOffset);
+    private QMGameManager botGameManager => field ??= Seats.Build(World, Address, SeatRole.Viewed, position: step);
 
     private bool IsStaying => isMoveToBotBoard && playfabIdPlayerToView == screen.View.ViewedId;
 
@@ -111,7 +112,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
             GoToBoard(question, board);
     }
 
-    private void LoadOtherPlayerBoard(Question question, PlayerBoardInfoPacket board)
+    private void LoadOtherPlayerBoard(Question question, PlayerBoardInfoPacket board, Vector3 position)
     {
         string playerId = question.PlayerId;
         var (seat, owner) = (botGameManager, VNPlayersManager.Instance.GetPlayerModelByID(playerId)!);
@@ -134,7 +135,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
         result = BattleResult.NONE;
 
         seat.kingManager!.LoadModelKingPlayer(king?.id ?? seat.defaultKingPlayerId, owner.EquippedKingStar);
-        table.LoadOtherPlayerBoard(packetPlayerBoardInfo = board, Own.gamePhase, isUndecided, currentOffset);
+        table.LoadOtherPlayerBoard(packetPlayerBoardInfo = board, Own.gamePhase, isUndecided, position);
         seat.Get<ArenaManager>()!.LoadModelMapPlayer(owner.ArenaIdEquipped);
         isResultShown = !seat.IsBoardBusy;
 
