@@ -383,7 +383,7 @@ public sealed class VisitTests : IDisposable
         Assert.True(again.Sees("Card0") && again.Reads("Round 8"));
     }
 
-    /// <summary>He has pressed twice, or gets his next shop as he arrives: a second answer comes while the clouds are still closed.</summary>
+    /// <summary>He has pressed twice, or gets his next shop as he arrives: a second answer comes before the clouds part.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
