@@ -130,7 +130,7 @@ public sealed class VisitTests : IDisposable
     [InlineData(BattleResult.LOSE, GameTag.Player)]
     [InlineData(BattleResult.WIN, GameTag.Enemy)]
     [InlineData(BattleResult.LOSE, GameTag.Enemy)]
-    public void Who_comes_after_the_end_on_the_battle_server_still_sees_how_the_players_fight_ends(BattleResult result, string fallenOnServer)
+    public void Who_comes_after_the_end_on_the_battle_server_sees_how_the_players_fight_ends(BattleResult result, string fallenOnServer)
     {
         var (visitor, host) = JoinTwo();
         visitor.WaitForPhase(GamePhase.BATTLE);
