@@ -9,11 +9,13 @@ namespace Quellmark.LocalServices.Assets;
 
 /// <summary>
 /// The host's own tables as they were when the services started. Whoever plays here plays by these, so a host may go on writing his own.
-/// As long as a match from before goes on the copy stays, too: its battle server has read it, and so will a player who comes back.
+/// As long as somebody plays a match from before the copy stays, too: its battle server has read it, and so will he when he comes back.
 /// </summary>
 internal sealed class TableCopy(Deployment deployment, Store store, ILauncher launcher)
 {
-    /// <summary>Whether a match from before the start goes on. An older version has made no copy, and played by the host's own tables.</summary>
+    /// <summary>
+    /// Whether somebody still plays a match from before the start. An older version has made no copy, and played by the host's own tables.
+    /// </summary>
     public bool IsInUse { get; } =
         Directory.Exists(FolderOf(deployment)) && MatchBook.ServersOfUnfinished(store).Exists(launcher.IsListening);
 
