@@ -71,10 +71,20 @@ internal sealed partial class Guest
     {
         var pupil = new Pupil(Player) { SecondsToRead = 0.2 };
 
-        if (Player.World.Scenes.Active == SceneName.Tutorial && pupil.IsAsked && dice.Range(0, IsClosingTime ? 3 : 25) == 0)
+        // Only a frail king can fall in the lessons. They begin again with the next start.
+        if (Player.World.Scenes.Active == SceneName.Tutorial && Player.Sees("Headline") && Player.TextOf("Headline") == "Place 2")
+        {
+            Player.Do(Player.World.Quit);
+            trial.Wait(1);
+        }
+        else if (Player.World.Scenes.Active == SceneName.Tutorial && pupil.IsAsked && dice.Range(0, IsClosingTime ? 3 : 25) == 0)
+        {
             pupil.TakeTheWayOut();
+        }
         else if (!pupil.Act())
+        {
             Player.Wait(0.3);
+        }
     }
 
     private void WatchVideo() => Player.WaitUntilGone("Interlude");
