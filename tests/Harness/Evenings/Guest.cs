@@ -1,4 +1,5 @@
 using Quellmark.Client.BattleUI;
+using Quellmark.Client.Menu;
 using Quellmark.Client.Tutorial;
 using Quellmark.Client.UI;
 using Quellmark.Engine;
@@ -78,6 +79,10 @@ internal sealed partial class Guest
     private Player Player => player!;
 
     private UIManager UI => Player.Ask(() => UIManager.Instance);
+
+    /// <summary>He had asked for a party just before an old result came.</summary>
+    private bool IsPartyInFront =>
+        UI.uiDialogManager.rectView.Children.OfType<UIDialog>().LastOrDefault(dialog => dialog.IsOpen) is PlayWithFriendPopup;
 
     private bool IsClosingTime => trial.Now >= trial.ClosingTime;
 
@@ -189,7 +194,7 @@ internal sealed partial class Guest
         UI.IsDark || UI.onLoading ? null
         : Player.Sees("Interlude") ? WatchVideo
         : isNewcomer && (SceneName.IsTutorialScene || SceneName.IsMenuScene) && !new Pupil(Player).IsThrough ? Learn
-        : UI.IsDialogActivating(UIDialogName.ResultDialog) ? ReadResult
+        : UI.IsDialogActivating(UIDialogName.ResultDialog) && !IsPartyInFront ? ReadResult
         : SceneName.IsBattleScene ? temper(Player).IsOver ? null : Play
         : SceneName.IsMenuScene ? WhatFitsTheMenu()
         : null);
