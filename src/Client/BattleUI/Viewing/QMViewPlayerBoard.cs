@@ -35,7 +35,7 @@ public sealed partial class QMViewPlayerBoard(MainGameUI screen) : Component
     private QMGameManager Own => screen.gameManager;
 
     // Many matches go by without a look at another board.
-    private QMGameManager botGameManager => field ??= Seats.Build(World, Address, SeatRole.Viewed, position: step);
+    private QMGameManager botGameManager => field ??= Seats.Build(World, Address, SeatRole.Viewed);
 
     private bool IsStaying => isMoveToBotBoard && playfabIdPlayerToView == screen.View.ViewedId;
 
