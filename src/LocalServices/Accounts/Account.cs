@@ -22,6 +22,9 @@ public sealed class Account
     /// <summary>Up to this moment the account has been given its new days and seasons.</summary>
     public DateTime RenewedAt { get; set; }
 
+    /// <summary>How the player stood when he was last in another season.</summary>
+    public Season? LastSeason { get; set; }
+
     public Dictionary<string, int> Statistics { get; set; } = [];
 
     public List<Gift> Gifts { get; set; } = [];
@@ -99,5 +102,7 @@ public sealed class Account
 
 /// <summary>A box that waits in the mail.</summary>
 public sealed record Gift(string InstanceId, string ItemId, DateTime Ends);
+
+public sealed record Season(int Number, int Rank, int Points);
 
 public sealed record Ban(string Reason, DateTime Until);

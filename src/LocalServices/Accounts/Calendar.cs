@@ -42,19 +42,18 @@ public static class Calendar
         if (now.Date > account.RenewedAt.Date)
             BeginDay(account, now.Date);
 
-        if (SeasonOf(now) > SeasonOf(account.RenewedAt))
-            BeginSeason(account, now);
-
+        ChangeSeason(account, now);
         account.RenewedAt = now;
     }
 
     /// <summary>
     /// The machine had a date far ahead. Without this the account would get no crowns, deals or rewards until it comes; so the present
-    /// day begins anew, and no season has ended.
+    /// day begins anew.
     /// </summary>
     private static void ComeBack(Account account, DateTime now)
     {
         BeginDay(account, now.Date);
+        ChangeSeason(account, now);
         account.RenewedAt = now;
 
         if (Utils.GetTimeSpanByTotalSeconds(now, account.Common.tfc) > ConfigGlobalSetting.timeFreeChest)
@@ -77,6 +76,23 @@ public static class Calendar
             adsRewards = Slots(isForVideo: true, from: Utils.TimeText(day)),
             nextTimeRefreshList = tomorrow,
         };
+    }
+
+    /// <summary>A season to which the machine's date returns has not ended: its rank and points are those from before.</summary>
+    private static void ChangeSeason(Account account, DateTime now)
+    {
+        var left = new Season(SeasonOf(account.RenewedAt), account[STAT_RANK], account[STAT_RANK_POINT]);
+        int next = SeasonOf(now);
+
+        if (next == left.Number)
+            return;
+
+        if (account.LastSeason is { } last && last.Number == next)
+            (account[STAT_RANK], account[STAT_RANK_POINT]) = (last.Rank, last.Points);
+        else if (next > left.Number)
+            BeginSeason(account, now);
+
+        account.LastSeason = left;
     }
 
     /// <summary>Who stays away for several seasons is rewarded for the one that he played, and falls once.</summary>

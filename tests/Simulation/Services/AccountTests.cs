@@ -102,6 +102,27 @@ public sealed class AccountTests : IDisposable
         ada.Gets<ClaimGiftBoxResponse>(new ClaimGiftBoxRequest(gift), change: null);
     }
 
+    [Theory]
+    [InlineData(100)]
+    [InlineData(-100)]
+    public void A_wrong_date_for_a_moment_costs_no_league_points(int days)
+    {
+        var ada = new Visit(counter);
+        DateTime now = counter.Now;
+        ada.Has(account => (account[STAT_RANK], account[STAT_RANK_POINT]) = (9, 1620));
+
+        foreach (int away in (int[])[days, 0])
+        {
+            counter.SkipTo(now.AddDays(away));
+            ada.Has(_ => { });
+        }
+
+        Assert.Equal((9, 1620), (ada.Me.Rank, ada.Me.RankPoint));
+        counter.SkipTo(Calendar.EndOfSeason(now));
+        ada.Has(_ => { });
+        Assert.Equal((6, 900), (ada.Me.Rank, ada.Me.RankPoint));
+    }
+
     [Fact]
     public void Questions_that_nobody_answers_keep_no_friend_away()
     {
