@@ -14,9 +14,6 @@ internal sealed class BattleRequests
     private readonly Services services;
     private readonly BattleServers servers;
 
-    // By player, the match whose result he has been told last. It may be older than his last match.
-    private readonly Dictionary<string, int> told = [];
-
     public BattleRequests(Services services, BattleServers servers)
     {
         (this.services, this.servers) = (services, servers);
@@ -69,9 +66,7 @@ internal sealed class BattleRequests
 
     private ErrorCode Bonus(Call call)
     {
-        var seat = told.TryGetValue(call.PlayerId, out int matchId)
-            ? Book.SeatOf(matchId, call.PlayerId)
-            : Book.LastSeatOf(call.PlayerId);
+        var seat = Book.LastToldSeatOf(call.PlayerId);
 
         if (seat?.Reward is null)
             return seat is null ? ErrorCode.BATTLE_INSTANCE_NULL : ErrorCode.BATTLE_NOT_FINISHED;
@@ -81,7 +76,7 @@ internal sealed class BattleRequests
 
         var bonus = Rewards.PayBonus(call.Account, seat.Reward);
         bonus.Serialize(call.Answer);
-        Book.Note(seat with { HasBonus = true });
+        Book.NoteBonus(seat);
         PushRest(call.PlayerId, haveThingsChanged: bonus.userLevelChanged > 0);
         return ErrorCode.OK;
     }
@@ -144,8 +139,7 @@ internal sealed class BattleRequests
 
     private void HandOver(Seat seat)
     {
-        told[seat.PlayerId] = seat.MatchId;
-        Book.Note(seat with { IsClaimed = true });
+        Book.NoteTold(seat);
         PushRest(seat.PlayerId, seat.Reward is not { levelBalanceChanged: 0, expBoosterReward: 0, crownBoosterReward: 0 });
     }
 

@@ -46,6 +46,10 @@ public sealed class MatchBook(Services services)
     public Seat? LastSeatOf(string playerId) =>
         Seats($"{SeatColumns} WHERE player = ?1 ORDER BY match DESC LIMIT 1", playerId).FirstOrDefault();
 
+    /// <summary>The one whose result the player has been told last, which may be older than his last match; else that of his last.</summary>
+    internal Seat? LastToldSeatOf(string playerId) =>
+        Seats($"{SeatColumns} WHERE player = ?1 ORDER BY is_claimed DESC, match DESC LIMIT 1", playerId).FirstOrDefault();
+
     /// <summary>The last match that is over for the player without his having been told how it ended.</summary>
     internal Seat? UntoldSeatOf(string playerId) =>
         Seats($"{SeatColumns} WHERE player = ?1 AND reward IS NOT NULL AND NOT is_claimed ORDER BY match DESC LIMIT 1", playerId)
@@ -123,9 +127,13 @@ public sealed class MatchBook(Services services)
         });
     }
 
-    internal void Note(Seat seat) => Store.Run(
-        "UPDATE seats SET is_claimed = ?3, has_bonus = ?4 WHERE match = ?1 AND player = ?2",
-        seat.MatchId, seat.PlayerId, seat.IsClaimed, seat.HasBonus);
+    /// <summary>The player is told how his match has ended. Each time the number is higher than the times before.</summary>
+    internal void NoteTold(Seat seat) => Store.Run(
+        "UPDATE seats SET is_claimed = 1 + (SELECT max(is_claimed) FROM seats WHERE player = ?2) WHERE match = ?1 AND player = ?2",
+        seat.MatchId, seat.PlayerId);
+
+    internal void NoteBonus(Seat seat) =>
+        Store.Run("UPDATE seats SET has_bonus = 1 WHERE match = ?1 AND player = ?2", seat.MatchId, seat.PlayerId);
 
     private static List<string?> Standing(RoundRewardPacket standings) =>
         [.. standings.listUserId!.Where((_, i) => standings.userHPs![i] > 0)];

@@ -260,6 +260,23 @@ public sealed class SettlementTests : Club
     }
 
     [Fact]
+    public void The_video_doubles_the_result_that_was_told_last_though_the_services_have_been_restarted()
+    {
+        var matches = new[] { 1, 8 }.Select(place =>
+        {
+            var match = Play(ada);
+            match.Report(ada, place, standing: place - 1);
+            Simulation.Run(0.5);
+            return match;
+        }).ToList();
+
+        Assert.Equal([15, 60], matches.AsEnumerable().Reverse().Select(match => (int)Claim(match).rewardData.expBalanceChanged));
+        Services.Restart();
+        Simulation.Run(7);
+        Assert.Equal(60, ada.Send<AdsBattleRewardResponse>(new AdsBattleRewardRequest()).packet.expReward);
+    }
+
+    [Fact]
     public void A_reward_that_is_fetched_in_the_next_season_does_not_bring_the_old_points_back()
     {
         var match = Play(ada);
