@@ -96,6 +96,27 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Services_that_are_restarted_while_the_video_plays_still_pay_for_one()
+    {
+        var ada = evening.Join("Ada");
+        ada.SitDown();
+        evening.Lengthen(ada);
+        evening.Finish(ada, place: 1);
+        ada.WaitFor("PopupLevelUp", seconds: 20);
+        ada.Press("OK");
+        ada.Press("Ads");
+        evening.Services.Kill();
+        ada.Wait(12);
+        evening.Services.Restart();
+
+        ada.WaitFor("Ads", seconds: 30);
+        ada.Press("OK"); // no answer has come
+        ada.Press("Ads");
+        ada.WaitFor("CrownBonus", seconds: 20);
+        Assert.False(ada.Sees("Ads"));
+    }
+
+    [Fact]
     public void The_last_fight_comes_to_its_end_before_the_result_covers_it()
     {
         var ada = evening.JoinMatch("Ada");

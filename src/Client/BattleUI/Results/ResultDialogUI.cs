@@ -220,7 +220,12 @@ public sealed partial class ResultDialogUI : Ceremony
     private IEnumerator<Wait> RewardBattleAds_Routine(ShowResult result)
     {
         yield return Wait.RealSeconds(Breath);
-        VNNetClient.Ask<AdsBattleRewardResponse>(new AdsBattleRewardRequest(), Show, whenOver: Report);
+        bool isRefused = false;
+        VNNetClient.Ask<AdsBattleRewardResponse>(new AdsBattleRewardRequest(), Show, whenOver: Report, whenRefused: code =>
+        {
+            isRefused = true;
+            ServerErrorHandler.HandleError(code);
+        });
 
         void Show(AdsBattleRewardResponse response)
         {
@@ -242,6 +247,9 @@ public sealed partial class ResultDialogUI : Ceremony
 
         void Report(bool isRewarded)
         {
+            // Without an answer he may try again.
+            isVideoOffered |= !isRewarded && !isRefused;
+
             if (result == ShowResult.Finished)
                 QMAnalytic.AdsComplete(isRewarded, VideoAdsManager.placementId);
             else
