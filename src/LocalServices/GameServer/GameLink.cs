@@ -152,8 +152,10 @@ public sealed class GameLink
                 break;
 
             case [string playerId, string ticket, string key] when Secrets.AreEqual(key, QMNetConst.KEY_CONNECTION):
+                bool hasJustLoggedIn = reader.Left > 0;
+
                 if (MayPlay(playerId, ticket))
-                    Welcome(request, playerId);
+                    Welcome(request, playerId, hasJustLoggedIn);
                 else
                     request.Reject([QMNetConst.TicketHasEnded]);
 
@@ -183,7 +185,7 @@ public sealed class GameLink
         }
     }
 
-    private void Welcome(ConnectionRequest request, string playerId)
+    private void Welcome(ConnectionRequest request, string playerId, bool hasJustLoggedIn)
     {
         if (players.Count >= MostPlayers && !IsOnline(playerId))
         {
@@ -207,6 +209,10 @@ public sealed class GameLink
         Peer peer = request.Accept();
         peer.Tag = playerId;
         players[playerId] = peer;
+
+        if (!hasJustLoggedIn && services.World.Clock.Seconds < Grace)
+            services.Midnight.HeedOldOffers();
+
         services.Store.Transaction(() => Arrived?.Invoke(playerId));
     }
 
