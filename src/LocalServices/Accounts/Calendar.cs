@@ -78,7 +78,7 @@ public static class Calendar
         };
     }
 
-    /// <summary>A season to which the machine's date returns has not ended: its rank and points are those from before.</summary>
+    /// <summary>The machine's date may be wrong for a while. Who comes to a season again stands there as high as he did.</summary>
     private static void ChangeSeason(Account account, DateTime now)
     {
         var left = new Season(SeasonOf(account.RenewedAt), account[STAT_RANK], account[STAT_RANK_POINT]);
@@ -87,10 +87,14 @@ public static class Calendar
         if (next == left.Number)
             return;
 
-        if (account.LastSeason is { } last && last.Number == next)
-            (account[STAT_RANK], account[STAT_RANK_POINT]) = (last.Rank, last.Points);
-        else if (next > left.Number)
+        if (next > left.Number)
             BeginSeason(account, now);
+
+        if (account.LastSeason is { } last && last.Number == next)
+        {
+            account[STAT_RANK] = Math.Max(account[STAT_RANK], last.Rank);
+            account[STAT_RANK_POINT] = Math.Max(account[STAT_RANK_POINT], last.Points);
+        }
 
         account.LastSeason = left;
     }

@@ -103,24 +103,35 @@ public sealed class AccountTests : IDisposable
     }
 
     [Theory]
-    [InlineData(100)]
     [InlineData(-100)]
-    public void A_wrong_date_for_a_moment_costs_no_league_points(int days)
+    [InlineData(28)]
+    [InlineData(100)]
+    public void A_wrong_date_for_a_moment_costs_no_league_points_in_this_season_or_the_next(int days)
     {
         var ada = new Visit(counter);
-        DateTime now = counter.Now;
-        ada.Has(account => (account[STAT_RANK], account[STAT_RANK_POINT]) = (9, 1620));
+        DateTime now = counter.Now, next = Calendar.EndOfSeason(now).AddDays(2);
+        Stands(5, 990);
+        SkipTo(now.AddDays(days), now);
+        Assert.Equal((5, 990), (ada.Me.Rank, ada.Me.RankPoint));
 
-        foreach (int away in (int[])[days, 0])
-        {
-            counter.SkipTo(now.AddDays(away));
-            ada.Has(_ => { });
-        }
-
-        Assert.Equal((9, 1620), (ada.Me.Rank, ada.Me.RankPoint));
-        counter.SkipTo(Calendar.EndOfSeason(now));
-        ada.Has(_ => { });
+        Stands(9, 1620);
+        SkipTo(next);
         Assert.Equal((6, 900), (ada.Me.Rank, ada.Me.RankPoint));
+
+        Stands(8, 1440);
+        SkipTo(now, next);
+        Assert.Equal((8, 1440), (ada.Me.Rank, ada.Me.RankPoint));
+
+        void Stands(int rank, int points) => ada.Has(account => (account[STAT_RANK], account[STAT_RANK_POINT]) = (rank, points));
+
+        void SkipTo(params DateTime[] dates)
+        {
+            foreach (DateTime date in dates)
+            {
+                counter.SkipTo(date);
+                ada.Has(_ => { });
+            }
+        }
     }
 
     [Fact]
