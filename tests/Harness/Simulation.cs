@@ -26,7 +26,7 @@ public sealed class Simulation(ulong seed, float step = 1 / 30f)
     public IReadOnlyList<World> Worlds => worlds;
 
     /// <summary>The date at which it all begins: soon after midnight, when the shop has all of its goods again.</summary>
-    public DateTime Utc { get; set; } = new WorldOptions().Utc.AddMinutes(1);
+    public DateTime Utc { get; init; } = new WorldOptions().Utc.AddMinutes(1);
 
     /// <summary>What every program is given; shorter phases, say.</summary>
     public Deployment Deployment { get; init; } = new();

@@ -152,10 +152,8 @@ public sealed class GameLink
                 break;
 
             case [string playerId, string ticket, string key] when Secrets.AreEqual(key, QMNetConst.KEY_CONNECTION):
-                bool hasJustLoggedIn = reader.Left > 0;
-
                 if (MayPlay(playerId, ticket))
-                    Welcome(request, playerId, hasJustLoggedIn);
+                    Welcome(request, playerId);
                 else
                     request.Reject([QMNetConst.TicketHasEnded]);
 
@@ -185,7 +183,7 @@ public sealed class GameLink
         }
     }
 
-    private void Welcome(ConnectionRequest request, string playerId, bool hasJustLoggedIn)
+    private void Welcome(ConnectionRequest request, string playerId)
     {
         if (players.Count >= MostPlayers && !IsOnline(playerId))
         {
@@ -209,10 +207,6 @@ public sealed class GameLink
         Peer peer = request.Accept();
         peer.Tag = playerId;
         players[playerId] = peer;
-
-        if (!hasJustLoggedIn && services.World.Clock.Seconds < Grace)
-            services.Midnight.HeedOldOffers();
-
         services.Store.Transaction(() => Arrived?.Invoke(playerId));
     }
 

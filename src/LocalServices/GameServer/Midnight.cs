@@ -23,9 +23,6 @@ internal sealed class Midnight(Services services)
         services.Now.Date != last.Date || services.Now.TimeOfDay < PFGlobalTradeOffer.ClosedFor
         || services.World.Clock.Seconds - turnedAt < PFGlobalTradeOffer.ClosedFor.TotalSeconds;
 
-    /// <summary>Somebody has seen those of the services before these, whose date may have been another.</summary>
-    public void HeedOldOffers() => turnedAt = services.World.Clock.Seconds;
-
     public void Update()
     {
         var (before, now) = (last, services.Now);

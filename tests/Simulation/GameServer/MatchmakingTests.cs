@@ -268,24 +268,6 @@ public sealed class MatchmakingTests : Club
         Assert.Equal(answer, ada.Send<ExchangeItemResponse>(new ExchangeItemRequest(0)).ErrorCode);
     }
 
-    [Theory]
-    [InlineData(false, ErrorCode.EXCHANGE_ITEM_INVALID_INDEX)]
-    [InlineData(true, ErrorCode.OK)]
-    public void Services_that_come_back_on_another_day_trade_with_those_who_have_seen_its_trades(bool hasLoggedIn, ErrorCode answer)
-    {
-        Services.MakeRich(ada.Id);
-        Services.Kill();
-        Simulation.Utc = Simulation.Utc.AddDays(-5);
-        Services.Restart();
-
-        if (hasLoggedIn)
-            ada.LogIn();
-
-        Simulation.Run(0.1);
-        ada.WaitUntil(() => ada.IsConnected, "the game server");
-        Assert.Equal(answer, ada.Send<ExchangeItemResponse>(new ExchangeItemRequest(0)).ErrorCode);
-    }
-
     [Fact]
     public void A_game_that_is_left_open_for_days_gets_each_of_them()
     {
