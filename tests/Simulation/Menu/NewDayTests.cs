@@ -116,6 +116,30 @@ public sealed class NewDayTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_trade_that_is_pressed_before_a_lost_line_has_told_the_hosts_new_date_is_none(bool areServicesRestarted)
+    {
+        using var evening = EveningAt(firstEvening);
+        var ada = evening.JoinRich("Ada");
+        ada.Walk("Tabs/Shop", "Trade0/Exchange");
+        string before = Ledger.Of(evening, ada);
+        Simulation.Cut(ada.World);
+        ada.WaitUntil(() => !VNNetClient.Instance!.IsConnectedServerAPI, "the end of the link", seconds: 20);
+
+        if (areServicesRestarted)
+            evening.Services.Restart();
+
+        evening.Services.World.Clock.SetDate(firstEvening.AddDays(-5));
+        ada.Wait(40);
+        ada.Back();
+        Simulation.Cut(ada.World, isCut: false);
+        ada.Press("Buy");
+        ada.Wait(5);
+        Assert.Equal(before, Ledger.Of(evening, ada));
+    }
+
+    [Theory]
     [InlineData(-9 * 24)]
     [InlineData(-1)]
     [InlineData(1)]

@@ -89,7 +89,10 @@ public sealed class UIShopTradeOfferComponent : Row
 
     private void Exchange()
     {
-        if (IsOnOffer())
+        // While the line was down, the host's date may have changed.
+        if (VNPlayersManager.PlayerMe is { MayBeOutOfDate: true })
+            ServerErrorHandler.ShowNotSent();
+        else if (IsOnOffer())
             VNNetClient.Ask<ExchangeItemResponse>(new ExchangeItemRequest(offerIdx), Exchanged);
     }
 
