@@ -157,6 +157,27 @@ public sealed class MergeTests
         });
     }
 
+    /// <summary>Whose line was down while the board closed has the copies on his bench, and the server still has them beside a full one.</summary>
+    [Fact]
+    public void A_merge_for_which_the_server_has_no_place_during_the_fight_waits_for_its_end()
+    {
+        using var table = new Table(SeatRole.Server);
+        table.Seat.IsPeerConnected = () => true;
+        table.Give("2:0 3:1 5:2 6:3 7:4 8:5 9:6 10:7 11*@0,0");
+        var copies = table.Give("1@1,0 1@2,0");
+        table.Fight(new PiecesInfo(51, 3, new(3, 0)));
+        Assert.Equal(copies, table.Seat.Unplaced);
+
+        (table.Seat.playerGold, table.Seat.roundInfo.drawChesses) = (Table.PriceOf(1), [1]);
+        Assert.Equal(Purchase.Bought, table.Seat.Buy(1, netId: 77));
+        copies.Add(table.Seat.FindOwnPiece(77)!);
+        table.Seat.UpgradeCharacterController.ApplyReportedMerge(copies, 1, 78, BoardGeometryHexagon.EMPTY_GRID, table.Place(0));
+
+        table.Post(MessageType.OnPreparePhase, table.Seat.roundInfo);
+        table.Run(0.2f);
+        Assert.Equal(3, table.Seat.FindOwnPiece(78)?.Copies);
+    }
+
     [Fact]
     public void The_bench_rule_leaves_Druids_and_the_board_alone()
     {

@@ -68,7 +68,10 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
 
         var request = new UpgradeAIStacking(gameManager, fighting, merged, target, wish);
 
-        if (fighting.Count > 0)
+        // Nothing comes to a board that fights. A battle server's bench may be full although that of the player's client was not.
+        bool isLate = fighting.Count > 0 || (!gameManager.IsBoardOpen && gameManager.chessBoard.IsFull);
+
+        if (isLate)
         {
             owner.QueueRequest.Enqueue(request);
             MergeShow.TellOfLateMerge(gameManager, unitId);
@@ -78,7 +81,7 @@ public abstract class BaseUpgrade(QMGameManager gameManager, QMMappingController
             request.PutChessUpgrade();
         }
 
-        Show(leaving, fighting.Count > 0 ? null : merged, star, delay);
+        Show(leaving, isLate ? null : merged, star, delay);
     }
 
     /// <summary>The pieces that belong together with this one, by the first rule that finds any.</summary>
