@@ -41,6 +41,8 @@ public partial class QMBattleServer
             return;
         }
 
+        // He begins anew with what he is told, so no merge comes for it.
+        player.PutHeldPieceAway();
         var snapshot = SeatSnapshot.Of(player);
         (snapshot.cooldownData, snapshot.roundResult) = (match.cooldownData, match.RoundResult());
         AddTally(snapshot.boardInfo!, player);

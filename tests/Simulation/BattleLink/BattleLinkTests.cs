@@ -7,6 +7,7 @@ using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
+using Quellmark.Sparring;
 using static Quellmark.Harness.Chessmen;
 
 namespace Quellmark.Simulations;
@@ -273,6 +274,35 @@ public class BattleLinkTests
         match.Run(0.3);
 
         Assert.Equal((true, gold, pieces), (seat.isLockDrawChess, seat.playerGold, seat.OwnPieces.Count));
+    }
+
+    /// <summary>His line hangs while the board closes, so his sale comes too late: his bench has a free place, and the server's has none.</summary>
+    [Fact]
+    public void What_is_bought_for_a_place_that_the_server_does_not_have_is_paid_back_when_it_goes()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        int[] units = Tables.PiecesFor(1);
+        match.Deal(ada, gold: 50, units[..9]);
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(units[0], new Cell(2, 2))));
+        ada.Do(table => Assert.All(units[1..9], unit => Assert.Equal(Purchase.Bought, table.Buy(unit))));
+        match.Run(0.5);
+        match.Deal(ada, gold: 20, units[9]);
+
+        match.Until(() => match.Match.cooldownData.intCooldown <= 1, "the preparation is nearly over");
+        Simulation.Cut(ada.World);
+        ada.Do(table => Assert.True(table.Sell(table.piecesManager.OwnOnBoard()[0])));
+        match.Hosted.RunUntil(GamePhase.BATTLE);
+        match.Run(0.5);
+        Simulation.Cut(ada.World, isCut: false);
+
+        match.Until(() => ada.Table!.IsFinishedRound, "his fight is over");
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(units[9], place: table.chessBoard.FirstFreePlace)));
+        match.Until(() => ada.Table is { IsPreparePhase: true, round: 2 } && ada.Link!.Sync.IsSettled, "the next round begins");
+        match.Run(2);
+
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Empty(match.SeatOf(ada).Unplaced);
     }
 
     [Fact]

@@ -44,5 +44,5 @@ public partial class QMGameManager
     }
 
     /// <inheritdoc cref="UnplacedPieces.PutHeldAway"/>
-    internal void PutHeldPieceAway() => unplaced.PutHeldAway();
+    public void PutHeldPieceAway() => unplaced.PutHeldAway();
 }
