@@ -22,8 +22,8 @@ public sealed class Account
     /// <summary>Up to this moment the account has been given its new days and seasons.</summary>
     public DateTime RenewedAt { get; set; }
 
-    /// <summary>How the player stood when he was last in another season.</summary>
-    public Season? LastSeason { get; set; }
+    /// <summary>By the number of a season, how the player stood when he left it.</summary>
+    public Dictionary<int, Standing> Seasons { get; set; } = [];
 
     public Dictionary<string, int> Statistics { get; set; } = [];
 
@@ -103,6 +103,6 @@ public sealed class Account
 /// <summary>A box that waits in the mail.</summary>
 public sealed record Gift(string InstanceId, string ItemId, DateTime Ends);
 
-public sealed record Season(int Number, int Rank, int Points);
+public sealed record Standing(int Rank, int Points);
 
 public sealed record Ban(string Reason, DateTime Until);

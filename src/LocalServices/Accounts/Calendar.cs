@@ -81,22 +81,21 @@ public static class Calendar
     /// <summary>The machine's date may be wrong for a while. Who comes to a season again stands there as high as he did.</summary>
     private static void ChangeSeason(Account account, DateTime now)
     {
-        var left = new Season(SeasonOf(account.RenewedAt), account[STAT_RANK], account[STAT_RANK_POINT]);
-        int next = SeasonOf(now);
+        int left = SeasonOf(account.RenewedAt), next = SeasonOf(now);
 
-        if (next == left.Number)
+        if (next == left)
             return;
 
-        if (next > left.Number)
+        account.Seasons[left] = new Standing(account[STAT_RANK], account[STAT_RANK_POINT]);
+
+        if (next > left)
             BeginSeason(account, now);
 
-        if (account.LastSeason is { } last && last.Number == next)
+        if (account.Seasons.TryGetValue(next, out var before))
         {
-            account[STAT_RANK] = Math.Max(account[STAT_RANK], last.Rank);
-            account[STAT_RANK_POINT] = Math.Max(account[STAT_RANK_POINT], last.Points);
+            account[STAT_RANK] = Math.Max(account[STAT_RANK], before.Rank);
+            account[STAT_RANK_POINT] = Math.Max(account[STAT_RANK_POINT], before.Points);
         }
-
-        account.LastSeason = left;
     }
 
     /// <summary>Who stays away for several seasons is rewarded for the one that he played, and falls once.</summary>

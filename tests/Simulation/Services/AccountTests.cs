@@ -106,12 +106,14 @@ public sealed class AccountTests : IDisposable
     [InlineData(-100)]
     [InlineData(28)]
     [InlineData(100)]
-    public void A_wrong_date_for_a_moment_costs_no_league_points_in_this_season_or_the_next(int days)
+    [InlineData(400, 35)]
+    [InlineData(100, -100)]
+    public void Wrong_dates_for_a_moment_cost_no_league_points_in_this_season_or_the_next(params int[] days)
     {
         var ada = new Visit(counter);
         DateTime now = counter.Now, next = Calendar.EndOfSeason(now).AddDays(2);
         Stands(5, 990);
-        SkipTo(now.AddDays(days), now);
+        SkipTo([.. days.Select(away => now.AddDays(away)), now]);
         Assert.Equal((5, 990), (ada.Me.Rank, ada.Me.RankPoint));
 
         Stands(9, 1620);

@@ -18,7 +18,7 @@ public sealed class StoredNameTests
         {
           "Id": "ADA", "Name": "Ada", "Created": "2025-12-30T08:00:00Z", "LastLogin": "2026-01-01T08:00:00Z",
           "RenewedAt": "2026-01-01T08:59:00Z",
-          "LastSeason": { "Number": 0, "Rank": 9, "Points": 1500 },
+          "Seasons": { "0": { "Rank": 9, "Points": 1500 } },
           "Statistics": { "level": 7, "rankPoint": 1620 },
           "Gifts": [{ "InstanceId": "gift_welcome.1", "ItemId": "gift_welcome", "Ends": "2026-02-01T00:00:00Z" }],
           "Emotes": [0, 5],
