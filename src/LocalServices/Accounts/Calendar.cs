@@ -78,7 +78,10 @@ public static class Calendar
         };
     }
 
-    /// <summary>The machine's date may be wrong for a while. Who comes to a season again stands there as high as he did.</summary>
+    /// <summary>
+    /// Who stays away for several seasons is rewarded for the one that he played, and falls once. The machine's date may have been wrong
+    /// meanwhile: he stands as high as before in this season or, if he comes to it for the first time, as after a fall from the one before.
+    /// </summary>
     private static void ChangeSeason(Account account, DateTime now)
     {
         int left = SeasonOf(account.RenewedAt), next = SeasonOf(now);
@@ -86,30 +89,28 @@ public static class Calendar
         if (next == left)
             return;
 
-        account.Seasons[left] = new Standing(account[STAT_RANK], account[STAT_RANK_POINT]);
+        var standing = account.Seasons[left] = new Standing(account[STAT_RANK], account[STAT_RANK_POINT]);
 
         if (next > left)
-            BeginSeason(account, now);
-
-        if (account.Seasons.TryGetValue(next, out var before))
         {
-            account[STAT_RANK] = Math.Max(account[STAT_RANK], before.Rank);
-            account[STAT_RANK_POINT] = Math.Max(account[STAT_RANK_POINT], before.Points);
+            if (Catalog.FindSeasonBox(standing.Rank) is { } box)
+                account.Send(box, now);
+
+            standing = Fall(standing);
         }
+
+        int last = account.Seasons.Keys.Where(season => season <= next).DefaultIfEmpty(left).Max();
+        var before = last < next ? Fall(account.Seasons[last]) : account.Seasons[last];
+        account[STAT_RANK] = Math.Max(standing.Rank, before.Rank);
+        account[STAT_RANK_POINT] = Math.Max(standing.Points, before.Points);
     }
 
-    /// <summary>Who stays away for several seasons is rewarded for the one that he played, and falls once.</summary>
-    private static void BeginSeason(Account account, DateTime now)
+    private static Standing Fall(Standing from)
     {
-        int rank = account[STAT_RANK];
-
-        if (Catalog.FindSeasonBox(rank) is { } box)
-            account.Send(box, now);
-
-        int points = Math.Min(account[STAT_RANK_POINT], QMConfigManager.Tables.configLeaguesReward.GetConfigById(rank)?.SeasonReset ?? 0);
-        account[STAT_RANK_POINT] = points;
-        int reached = QMConfigManager.Tables.configLeagueMatch.Records.Count(league => league.promotionPoint <= points);
-        account[STAT_RANK] = Math.Min(rank, reached);
+        var tables = QMConfigManager.Tables;
+        int points = Math.Min(from.Points, tables.configLeaguesReward.GetConfigById(from.Rank)?.SeasonReset ?? 0);
+        int reached = tables.configLeagueMatch.Records.Count(league => league.promotionPoint <= points);
+        return new Standing(Math.Min(from.Rank, reached), points);
     }
 
     private static List<PFOnlineRewardInfo> Slots(bool isForVideo, string from) =>

@@ -136,6 +136,26 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(365)]
+    [InlineData(-365)]
+    public void A_wrong_year_in_which_a_season_ends_lets_nobody_fall_twice(int days)
+    {
+        var ada = new Visit(counter);
+        DateTime end = Calendar.EndOfSeason(counter.Now).AddDays(56);
+
+        counter.SkipTo(end.AddDays(-10));
+        ada.Has(account => (account[STAT_RANK], account[STAT_RANK_POINT]) = (9, 1620));
+
+        foreach (int day in (int[])[days - 5, days + 1, 2])
+        {
+            counter.SkipTo(end.AddDays(day));
+            ada.Has(_ => { });
+        }
+
+        Assert.Equal((6, 900), (ada.Me.Rank, ada.Me.RankPoint));
+    }
+
     [Fact]
     public void Questions_that_nobody_answers_keep_no_friend_away()
     {
