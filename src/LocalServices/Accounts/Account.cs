@@ -23,7 +23,7 @@ public sealed class Account
     public DateTime RenewedAt { get; set; }
 
     /// <summary>By the number of a season, how the player stood when he left it.</summary>
-    public Dictionary<int, Standing> Seasons { get; set; } = [];
+    public Dictionary<int, LeagueStanding> Seasons { get; set; } = [];
 
     public Dictionary<string, int> Statistics { get; set; } = [];
 
@@ -103,6 +103,6 @@ public sealed class Account
 /// <summary>A box that waits in the mail.</summary>
 public sealed record Gift(string InstanceId, string ItemId, DateTime Ends);
 
-public sealed record Standing(int Rank, int Points);
+public sealed record LeagueStanding(int Rank, int Points);
 
 public sealed record Ban(string Reason, DateTime Until);

@@ -89,7 +89,7 @@ public static class Calendar
         if (next == left)
             return;
 
-        var standing = account.Seasons[left] = new Standing(account[STAT_RANK], account[STAT_RANK_POINT]);
+        var standing = account.Seasons[left] = new LeagueStanding(account[STAT_RANK], account[STAT_RANK_POINT]);
 
         if (next > left)
         {
@@ -105,12 +105,12 @@ public static class Calendar
         account[STAT_RANK_POINT] = Math.Max(standing.Points, before.Points);
     }
 
-    private static Standing Fall(Standing from)
+    private static LeagueStanding Fall(LeagueStanding from)
     {
         var tables = QMConfigManager.Tables;
         int points = Math.Min(from.Points, tables.configLeaguesReward.GetConfigById(from.Rank)?.SeasonReset ?? 0);
         int reached = tables.configLeagueMatch.Records.Count(league => league.promotionPoint <= points);
-        return new Standing(Math.Min(from.Rank, reached), points);
+        return new LeagueStanding(Math.Min(from.Rank, reached), points);
     }
 
     private static List<PFOnlineRewardInfo> Slots(bool isForVideo, string from) =>

@@ -46,7 +46,7 @@ public sealed class MatchBook(Services services)
     public Seat? LastSeatOf(string playerId) =>
         Seats($"{SeatColumns} WHERE player = ?1 ORDER BY match DESC LIMIT 1", playerId).FirstOrDefault();
 
-    /// <summary>The one whose result the player has been told last, which may be older than his last match; else that of his last.</summary>
+    /// <summary>The seat of which the player was told last, maybe from before his last match; without one, that of his last.</summary>
     internal Seat? LastToldSeatOf(string playerId) =>
         Seats($"{SeatColumns} WHERE player = ?1 ORDER BY is_claimed DESC, match DESC LIMIT 1", playerId).FirstOrDefault();
 
@@ -127,7 +127,7 @@ public sealed class MatchBook(Services services)
         });
     }
 
-    /// <summary>The player is told how his match has ended. Each time the number is higher than the times before.</summary>
+    /// <summary>The player is told how his match has ended. Each seat gets a higher number than those that he was told before.</summary>
     internal void NoteTold(Seat seat) => Store.Run(
         "UPDATE seats SET is_claimed = 1 + (SELECT max(is_claimed) FROM seats WHERE player = ?2) WHERE match = ?1 AND player = ?2",
         seat.MatchId, seat.PlayerId);
