@@ -254,7 +254,9 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         }
 
         bool wasGameServer = isApi && hostAPIConnected is not null;
-        var last = Farewell.Read(farewell);
+
+        // Which window is the newer one, the game server knows. With its link up, the seat is lost to an old one that has woken up.
+        var last = isApi || !IsConnectedServerAPI ? Farewell.Read(farewell) : null;
         Farewell = last ?? Farewell;
 
         if (wasGameServer)

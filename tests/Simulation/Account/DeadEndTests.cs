@@ -1,5 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
@@ -229,6 +230,24 @@ public sealed class DeadEndTests : IDisposable
         ada.Press("Btn02");
         ada.WaitForScene(SceneName.Login);
         ada.WaitForScene(isAtTable ? SceneName.Battle : SceneName.Main_Menu);
+    }
+
+    /// <summary>A laptop is closed in the middle of a match, its owner plays on elsewhere, and then somebody opens it.</summary>
+    [Fact]
+    public void A_window_that_wakes_up_leaves_the_match_to_the_one_in_which_its_player_goes_on()
+    {
+        var ada = evening.JoinMatch("Ada");
+        Simulation.Cut(ada.World);
+        var second = evening.OpenSecondWindow(ada);
+        second.WaitForCards();
+        second.Wait(10);
+
+        Simulation.Cut(ada.World, isCut: false);
+        Reads(ada, "opened");
+        second.Wait(15);
+
+        Assert.False(second.Sees("Message"));
+        Assert.NotNull(second.Ask(() => QMBattleClient.Instance?.HostBattleServer));
     }
 
     private static void Reads(Player player, string words) => player.WaitUntil(() => player.Reads(words), $"\"{words}\"");
