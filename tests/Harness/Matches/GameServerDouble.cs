@@ -9,6 +9,7 @@ namespace Quellmark.Harness;
 public sealed class GameServerDouble
 {
     private readonly ByteWriter writer = new();
+    private readonly Dictionary<string, Peer> players = [];
 
     /// <param name="startInfoFor">The match of the battle server that calls from a port; none to keep it waiting.</param>
     public GameServerDouble(World world, Func<int, BattleServerConnectionInfoPacket?> startInfoFor)
@@ -28,7 +29,7 @@ public sealed class GameServerDouble
             if (name == deployment.KEY_SERVER_BATTLE)
                 request.Accept();
             else if (greeting.Left > 0)
-                request.Accept().Tag = name;
+                Welcome(request, name);
             else
                 request.Reject();
         };
@@ -64,6 +65,14 @@ public sealed class GameServerDouble
         writer.Put((int)MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO);
         info.Serialize(writer);
         battleServer.Send(writer.Data, Delivery.ReliableOrdered);
+    }
+
+    /// <summary>An account is open in one place at a time.</summary>
+    private void Welcome(ConnectionRequest request, string playerId)
+    {
+        players.GetValueOrDefault(playerId)?.Disconnect([QMNetConst.CameFromElsewhere]);
+        players[playerId] = request.Accept();
+        players[playerId].Tag = playerId;
     }
 
     private void Hear(Peer? from, ReadOnlySpan<byte> frame)

@@ -259,21 +259,22 @@ public class BattleLinkTests
     }
 
     [Fact]
-    public void A_late_purchase_for_a_merge_that_never_comes_is_paid_back()
+    public void A_late_purchase_for_a_merge_that_cannot_be_made_gets_a_place()
     {
         var match = Begin();
         var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
-        match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen, Jester, Pawn);
+        match.Deal(ada, gold: 50, Tables.PiecesFor(1)[3], Pawn, Rook, Rook, Bishop, Bishop, Queen, Jester, Pawn);
         ada.Do(table => Assert.All(table.roundInfo.drawChesses[..8], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
         match.Hosted.RunUntil(GamePhase.READY);
         var (gold, pieces) = (seat.playerGold, seat.OwnPieces.Count);
 
-        // The server's bench has room again when it hears of the next action, but had none when she acted.
+        // The server's bench had none when she acted. It has one again when the board is closed.
         ada.Send(new C2S_UserBuyChess(new() { pieceId = Pawn, pieceInstanceId = 4711 }));
         ada.Send(new C2S_LockDrawChess(isShut: true));
+        ada.Do(_ => ada.Link!.Sync.Check());
         match.Run(0.3);
 
-        Assert.Equal((true, gold, pieces), (seat.isLockDrawChess, seat.playerGold, seat.OwnPieces.Count));
+        Assert.Equal((true, gold - 1, pieces + 1), (seat.isLockDrawChess, seat.playerGold, seat.OwnPieces.Count));
     }
 
     /// <summary>His line hangs while the board closes, so his sale comes too late: his bench has a free place, and the server's has none.</summary>
@@ -303,6 +304,60 @@ public class BattleLinkTests
 
         Assert.Null(match.FirstDifference(ada));
         Assert.Empty(match.SeatOf(ada).Unplaced);
+    }
+
+    [Fact]
+    public void Who_dies_between_a_purchase_and_its_merge_finds_the_merged_piece()
+    {
+        var match = Begin();
+        var ada = match.Players[0];
+        match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen, Jester, Pawn);
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses[..8], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+        match.Run(0.5);
+
+        ada.Send(new C2S_UserBuyChess(new() { pieceId = Pawn, pieceInstanceId = 4711 }));
+        match.Run(0.3);
+        match.Simulation.Restart(ada.World);
+        match.Until(() => ada.Table is { IsPreparePhase: true }, "she is back");
+
+        Assert.Single(ada.Table!.OwnPieces, piece => piece.Home.Id == Pawn && piece.Home.Star == 2);
+        Assert.Equal(7, ada.Table.OwnPieces.Count);
+    }
+
+    /// <summary>
+    /// The line hangs while the board closes, and he makes room on his bench. The bought copy gets a place there before it merges; the
+    /// server, which hears of it when the fight has begun, has none.
+    /// </summary>
+    [Fact]
+    public void A_merge_that_arrives_after_the_bell_stays_made()
+    {
+        var match = new LinkedMatch(seed: 35, players: 1, bots: 1, new PhaseLengths(Prepare: 6, Ready: 2, Battle: 12));
+        match.Simulation.Network.Delay = 0.05;
+        match.Begin();
+        var ada = match.Players[0];
+        int[] units = Tables.PiecesFor(1);
+        int dear = Tables.PiecesFor(5)[0];
+        match.Deal(ada, gold: 60, [dear, dear, .. units[..9]]);
+        ada.Do(table => table.Buy(dear, new Cell(2, 2)));
+        ada.Do(table => table.Buy(dear, new Cell(3, 2)));
+        ada.Do(table => table.Buy(units[8], new Cell(1, 1)));
+        ada.Do(table => Assert.All(units[..8], unit => Assert.Equal(Purchase.Bought, table.Buy(unit))));
+        match.Run(0.4);
+        match.Deal(ada, gold: 5, dear);
+        match.Simulation.Network.Delay = 0.35;
+
+        match.Run(4);
+        Simulation.Cut(ada.World);
+        ada.Do(table => Assert.All(table.chessBoard.GetAffected()[3..5], piece => Assert.True(table.Sell(piece))));
+        match.Hosted.RunUntil(GamePhase.READY);
+        match.Run(2.75);
+        ada.Do(table => Assert.Equal((true, Purchase.Bought), (table.IsPreparePhase, table.Buy(dear))));
+        match.Run(0.06);
+        Simulation.Cut(ada.World, isCut: false);
+
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(2);
+        Assert.Contains(match.SeatOf(ada).OwnPieces, piece => piece.Home.Id == dear && piece.Home.Star == 2);
     }
 
     [Fact]
@@ -460,7 +515,7 @@ public class BattleLinkTests
         match.Run(30);
 
         Assert.NotNull(ada.Link!.HostBattleServer);
-        Assert.Equal(["UI_ACCOUNT_ELSEWHERE"], told);
+        Assert.Equal(["UI_ACCOUNT_ELSEWHERE"], told.Distinct());
     }
 
     [Fact]

@@ -17,18 +17,9 @@ public abstract class PlayerActionHandler : PlayerMessageHandler
 
         // When he did this, he had not heard yet that the preparation is over.
         if (seat.IsReadyPhase && !Sender.Knows(MessageFromBattleServer.ChangedReadyPhase))
-            seat.DoBeforeClosing(() => Act(seat));
+            seat.DoBeforeClosing(base.Handle);
         else
-            Act(seat);
-    }
-
-    private void Act(QMGameManager seat)
-    {
-        // A held piece waits for its merge, which is the very next message or never comes.
-        if (this is not M2SUserUpgradePieceHandler)
-            seat.PutHeldPieceAway();
-
-        base.Handle();
+            base.Handle();
     }
 
     /// <summary>Whether he had seen the present cards of his shop when he did this. If not, he meant those of the round before.</summary>

@@ -13,6 +13,8 @@ public abstract class BuyHandler : PlayerActionHandler
         if (!KnowsCards(seat))
             seat.RecallCard(pieceId);
 
+        // Only one piece can be held, and the merge of the last one has been refused.
+        seat.PutHeldPieceAway();
         var outcome = seat.Buy(pieceId, cell, place, netId: netId);
 
         if (outcome == Purchase.Bought)

@@ -35,7 +35,9 @@ internal sealed class UnplacedPieces(QMGameManager seat)
     /// <summary>They stand where they did before.</summary>
     public void Forget() => undecided.Clear();
 
-    /// <summary>No merge has come for the held piece: it gets a place, or the player his gold.</summary>
+    /// <summary>
+    /// No merge has come for the held piece: it is made here. If there is none to make, the piece gets a place, or the player his gold.
+    /// </summary>
     public void PutHeldAway()
     {
         if (Held is not { } piece)
@@ -43,7 +45,12 @@ internal sealed class UnplacedPieces(QMGameManager seat)
 
         Held = null;
 
-        if (StandsNowhere(piece))
+        if (!StandsNowhere(piece))
+            return;
+
+        if (seat.UpgradeCharacterController.PrevCheckUpgrade(piece))
+            seat.UpgradeCharacterController.RemoveAndSpawnCharacter(piece, delay: 0);
+        else
             seat.TakeOffBoard(piece, isUpgrade: true);
     }
 
