@@ -80,7 +80,7 @@ public static class Calendar
 
     /// <summary>
     /// Who stays away for several seasons is rewarded for the one that he played, and falls once. The machine's date may have been wrong
-    /// meanwhile: he stands as high as before in this season or, if he comes to it for the first time, as after a fall from the one before.
+    /// meanwhile: he stands at least as high as before in this season, and as after a fall from the one before.
     /// </summary>
     private static void ChangeSeason(Account account, DateTime now)
     {
@@ -99,10 +99,11 @@ public static class Calendar
             standing = Fall(standing);
         }
 
-        int last = account.Seasons.Keys.Where(season => season <= next).DefaultIfEmpty(left).Max();
-        var before = last < next ? Fall(account.Seasons[last]) : account.Seasons[last];
-        account[STAT_RANK] = Math.Max(standing.Rank, before.Rank);
-        account[STAT_RANK_POINT] = Math.Max(standing.Points, before.Points);
+        var last = account.Seasons.Keys.Where(number => number < next).OrderDescending().Take(1);
+        LeagueStanding[] earned =
+            [standing, account.Seasons.GetValueOrDefault(next, standing), .. last.Select(number => Fall(account.Seasons[number]))];
+        account[STAT_RANK] = earned.Max(one => one.Rank);
+        account[STAT_RANK_POINT] = earned.Max(one => one.Points);
     }
 
     private static LeagueStanding Fall(LeagueStanding from)

@@ -124,6 +124,13 @@ public sealed class AccountTests : IDisposable
         SkipTo(now, next);
         Assert.Equal((8, 1440), (ada.Me.Rank, ada.Me.RankPoint));
 
+        // The last time the date is wrong until the season after that has begun.
+        Stands(2, 300);
+        SkipTo(next.AddDays(28), next);
+        Stands(9, 1620);
+        SkipTo(next.AddDays(56), next.AddDays(84), next.AddDays(28));
+        Assert.Equal((6, 900), (ada.Me.Rank, ada.Me.RankPoint));
+
         void Stands(int rank, int points) => ada.Has(account => (account[STAT_RANK], account[STAT_RANK_POINT]) = (rank, points));
 
         void SkipTo(params DateTime[] dates)
