@@ -67,10 +67,12 @@ public sealed class GameServerDouble
         battleServer.Send(writer.Data, Delivery.ReliableOrdered);
     }
 
-    /// <summary>An account is open in one place at a time.</summary>
+    /// <summary>An account is open in one place at a time. Who calls again from the same place has lost his link.</summary>
     private void Welcome(ConnectionRequest request, string playerId)
     {
-        players.GetValueOrDefault(playerId)?.Disconnect([QMNetConst.CameFromElsewhere]);
+        if (players.GetValueOrDefault(playerId) is { } before && !before.Address.Equals(request.Address))
+            before.Disconnect([QMNetConst.CameFromElsewhere]);
+
         players[playerId] = request.Accept();
         players[playerId].Tag = playerId;
     }

@@ -259,7 +259,7 @@ public class BattleLinkTests
     }
 
     [Fact]
-    public void A_late_purchase_for_a_merge_that_cannot_be_made_gets_a_place()
+    public void A_late_purchase_for_a_merge_that_cannot_be_made_is_paid_back()
     {
         var match = Begin();
         var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
@@ -268,13 +268,13 @@ public class BattleLinkTests
         match.Hosted.RunUntil(GamePhase.READY);
         var (gold, pieces) = (seat.playerGold, seat.OwnPieces.Count);
 
-        // The server's bench had none when she acted. It has one again when the board is closed.
+        // The server's bench has room again when the board is closed, but had none when she acted.
         ada.Send(new C2S_UserBuyChess(new() { pieceId = Pawn, pieceInstanceId = 4711 }));
         ada.Send(new C2S_LockDrawChess(isShut: true));
         ada.Do(_ => ada.Link!.Sync.Check());
         match.Run(0.3);
 
-        Assert.Equal((true, gold - 1, pieces + 1), (seat.isLockDrawChess, seat.playerGold, seat.OwnPieces.Count));
+        Assert.Equal((true, gold, pieces), (seat.isLockDrawChess, seat.playerGold, seat.OwnPieces.Count));
     }
 
     /// <summary>His line hangs while the board closes, so his sale comes too late: his bench has a free place, and the server's has none.</summary>
@@ -322,6 +322,69 @@ public class BattleLinkTests
 
         Assert.Single(ada.Table!.OwnPieces, piece => piece.Home.Id == Pawn && piece.Home.Star == 2);
         Assert.Equal(7, ada.Table.OwnPieces.Count);
+    }
+
+    /// <summary>
+    /// His line dies between a purchase and the report of its merge. It is back as the bell rings, and he moves a piece before he hears it.
+    /// </summary>
+    [Fact]
+    public void Who_comes_back_as_the_bell_rings_finds_his_merged_piece()
+    {
+        var match = new LinkedMatch(seed: 15, players: 1, bots: 1, new PhaseLengths(Prepare: 25, Ready: 5, Battle: 25));
+        match.Simulation.Network.Delay = 0.15;
+        match.Begin();
+        var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
+        match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen, Jester, Pawn);
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses[..8], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+        match.Run(0.5);
+
+        match.Simulation.Network.Jitter = 0.15;
+        match.Until(() => match.Match.cooldownData is { gamePhase: GamePhase.PREPARE, intCooldown: <= 11 }, "eleven seconds are left");
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Pawn)));
+        match.Until(() => seat.HeldPiece is not null, "the purchase arrives before its merge");
+        Simulation.Cut(ada.World);
+        match.Run(match.Match.cooldownData.intCooldown - 0.7);
+        Simulation.Cut(ada.World, isCut: false);
+        match.Simulation.Network.Jitter = 0;
+
+        for (int frame = 0; match.Match.gamePhase != GamePhase.BATTLE; frame++)
+        {
+            match.Simulation.Step();
+
+            if (frame % 2 == 0 && ada.Link?.HostBattleServer is not null && ada.Table is { IsPreparePhase: true })
+                ada.Do(table => table.Move(table.chessBoard.GetAffected()[1], table.chessBoard.PlacesPutChessIn[frame / 2 % 8]));
+        }
+
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(2);
+        Assert.Contains(seat.OwnPieces, piece => piece.Home.Id == Pawn && piece.Home.Star == 2);
+    }
+
+    /// <summary>A changed client buys the third copy, keeps the merge to itself, and sells the first two when the server has made it.</summary>
+    [Fact]
+    public void The_copies_of_a_merge_that_the_server_has_made_are_gone()
+    {
+        var match = Begin();
+        var (eve, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
+        int dear = Tables.PiecesFor(5)[0];
+        int[] units = Tables.PiecesFor(1)[..8];
+        match.Deal(eve, gold: 90, [dear, dear, .. units]);
+        eve.Do(table => Assert.All(Enumerable.Range(0, 5), _ => table.BuyExp()));
+        eve.Do(table => Assert.Equal(Purchase.Bought, table.Buy(dear, new Cell(2, 2))));
+        eve.Do(table => Assert.Equal(Purchase.Bought, table.Buy(dear, new Cell(3, 2))));
+        eve.Do(table => Assert.All(units, unit => Assert.Equal(Purchase.Bought, table.Buy(unit))));
+        match.Run(0.5);
+        match.Deal(eve, gold: 5, dear);
+
+        eve.Send(new C2S_UserBuyChess(new() { pieceId = dear, pieceInstanceId = 4711 }));
+        match.Hosted.RunUntil(GamePhase.READY);
+        var copies = seat.piecesManager.OwnOnBoard().FindAll(piece => piece.Home.Id == dear);
+        eve.Send(new C2S_ResumeGame(eve.Id));
+        copies.ForEach(copy => eve.Send(new C2S_UserSellChess(new() { pieceInstanceId = copy.Object.GetNetId() })));
+        match.Run(0.5);
+
+        Assert.Equal(0, seat.playerGold);
+        Assert.Single(seat.OwnPieces, piece => piece.Home.Id == dear);
     }
 
     /// <summary>

@@ -44,5 +44,12 @@ public partial class QMGameManager
     }
 
     /// <inheritdoc cref="UnplacedPieces.PutHeldAway"/>
-    public void PutHeldPieceAway() => unplaced.PutHeldAway();
+    public void PutHeldPieceAway()
+    {
+        // Its merge would have been made before the board was closed.
+        if (IsReadyPhase && HeldPiece is not null)
+            DoBeforeClosing(unplaced.PutHeldAway);
+        else
+            unplaced.PutHeldAway();
+    }
 }

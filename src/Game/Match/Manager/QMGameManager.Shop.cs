@@ -93,7 +93,7 @@ public partial class QMGameManager
     /// <summary>Sells an own piece, unless it is needed in the fight or promised to a merge.</summary>
     public bool Sell(AIController piece)
     {
-        if (!CanTouch(piece))
+        if (!CanTouch(piece) && piece != HeldPiece)
             return false;
 
         new SellChessBeSelected(this).Execute(piece);
