@@ -77,7 +77,7 @@ public sealed partial class GlobalTimer : MonoSingleton<GlobalTimer>, IUpdate
         TimeSpan jump = World.Clock.UtcAtStart - dateAtStart, frame = TimeSpan.FromSeconds(World.Clock.RealDeltaTime);
 
         if (jump.Duration() > longestNap || frame > longestNap)
-            WakeUp(jump, slept: jump + frame);
+            WakeUp(jump);
 
         for (; World.Clock.Seconds - lastTick >= 1; lastTick++)
             Pass(seconds: 1);
@@ -103,14 +103,13 @@ public sealed partial class GlobalTimer : MonoSingleton<GlobalTimer>, IUpdate
 
     /// <summary>The machine has slept. Until the server tells its time, the device's date has to do.</summary>
     /// <param name="missed">What this clock has not noticed.</param>
-    private void WakeUp(TimeSpan missed, TimeSpan slept)
+    private void WakeUp(TimeSpan missed)
     {
         dateAtStart = World.Clock.UtcAtStart;
 
         if (missed > TimeSpan.Zero)
             Pass(missed.TotalSeconds);
 
-        BackEnd.Instance.IsTicketOld |= slept >= BackEnd.SafeAbsence;
         VNPlayersManager.PlayerMe?.MayBeOutOfDate = true;
     }
 

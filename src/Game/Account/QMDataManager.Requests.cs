@@ -57,14 +57,7 @@ public static partial class QMDataManager
     public static void RequestUpdateAccount()
     {
         // The menu comes again.
-        VNPlayersManager.PlayerMe?.MayBeOutOfDate = BackEnd.Instance.IsTicketOld;
-
-        if (BackEnd.Instance.IsTicketOld)
-        {
-            BackEnd.Instance.RenewTicket();
-            return;
-        }
-
+        VNPlayersManager.PlayerMe?.MayBeOutOfDate = false;
         GlobalTimer.GetServerTime(GlobalTimer.LastAttempt);
 
         if (catalogItems is null)

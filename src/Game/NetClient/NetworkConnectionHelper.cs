@@ -52,9 +52,7 @@ public sealed class NetworkConnectionHelper : Component, ILateUpdate
             return;
         }
 
-        var backEnd = BackEnd.Instance;
-
-        if (!useAutoReconnect || pinging || !netClient.IsLinkMissing || backEnd.IsRenewingTicket)
+        if (!useAutoReconnect || pinging || !netClient.IsLinkMissing)
             return;
 
         if (currAttemptRetry >= maxAttemptRetry)
@@ -72,10 +70,7 @@ public sealed class NetworkConnectionHelper : Component, ILateUpdate
         currTimeReconnect = 0;
         currAttemptRetry++;
 
-        if (backEnd.IsTicketOld)
-            backEnd.RenewTicket();
-        else
-            netClient.ConnectServerAPI(fromLogin: false);
+        netClient.ConnectServerAPI(fromLogin: false);
     }
 
     protected override void Started()

@@ -8,7 +8,8 @@ public sealed class Logins(Clock clock, Store store)
 {
     private const int HashLength = 64;
 
-    private static readonly TimeSpan ticketLife = TimeSpan.FromDays(2);
+    /// <summary>Long enough for a machine that sleeps with the game open. A client never renews it by itself: that would end another's.</summary>
+    private static readonly TimeSpan ticketLife = TimeSpan.FromDays(30);
 
     /// <summary>The player to whom an id of this kind belongs.</summary>
     public string? FindPlayer(string kind, string loginId) =>

@@ -250,6 +250,23 @@ public sealed class DeadEndTests : IDisposable
         Assert.NotNull(second.Ask(() => QMBattleClient.Instance?.HostBattleServer));
     }
 
+    [Fact]
+    public void A_menu_that_has_slept_for_days_leaves_the_account_to_the_window_in_which_its_player_is()
+    {
+        var ada = evening.Join("Ada");
+        Simulation.Cut(ada.World);
+        evening.Simulation.Sleep(TimeSpan.FromDays(3));
+        var second = evening.OpenSecondWindow(ada);
+        second.WaitForMenu();
+        second.Wait(12);
+
+        Simulation.Cut(ada.World, isCut: false);
+        Reads(ada, "opened elsewhere");
+        second.Wait(15);
+
+        Assert.False(second.Sees("Message"));
+    }
+
     private static void Reads(Player player, string words) => player.WaitUntil(() => player.Reads(words), $"\"{words}\"");
 
     private static void AssertWaitsAtTheLogin(Player player) =>

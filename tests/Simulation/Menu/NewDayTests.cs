@@ -49,7 +49,7 @@ public sealed class NewDayTests
     }
 
     [Fact]
-    public void Who_has_slept_for_longer_than_his_ticket_lasts_is_let_in_again()
+    public void Who_has_slept_for_days_is_let_in_again()
     {
         using var evening = EveningAt(firstEvening);
         var ada = evening.JoinRich("Ada");

@@ -10,13 +10,7 @@ namespace Quellmark.Game.Account;
 /// </summary>
 public sealed class BackEnd : Singleton<BackEnd>
 {
-    /// <summary>Whoever was away for longer may have lost his ticket: it lasts for two days, and grows at midnight.</summary>
-    public static readonly TimeSpan SafeAbsence = TimeSpan.FromDays(1);
-
     private readonly World world = World.Current;
-
-    // By player, how each account is reached that this run has seen.
-    private readonly Dictionary<string, Identity> identities = [];
     private int logouts;
 
     /// <summary>Empty while nobody is logged in.</summary>
@@ -25,11 +19,6 @@ public sealed class BackEnd : Singleton<BackEnd>
     public string SessionTicket { get; private set; } = "";
 
     public bool IsLoggedIn => SessionTicket.Length > 0;
-
-    /// <summary>The player was away for so long that his ticket may have ended. Whoever needs it renews it first.</summary>
-    public bool IsTicketOld { get; set; }
-
-    public bool IsRenewingTicket { get; private set; }
 
     /// <summary>Asks as the player.</summary>
     public void Call<TRequest, TAnswer>(
@@ -72,8 +61,6 @@ public sealed class BackEnd : Singleton<BackEnd>
     public void LookAt(LoginRequest login, Action<LoginResult> success, Action<BackEndError> error) =>
         CallAs("", BackEndCalls.Login, login, found =>
         {
-            identities[found.PlayFabId] = login.Identity;
-
             if (found.PlayFabId == PlayerId)
                 Enter(found);
 
@@ -83,36 +70,17 @@ public sealed class BackEnd : Singleton<BackEnd>
     /// <summary>From now on the player plays in this session.</summary>
     public void Enter(LoginResult login)
     {
-        (PlayerId, SessionTicket, IsTicketOld) = (login.PlayFabId, login.SessionTicket, false);
+        (PlayerId, SessionTicket) = (login.PlayFabId, login.SessionTicket);
 
         // The link to the game server comes back by itself after a break, and needs a ticket that is still good for that.
         if (VNNetClient.Instance is { SessionTicket.Length: > 0 } link && link.PlayFabId == PlayerId)
             link.SessionTicket = SessionTicket;
     }
 
-    /// <summary>Logs the player in anew, behind his back.</summary>
-    public void RenewTicket()
-    {
-        if (IsRenewingTicket)
-            return;
-
-        IsTicketOld = IsRenewingTicket = identities.TryGetValue(PlayerId, out var identity);
-
-        if (identity is null)
-            return;
-
-        LookAt(new(identity, CreateAccount: false), _ => IsRenewingTicket = false, failure =>
-        {
-            IsRenewingTicket = false;
-            world.Log.Warning($"The ticket could not be renewed. {failure}");
-        });
-    }
-
     /// <summary>Logs out. Whatever is still under way is never answered, a login too.</summary>
     public void Forget()
     {
         PlayerId = SessionTicket = "";
-        IsTicketOld = IsRenewingTicket = false;
         logouts++;
     }
 }
