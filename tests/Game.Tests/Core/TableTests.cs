@@ -86,12 +86,14 @@ public class TableTests
     [InlineData("ConfigGamePhases", "\n0\t25\t", "\n0\t0\t", "line 1 error timePrepare \"0\": is less than 1")]
     [InlineData("ConfigExp", "\n7\t", "\n77\t", "the game needs its row 7.")]
     [InlineData("ConfigBuffRace", "\nDemon\t", "\nDaemon\t", "the game needs its row Demon.")]
+    [InlineData("ConfigOpenChest", "\nCH_EPIC\t", "\nCH_ETHIC\t", "the game needs its row CH_EPIC.")]
     [InlineData("ConfigBuffClass", "\nMech\t0\t", "\nMech\t0\t0.", "cannot be read as what Mech gives")]
     [InlineData("ConfigUnitInfoData", "\t", ";", "ConfigUnitInfoData error: it has no row that can be read.")]
-    public void A_hosts_table_by_which_no_match_can_be_played_leaves_the_built_in_one_in_force(
+    public void A_hosts_table_that_lacks_what_the_game_needs_leaves_the_built_in_one_in_force(
         string name, string good, string bad, string expected)
     {
-        string path = QMConfigManager.CONF_PATH_CLIENT_ONLY + name, builtIn = TextFolder.ProgramContent.Read(path)!;
+        string folder = name == "ConfigOpenChest" ? QMConfigManager.CONF_PATH_SHARE : QMConfigManager.CONF_PATH_CLIENT_ONLY;
+        string path = folder + name, builtIn = TextFolder.ProgramContent.Read(path)!;
         var own = new MemoryTexts { [path] = builtIn.Replace(good, bad) };
         List<string> told = [];
         var world = new World(new WorldOptions { Content = TextFolder.ProgramContent, Replacements = own });
@@ -235,6 +237,7 @@ public class TableTests
         "ConfigExp" => QMConfigManager.Tables.configExp.Records.Count,
         "ConfigBuffRace" => QMConfigManager.Tables.configBuffRace.Records.Count,
         "ConfigBuffClass" => QMConfigManager.Tables.configBuffClass.Records.Count,
+        "ConfigOpenChest" => QMConfigManager.Tables.configOpenChest.Records.Count,
         _ => QMConfigManager.Tables.configUnitData.Records.Count,
     };
 

@@ -4,7 +4,9 @@ namespace Quellmark.Game.Core;
 
 /// <summary>What can be in a chest, by the chest's type.</summary>
 public sealed class ConfigOpenChest(TableText text)
-    : VNConfigDataTable<string, ConfigOpenChestRecord>(text, static row => new(row), static row => row.id)
+    : VNConfigDataTable<string, ConfigOpenChestRecord>(
+        text, static row => new(row), static row => row.id,
+        needed: ["CH_WOODEN", "CH_GOLDEN", "CH_PLATINUM", "CH_CRYSTAL", "CH_EPIC", "CH_LEGENDARY", "CH_IMMORTAL"])
 {
     public ConfigOpenChestRecord? GetChestByID(string id) => Find(id);
 }
