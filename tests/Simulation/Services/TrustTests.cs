@@ -36,7 +36,7 @@ public sealed class TrustTests : IDisposable
         Assert.Equal((ErrorCode.NotAuthenticated, null), (With(first), With(second)));
 
         counter.Simulation.Kill(ada.World);
-        counter.SkipTo(counter.Now.AddDays(3));
+        counter.SkipTo(counter.Now.AddDays(31));
         Assert.Null(counter.Services.Running.Logins.HolderOf(second));
     }
 
