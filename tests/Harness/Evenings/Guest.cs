@@ -80,9 +80,9 @@ internal sealed partial class Guest
 
     private UIManager UI => Player.Ask(() => UIManager.Instance);
 
-    /// <summary>He had asked for a party just before an old result came.</summary>
-    private bool IsPartyInFront =>
-        UI.uiDialogManager.rectView.Children.OfType<UIDialog>().LastOrDefault(dialog => dialog.IsOpen) is PlayWithFriendPopup;
+    /// <summary>He had asked for a party, a gift or a chest just before an old result came.</summary>
+    private bool IsResultBehind => UI.uiDialogManager.rectView.Children.OfType<UIDialog>().LastOrDefault(dialog => dialog.IsOpen)
+        is { dialogName: UIDialogName.PopupPlayWithFriend or UIDialogName.PopupReward or UIDialogName.PopupOpenChest };
 
     private bool IsClosingTime => trial.Now >= trial.ClosingTime;
 
@@ -194,7 +194,7 @@ internal sealed partial class Guest
         UI.IsDark || UI.onLoading ? null
         : Player.Sees("Interlude") ? WatchVideo
         : isNewcomer && (SceneName.IsTutorialScene || SceneName.IsMenuScene) && !new Pupil(Player).IsThrough ? Learn
-        : UI.IsDialogActivating(UIDialogName.ResultDialog) && !IsPartyInFront ? ReadResult
+        : UI.IsDialogActivating(UIDialogName.ResultDialog) && !IsResultBehind ? ReadResult
         : SceneName.IsBattleScene ? temper(Player).IsOver ? null : Play
         : SceneName.IsMenuScene ? WhatFitsTheMenu()
         : null);
