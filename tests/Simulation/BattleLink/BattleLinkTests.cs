@@ -259,7 +259,7 @@ public class BattleLinkTests
     }
 
     [Fact]
-    public void A_late_purchase_for_a_merge_that_cannot_be_made_is_paid_back()
+    public void A_late_purchase_for_a_merge_that_cannot_be_made_gets_a_place()
     {
         var match = Begin();
         var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
@@ -268,13 +268,15 @@ public class BattleLinkTests
         match.Hosted.RunUntil(GamePhase.READY);
         var (gold, pieces) = (seat.playerGold, seat.OwnPieces.Count);
 
-        // The server's bench has room again when the board is closed, but had none when she acted.
+        // The server's bench had none when she acted. It has one again when the board is closed.
         ada.Send(new C2S_UserBuyChess(new() { pieceId = Pawn, pieceInstanceId = 4711 }));
         ada.Send(new C2S_LockDrawChess(isShut: true));
-        ada.Do(_ => ada.Link!.Sync.Check());
         match.Run(0.3);
+        Assert.Equal((true, gold - 1), (seat.isLockDrawChess, seat.playerGold));
 
-        Assert.Equal((true, gold, pieces), (seat.isLockDrawChess, seat.playerGold, seat.OwnPieces.Count));
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(2);
+        Assert.Equal((null, pieces + 1), (seat.HeldPiece, seat.OwnPieces.Count));
     }
 
     /// <summary>His line hangs while the board closes, so his sale comes too late: his bench has a free place, and the server's has none.</summary>
@@ -360,9 +362,49 @@ public class BattleLinkTests
         Assert.Contains(seat.OwnPieces, piece => piece.Home.Id == Pawn && piece.Home.Star == 2);
     }
 
-    /// <summary>A changed client buys the third copy, keeps the merge to itself, and sells the first two when the server has made it.</summary>
+    /// <summary>She shops in READY. Her program dies between a purchase for a merge and the report of it, and is back at once.</summary>
     [Fact]
-    public void The_copies_of_a_merge_that_the_server_has_made_are_gone()
+    public void What_was_bought_or_merged_in_ready_is_there_after_a_return()
+    {
+        var match = new LinkedMatch(seed: 15, players: 1, bots: 1, new PhaseLengths(Prepare: 25, Ready: 5, Battle: 25));
+        match.Simulation.Network.Delay = 0.05;
+        match.Begin();
+        var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
+        int other = Tables.PiecesFor(1)[5];
+        match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen);
+
+        // One of them fights.
+        ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+        match.Run(0.5);
+        match.Deal(ada, gold: 50, other, Queen, Jester, Rook, Bishop);
+        match.Until(() => ada.Table!.IsReadyPhase, "she hears of it");
+        match.Run(0.2);
+
+        ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(Rook)));
+        match.Run(0.2);
+
+        while (!ada.Table!.chessBoard.IsFull)
+            ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(table.roundInfo.drawChesses[0])));
+
+        match.Run(0.2);
+        var before = seat.OwnPieces.ConvertAll(piece => (piece.Home.Id, piece.Home.Star));
+
+        // The report of the merge is lost with her program.
+        ada.Send(new C2S_UserBuyChess(new() { pieceId = Bishop, pieceInstanceId = 4711 }));
+        match.Until(() => seat.HeldPiece is not null, "the purchase arrives");
+        match.Simulation.Restart(ada.World);
+        match.Until(() => ada.Table is { IsReadyPhase: true }, "she is back");
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(2);
+
+        var after = seat.OwnPieces.ConvertAll(piece => (piece.Home.Id, piece.Home.Star));
+        Assert.Contains((Bishop, 2), after);
+        Assert.Equal(before.Where(unit => unit.Id != Bishop).Order(), after.Where(unit => unit.Id != Bishop).Order());
+    }
+
+    /// <summary>A changed client buys the third copy, keeps the merge to itself, and sells the other two.</summary>
+    [Fact]
+    public void Nobody_has_the_gold_for_two_copies_and_the_merged_piece()
     {
         var match = Begin();
         var (eve, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
@@ -383,8 +425,10 @@ public class BattleLinkTests
         copies.ForEach(copy => eve.Send(new C2S_UserSellChess(new() { pieceInstanceId = copy.Object.GetNetId() })));
         match.Run(0.5);
 
-        Assert.Equal(0, seat.playerGold);
-        Assert.Single(seat.OwnPieces, piece => piece.Home.Id == dear);
+        Assert.Equal(10, seat.playerGold);
+        match.Hosted.RunUntil(GamePhase.PREPARE, round: 2);
+        match.Run(2);
+        Assert.Equal(1, Assert.Single(seat.OwnPieces, piece => piece.Home.Id == dear).Home.Star);
     }
 
     /// <summary>

@@ -46,10 +46,8 @@ public partial class QMGameManager
     /// <inheritdoc cref="UnplacedPieces.PutHeldAway"/>
     public void PutHeldPieceAway()
     {
-        // Its merge would have been made before the board was closed.
-        if (IsReadyPhase && HeldPiece is not null)
-            DoBeforeClosing(unplaced.PutHeldAway);
-        else
+        // In READY it waits: a late action would take the board back to what it was, and the merge with it.
+        if (!IsReadyPhase)
             unplaced.PutHeldAway();
     }
 }
