@@ -122,6 +122,7 @@ public static partial class QMDataManager
 
         var link = VNNetClient.Instance;
         int? heardBefore = link?.AnswersHeard;
+        string ticket = BackEnd.Instance.SessionTicket;
 
         BackEnd.Instance.Call(call, request, answer =>
         {
@@ -131,6 +132,9 @@ public static partial class QMDataManager
         {
             me.MayBeOutOfDate |= failure.Code == ErrorCode.ServiceUnavailable;
             World.Current.Log.Error($"{call.Name}: {failure}");
+
+            if (failure.Code == ErrorCode.NotAuthenticated && ticket == BackEnd.Instance.SessionTicket)
+                link?.OnTicketEnded();
         });
     }
 }

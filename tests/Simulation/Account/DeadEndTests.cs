@@ -267,6 +267,22 @@ public sealed class DeadEndTests : IDisposable
         Assert.False(second.Sees("Message"));
     }
 
+    /// <summary>He starts the game a second time and closes that window at once. Its login counts all the same.</summary>
+    [Fact]
+    public void Whose_login_was_replaced_by_one_that_got_no_further_reads_it_when_his_account_is_read()
+    {
+        var ada = evening.Join("Ada");
+        var second = evening.OpenSecondWindow(ada);
+        second.WaitUntil(() => BackEnd.Instance.IsLoggedIn, "the login");
+        evening.Kill(second);
+
+        ada.Do(QMDataManager.RequestUpdateAccount);
+        Reads(ada, "login has ended");
+        ada.Press("OK");
+        ada.WaitForScene(SceneName.Login);
+        ada.WaitForMenu();
+    }
+
     private static void Reads(Player player, string words) => player.WaitUntil(() => player.Reads(words), $"\"{words}\"");
 
     private static void AssertWaitsAtTheLogin(Player player) =>
