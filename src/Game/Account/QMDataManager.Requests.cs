@@ -1,6 +1,7 @@
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Account;
@@ -122,7 +123,6 @@ public static partial class QMDataManager
 
         var link = VNNetClient.Instance;
         int? heardBefore = link?.AnswersHeard;
-        string ticket = BackEnd.Instance.SessionTicket;
 
         BackEnd.Instance.Call(call, request, answer =>
         {
@@ -133,7 +133,8 @@ public static partial class QMDataManager
             me.MayBeOutOfDate |= failure.Code == ErrorCode.ServiceUnavailable;
             World.Current.Log.Error($"{call.Name}: {failure}");
 
-            if (failure.Code == ErrorCode.NotAuthenticated && ticket == BackEnd.Instance.SessionTicket)
+            // Yesterday's menu can be of no more use. Whoever plays, or reads his result, needs no new login for that.
+            if (failure.Code == ErrorCode.NotAuthenticated && me.IsDayOver && SceneName.IsMenuScene)
                 link?.OnTicketEnded();
         });
     }
