@@ -1,7 +1,6 @@
 using Quellmark.Engine;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
-using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.Account;
@@ -132,10 +131,6 @@ public static partial class QMDataManager
         {
             me.MayBeOutOfDate |= failure.Code == ErrorCode.ServiceUnavailable;
             World.Current.Log.Error($"{call.Name}: {failure}");
-
-            // Yesterday's menu can be of no more use. Whoever plays, or reads his result, needs no new login for that.
-            if (failure.Code == ErrorCode.NotAuthenticated && me.IsDayOver && SceneName.IsMenuScene)
-                link?.OnTicketEnded();
         });
     }
 }

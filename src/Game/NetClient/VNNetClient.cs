@@ -285,16 +285,6 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
         World.Bus.Post(this, MessageType.OnPeerDisconnected, World.Terms.Translate(why));
     }
 
-    /// <summary>The account service takes the player's ticket no more. The game server learns of that only when it is called again.</summary>
-    internal void OnTicketEnded()
-    {
-        if (Farewell is { NeedsLogin: true })
-            return;
-
-        Farewell = Farewell.Read([QMNetConst.TicketHasEnded]);
-        GiveUp(Farewell!.Why!);
-    }
-
     /// <summary>The game server answers, and only waits for his ticket.</summary>
     private void CallNow()
     {

@@ -267,32 +267,6 @@ public sealed class DeadEndTests : IDisposable
         Assert.False(second.Sees("Message"));
     }
 
-    /// <summary>He starts the game a second time and closes that window at once. Its login counts all the same.</summary>
-    [Fact]
-    public void Whose_login_was_replaced_by_one_that_got_no_further_reads_it_when_the_next_day_begins_in_his_menu()
-    {
-        var ada = evening.JoinMatch("Ada");
-        var second = evening.OpenSecondWindow(ada);
-        second.WaitUntil(() => BackEnd.Instance.IsLoggedIn, "the login");
-        evening.Kill(second);
-
-        evening.Finish(ada, place: 2);
-        ada.Wait(4);
-        Assert.False(ada.Sees("Message"));
-        ada.Press("Ads");
-        ada.Wait(15);
-        ada.Back();
-        ada.Press("ResultDialog/Continue");
-        ada.WaitForMenu();
-        Assert.False(ada.Sees("Message"));
-
-        evening.Simulation.Sleep(TimeSpan.FromDays(1));
-        Reads(ada, "login has ended");
-        ada.Press("Btn02");
-        ada.WaitForScene(SceneName.Login);
-        ada.WaitForMenu();
-    }
-
     private static void Reads(Player player, string words) => player.WaitUntil(() => player.Reads(words), $"\"{words}\"");
 
     private static void AssertWaitsAtTheLogin(Player player) =>
