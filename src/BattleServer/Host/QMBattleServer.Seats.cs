@@ -105,7 +105,7 @@ public partial class QMBattleServer
         (seat.peer, seat.endPoint) = (peer, peer.Address);
         seat.BeginCounting();
 
-        // The player's newest program gets the seat. The one before is told why, and does not call again, or they would fight for it.
+        // Whoever comes last gets the seat. The one before is told why, and calls again only if his game server is still there for him.
         old?.Disconnect([QMNetConst.CameFromElsewhere]);
         WatchPlayers();
     }

@@ -92,8 +92,9 @@ public class TableTests
     public void A_hosts_table_that_lacks_what_the_game_needs_leaves_the_built_in_one_in_force(
         string name, string good, string bad, string expected)
     {
-        string folder = name == "ConfigOpenChest" ? QMConfigManager.CONF_PATH_SHARE : QMConfigManager.CONF_PATH_CLIENT_ONLY;
-        string path = folder + name, builtIn = TextFolder.ProgramContent.Read(path)!;
+        string[] folders = [QMConfigManager.CONF_PATH_CLIENT_ONLY, QMConfigManager.CONF_PATH_SHARE];
+        string path = folders.Select(folder => folder + name).First(place => TextFolder.ProgramContent.Read(place) is not null);
+        string builtIn = TextFolder.ProgramContent.Read(path)!;
         var own = new MemoryTexts { [path] = builtIn.Replace(good, bad) };
         List<string> told = [];
         var world = new World(new WorldOptions { Content = TextFolder.ProgramContent, Replacements = own });

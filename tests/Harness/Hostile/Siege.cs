@@ -36,6 +36,7 @@ public sealed partial class Siege
     private Player dot = null!, eli = null!;
 
     private QMServerGameManager match = null!;
+    private MatchAudit audit = null!;
     private ServerBattleConnectionInfo ticket = null!;
     private OrderedDictionary<RequestType, Action> requests = null!;
     private Action[] menuChores = [], tableChores = [];
@@ -116,12 +117,13 @@ public sealed partial class Siege
         RecordTable(battleServer);
         ada.WaitForCards();
         match = evening.MatchOf(ada);
+
+        // Before anybody buys.
+        audit = new MatchAudit(match.World);
     }
 
     private void Attack(int forgeries)
     {
-        var audit = new MatchAudit(match.World);
-
         // The first half is for what is made once and kept.
         FireUntil(forgeries / 2);
         Scales.Watch(Weighed, () => FireUntil(forgeries * 3 / 4), () => FireUntil(forgeries));
