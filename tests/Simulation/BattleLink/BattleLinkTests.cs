@@ -7,7 +7,6 @@ using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
-using Quellmark.Sparring;
 using static Quellmark.Harness.Chessmen;
 
 namespace Quellmark.Simulations;
