@@ -36,13 +36,17 @@ public sealed class Logins(Clock clock, Store store)
     public List<string> KindsOf(string playerId) =>
         store.Rows("SELECT kind FROM identities WHERE player = ?1", row => row.GetString(0), playerId);
 
-    /// <summary>A player has one ticket: the new one ends the one before.</summary>
+    /// <summary>The ticket before stays good until the new one <see cref="HasCome"/>: a window may get no further than its login.</summary>
     public string NewTicket(string playerId)
     {
         string ticket = Secrets.New();
-        store.Run("INSERT OR REPLACE INTO tickets VALUES (?1, ?2, ?3)", playerId, Secrets.Hash(ticket), clock.Utc + ticketLife);
+        store.Run("INSERT OR REPLACE INTO tickets VALUES (?1, 0, ?2, ?3)", playerId, Secrets.Hash(ticket), clock.Utc + ticketLife);
         return ticket;
     }
+
+    /// <summary>The window with this ticket has reached the game server. A new one takes the place of the one before.</summary>
+    public void HasCome(string ticket) =>
+        store.Run("UPDATE OR REPLACE tickets SET has_come = 1 WHERE hash = ?1 AND has_come = 0", Secrets.Hash(ticket));
 
     /// <summary>For a player who is still there: he would get a new ticket only by starting his game again.</summary>
     public void Prolong(string playerId) => store.Run("UPDATE tickets SET ends = ?2 WHERE player = ?1", playerId, clock.Utc + ticketLife);

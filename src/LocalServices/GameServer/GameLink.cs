@@ -153,7 +153,7 @@ public sealed class GameLink
 
             case [string playerId, string ticket, string key] when Secrets.AreEqual(key, QMNetConst.KEY_CONNECTION):
                 if (MayPlay(playerId, ticket))
-                    Welcome(request, playerId);
+                    Welcome(request, playerId, ticket);
                 else
                     request.Reject([QMNetConst.TicketHasEnded]);
 
@@ -183,7 +183,7 @@ public sealed class GameLink
         }
     }
 
-    private void Welcome(ConnectionRequest request, string playerId)
+    private void Welcome(ConnectionRequest request, string playerId, string ticket)
     {
         if (players.Count >= MostPlayers && !IsOnline(playerId))
         {
@@ -207,7 +207,12 @@ public sealed class GameLink
         Peer peer = request.Accept();
         peer.Tag = playerId;
         players[playerId] = peer;
-        services.Store.Transaction(() => Arrived?.Invoke(playerId));
+
+        services.Store.Transaction(() =>
+        {
+            services.Logins.HasCome(ticket);
+            Arrived?.Invoke(playerId);
+        });
     }
 
     private void Lose(Peer peer, DisconnectReason reason)

@@ -58,6 +58,15 @@ internal static class Schema
         -- Results that are not claimed are shown in the menu from now on, but not those of long ago.
         UPDATE seats SET is_claimed = 1 WHERE reward IS NOT NULL;
         """,
+        """
+        -- Besides the ticket of the window in which a player is, one of a window that is still on its way to the game server.
+        ALTER TABLE tickets RENAME TO old_tickets;
+        CREATE TABLE tickets (
+            player TEXT NOT NULL, has_come INTEGER NOT NULL, hash TEXT NOT NULL UNIQUE, ends TEXT NOT NULL,
+            PRIMARY KEY (player, has_come)) WITHOUT ROWID;
+        INSERT INTO tickets SELECT player, 1, hash, ends FROM old_tickets;
+        DROP TABLE old_tickets;
+        """,
     ];
 
     public static void BringUpToDate(Store store)

@@ -63,6 +63,22 @@ public sealed class NewDayTests
         Ledger.CheckScreens(evening, ada);
     }
 
+    [Fact]
+    public void Who_closes_a_second_window_during_its_login_gets_the_new_day_in_the_first()
+    {
+        using var evening = EveningAt(firstEvening);
+        var ada = evening.JoinRich("Ada", Traded);
+        var second = evening.OpenSecondWindow(ada);
+        second.WaitUntil(() => BackEnd.Instance.IsLoggedIn, "the login");
+        evening.Kill(second);
+
+        evening.Simulation.Sleep(TimeSpan.FromDays(1));
+        ada.Press("Tabs/Shop");
+        ada.WaitFor("Trade0/king_3", seconds: 31);
+        Ledger.CheckScreens(evening, ada);
+        Assert.Empty(evening.Errors);
+    }
+
     [Theory]
     [InlineData("Tabs/Shop", "KingDeal", "Buy")]
     [InlineData("Tabs/Shop", "ChestDeal", "Buy")]

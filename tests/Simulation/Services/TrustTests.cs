@@ -22,7 +22,7 @@ public sealed class TrustTests : IDisposable
     }
 
     [Fact]
-    public void A_ticket_counts_until_the_next_login_or_until_it_is_old()
+    public void A_ticket_counts_until_its_player_has_come_with_the_next_one_or_until_it_is_old()
     {
         ErrorCode? With(string ticket) => counter.Call(ada, BackEndCalls.GetUserInventory, Nothing.Value, ticket).Error?.Code;
 
@@ -33,6 +33,8 @@ public sealed class TrustTests : IDisposable
         Assert.All(["", ada.Id, stored, first[1..], "' OR ''='"], wrong => Assert.Equal(ErrorCode.NotAuthenticated, With(wrong)));
 
         string second = counter.Call(ada, BackEndCalls.Login, new(new(IdentityKind.CustomId, "Ada"), false)).Answer!.SessionTicket;
+        Assert.Equal((null, null), (With(first), With(second)));
+        counter.Services.Running.Logins.HasCome(second);
         Assert.Equal((ErrorCode.NotAuthenticated, null), (With(first), With(second)));
 
         counter.Simulation.Kill(ada.World);
