@@ -143,6 +143,38 @@ public class ResumeTests
     }
 
     [Fact]
+    public void Who_is_called_to_his_seat_as_the_fight_ends_has_not_lost_one_of_his_own()
+    {
+        var match = new LinkedMatch(seed: 2, players: 2, phases: new PhaseLengths(Prepare: 2, Ready: 2, Battle: 60)).Begin();
+        var (ada, bo) = (match.Players[0], match.Players[1]);
+
+        using (match.Server.Enter())
+            Assert.All(match.Players, player => match.SeatOf(player).PutOnBoard(Drumbelly, star: 3, column: 3, row: 0));
+
+        ada.Do(LastBattle.Forget);
+        bo.Do(_ => bo.Link!.Sync.Resume());
+        match.Hosted.RunUntil(GamePhase.BATTLE);
+        match.Simulation.Network.Delay = 0.3;
+        match.Simulation.Restart(ada.World);
+        match.Until(() => ada.Ask(() => VNNetClient.Instance!.IsConnectedServerAPI), "she is in the menu");
+        ada.Do(() => MatchMakeConnectHandler.Instance!.Connect(match.Hosted.Record.For(ada.Id), isResume: false));
+        match.Until(() => ada.Table is not null, "she sits down");
+
+        using (match.Server.Enter())
+        {
+            match.Server.Bus.Post(ada.Id, MessageType.OnFinishedRound, BattleResult.LOSE, QMNetConst.QM_SERVER_GAME_MANAGER_FILTER);
+            match.Server.Bus.Post(bo.Id, MessageType.OnFinishedRound, BattleResult.WIN, QMNetConst.QM_SERVER_GAME_MANAGER_FILTER);
+        }
+
+        match.Run(0.5);
+        Assert.Equal(BattleResult.NONE, ada.Table!.currBattleResult);
+
+        match.Until(() => ada.Table is { IsPreparePhase: true, round: 2 } && ada.Link!.Sync.IsSettled, "the next round");
+        Assert.Null(match.FirstDifference(ada));
+        Assert.Empty(match.Errors);
+    }
+
+    [Fact]
     public void A_player_who_dies_before_the_match_has_begun_begins_it()
     {
         var match = new LinkedMatch(seed: 2, players: 1, bots: 1).HandOutTickets();

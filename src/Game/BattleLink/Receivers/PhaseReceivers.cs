@@ -82,9 +82,13 @@ public sealed class M2CFinishedRound : RecordReceiver<BattleRoundResultPacket>
     {
         int own = Array.IndexOf(packet.userPFIDs ?? [], VNNetClient.Instance?.PlayFabId);
 
-        // Without an entry of his own the player has no result; another's would be worse than none.
-        if (own >= 0 && own < packet.battleResult?.Length && packet.battleResult[own] is >= BattleResult.WIN and <= BattleResult.DRAW)
+        // Without an entry of his own the player has no result; another's would be worse than none. Nor has a latecomer whose board has
+        // not heard of the fight yet.
+        if (own >= 0 && own < packet.battleResult?.Length && packet.battleResult[own] is >= BattleResult.WIN and <= BattleResult.DRAW
+            && Player.currOpponentId.Length > 0)
+        {
             TellPlayer(MessageType.OnFinishedRound, packet.battleResult[own]);
+        }
 
         TellPlayer(MessageType.OnRoundResult, packet, NextUpdate);
     }
