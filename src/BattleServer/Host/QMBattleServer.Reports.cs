@@ -22,16 +22,17 @@ public partial class QMBattleServer
     /// <summary>What was said while the link was down, or just before, may not have been heard. Twice does no harm.</summary>
     private void RepeatReports()
     {
-        foreach (var quitter in listUsers.Values.Where(seat => seat.isQuited))
-            connector.SendMessageToServerAPI(new MsgUserQuitGame(sessionId, quitter.PlayerId));
-
         if (match.round > 0)
             ReportRound();
 
         matchLog.UpdateChessOfRealDiedPlayers();
 
+        // Before those who have given up: their places go by it.
         if (hasResults)
             ReportResults();
+
+        foreach (var quitter in listUsers.Values.Where(seat => seat.isQuited))
+            connector.SendMessageToServerAPI(new MsgUserQuitGame(sessionId, quitter.PlayerId));
 
         if (hasEnded)
             ReportEnd();

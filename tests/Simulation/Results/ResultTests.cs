@@ -5,6 +5,7 @@ using Quellmark.Client.UI;
 using Quellmark.Game;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Account.PFConstants;
 
@@ -157,6 +158,28 @@ public sealed class ResultTests : IDisposable
         ada.Wait(1);
         Assert.Equal("Place 5", ada.TextOf("Headline"));
         Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Giving_up_brings_the_promised_place_even_if_the_services_are_gone()
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
+        evening.Services.Kill();
+        ada.WaitFor("Message", seconds: 60);
+        ada.Press("OK");
+        evening.Retire(ada, rivals: 3);
+        ada.Walk("Settings", "GiveUp");
+        Assert.True(ada.Reads("you finish in place 5"));
+        ada.Press("Quit");
+        ada.WaitForScene(SceneName.Main_Menu);
+        evening.Kill(ada);
+
+        evening.Services.Restart();
+        evening.Simulation.Run(seconds: 10);
+        ada = evening.Restart(ada);
+        ada.WaitFor("Headline", seconds: 30);
+        Assert.Equal("Place 5", ada.TextOf("Headline"));
     }
 
     [Theory]
