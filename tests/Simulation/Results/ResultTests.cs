@@ -117,6 +117,36 @@ public sealed class ResultTests : IDisposable
         Assert.False(ada.Sees("Ads"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Services_that_are_gone_for_a_while_leave_him_his_result_and_its_video(bool isInMenu)
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Finish(ada, place: 2);
+
+        if (isInMenu)
+        {
+            evening.Services.Running.Store.Run("UPDATE seats SET is_claimed = 0");
+            ada = evening.Restart(ada);
+            ada.WaitFor("ResultDialog", seconds: 30);
+        }
+
+        ada.WaitFor("Continue", seconds: 20);
+        evening.Services.Kill();
+        ada.WaitFor("Message", seconds: 60);
+        ada.Press("OK");
+        ada.Wait(5);
+        evening.Services.Restart();
+
+        ada.WaitFor("Ads", seconds: 40);
+        ada.WaitUntil(() => !ada.Sees("Message"), "the end of the message");
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        ada.Wait(10);
+        Assert.False(ada.Sees("Message"));
+    }
+
     [Fact]
     public void The_last_fight_comes_to_its_end_before_the_result_covers_it()
     {

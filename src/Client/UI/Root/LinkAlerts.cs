@@ -11,9 +11,10 @@ using Quellmark.Game.Wire;
 namespace Quellmark.Client.UI;
 
 /// <summary>
-/// Tells the player, in whichever scene, that the game server is gone or will not have him. OK leads to the login; the back key only
-/// takes the message away, and he is told of the next loss again. Where nothing but a new login helps, it stays. When the link comes back
-/// first, the message goes by itself. A match needs no game server before its end, so at a table he is told once, and plays on.
+/// Tells the player, in whichever scene, that the game server is gone or will not have him. OK leads to the login, but not away from a
+/// result; the back key only takes the message away, and he is told of the next loss again. Where nothing but a new login helps, it stays.
+/// When the link comes back first, the message goes by itself. A match needs no game server before its end, so at a table he is told once,
+/// and plays on.
 /// </summary>
 public sealed class LinkAlerts
 {
@@ -62,6 +63,10 @@ public sealed class LinkAlerts
     private static bool CanPlayOn =>
         QMBattleClient.Instance is { IsPlayingOn: true, IsEndGame: false } && VNNetClient.Instance?.Farewell is not { EndsMatch: true };
 
+    /// <summary>His result would go with the scene, and its video.</summary>
+    private bool IsReadingResult =>
+        prompts.IsDialogActivating(UIDialogName.ResultDialog) && VNNetClient.Instance?.Farewell is not { NeedsLogin: true };
+
     private bool IsWaiting => world.Scene.Find<MatchWait>() is not null || world.Scene.Find<LastBattle>() is { IsAsking: true };
 
     private void Tell(string message, string caption)
@@ -84,7 +89,7 @@ public sealed class LinkAlerts
             message = goesOn ? WordsAtTable() : ServerErrorHandler.OwnTrouble ?? message,
             caption = caption,
             iconSupport = "emote_sad",
-            callback = answer => goesOn || CanPlayOn || answer != DialogResult.Ok ? Stay() : Leave(),
+            callback = answer => goesOn || CanPlayOn || IsReadingResult || answer != DialogResult.Ok ? Stay() : Leave(),
             closeAnswer = DialogResult.Cancel,
         });
     }
