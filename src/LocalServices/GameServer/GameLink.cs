@@ -255,7 +255,7 @@ public sealed class GameLink
             else if (peer.Tag is string playerId)
                 ReceiveFromPlayer(peer, playerId, kind);
             else if (kind == MessageHeader.OnPeerSendMessage)
-                BattleServers?.Hear(peer, from, reader);
+                BattleServers?.Hear(peer, reader);
         });
     }
 
@@ -284,10 +284,6 @@ public sealed class GameLink
             writer.Reset();
             writer.Put(kind);
             Send(null, from, writer.Data);
-        }
-        else if (kind == MessageHeader.OnPeerSendMessage)
-        {
-            BattleServers?.Hear(null, from, reader);
         }
         else if (kind is MessageHeader.OnUnconnectedRequest or MessageHeader.OnUnconnectedMessage)
         {
@@ -336,6 +332,6 @@ internal interface IBattleServers
 
     void Disconnected(Peer peer);
 
-    /// <summary>A one-way message, read up to behind its kind. Without a link it may come from anybody.</summary>
-    void Hear(Peer? peer, IPEndPoint from, ByteReader reader);
+    /// <summary>A one-way message, read up to behind its kind.</summary>
+    void Hear(Peer peer, ByteReader reader);
 }

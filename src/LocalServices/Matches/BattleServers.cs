@@ -128,10 +128,9 @@ internal sealed class BattleServers : IBattleServers
 
     public void Disconnected(Peer peer) => running.Find(match => match.Link == peer)?.Link = null;
 
-    public void Hear(Peer? peer, IPEndPoint from, ByteReader reader)
+    public void Hear(Peer peer, ByteReader reader)
     {
-        // An address is easily forged: it counts only for a server that has no link.
-        if (At(from) is not { } match || match.Link != peer)
+        if (running.Find(match => match.Link == peer) is not { } match)
             return;
 
         var id = (MessageToServer)reader.GetInt();

@@ -172,14 +172,11 @@ public sealed class TrustTests : Club
         Assert.True(Services.Running.Matches.IsPlaying(ada.Id) && Services.Running.Matches.IsPlaying(bob.Id));
         Assert.Equal(0, Services.Running.Store.Number("SELECT sum(round) FROM matches"));
 
-        // Its own is believed without a link too, but not beside one: its address can be forged.
+        // Its own is believed over its link alone: an address can be forged.
         hers.World.Transport!.SendUnconnected(GameServer, victory);
         Simulation.Run(0.5);
         Assert.True(Services.Running.Matches.IsPlaying(ada.Id));
-        Simulation.Cut(hers.World);
-        Simulation.Run(Simulation.Network.Timeout + 1);
-        Simulation.Cut(hers.World, isCut: false);
-        hers.World.Transport.SendUnconnected(GameServer, victory);
+        hers.Say(victory);
         Simulation.Run(0.5);
         Assert.False(Services.Running.Matches.IsPlaying(ada.Id));
     }

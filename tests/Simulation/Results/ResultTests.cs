@@ -5,7 +5,6 @@ using Quellmark.Client.UI;
 using Quellmark.Game;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
-using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Account.PFConstants;
 
@@ -117,36 +116,6 @@ public sealed class ResultTests : IDisposable
         Assert.False(ada.Sees("Ads"));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Services_that_are_gone_for_a_while_leave_him_his_result_and_its_video(bool isInMenu)
-    {
-        var ada = evening.JoinMatch("Ada");
-        evening.Finish(ada, place: 2);
-
-        if (isInMenu)
-        {
-            evening.Services.Running.Store.Run("UPDATE seats SET is_claimed = 0");
-            ada = evening.Restart(ada);
-            ada.WaitFor("ResultDialog", seconds: 30);
-        }
-
-        ada.WaitFor("Continue", seconds: 20);
-        evening.Services.Kill();
-        ada.WaitFor("Message", seconds: 60);
-        ada.Press("OK");
-        ada.Wait(5);
-        evening.Services.Restart();
-
-        ada.WaitFor("Ads", seconds: 40);
-        ada.WaitUntil(() => !ada.Sees("Message"), "the end of the message");
-        ada.Press("Continue");
-        ada.WaitForMenu();
-        ada.Wait(10);
-        Assert.False(ada.Sees("Message"));
-    }
-
     [Fact]
     public void The_last_fight_comes_to_its_end_before_the_result_covers_it()
     {
@@ -188,28 +157,6 @@ public sealed class ResultTests : IDisposable
         ada.Wait(1);
         Assert.Equal("Place 5", ada.TextOf("Headline"));
         Assert.Empty(evening.Errors);
-    }
-
-    [Fact]
-    public void Giving_up_brings_the_promised_place_even_if_the_services_are_gone()
-    {
-        var ada = evening.JoinMatch("Ada");
-        evening.Lengthen(ada);
-        evening.Services.Kill();
-        ada.WaitFor("Message", seconds: 60);
-        ada.Press("OK");
-        evening.Retire(ada, rivals: 3);
-        ada.Walk("Settings", "GiveUp");
-        Assert.True(ada.Reads("you finish in place 5"));
-        ada.Press("Quit");
-        ada.WaitForScene(SceneName.Main_Menu);
-        evening.Kill(ada);
-
-        evening.Services.Restart();
-        evening.Simulation.Run(seconds: 10);
-        ada = evening.Restart(ada);
-        ada.WaitFor("Headline", seconds: 30);
-        Assert.Equal("Place 5", ada.TextOf("Headline"));
     }
 
     [Theory]

@@ -13,6 +13,7 @@ public sealed class LastBattle : Component
 {
     private const float SecondsBetweenLooks = 0.1f;
     private const float SecondsForAnswer = 1.5f;
+    private const float SecondsForRanking = 1;
 
     /// <summary>It is not known yet whether the player is free for a new match.</summary>
     public bool IsAsking { get; private set; }
@@ -55,7 +56,13 @@ public sealed class LastBattle : Component
         {
             // While one request is under way, no second one is sent. On the way to the next match an answer would come too late.
             if (VNNetClient.Instance is { IsConnectedServerAPI: true, CurrentMatch: null } netClient)
+            {
+                // Services that have just come back learn his place from the battle server, which calls them at the same time.
+                if (HasGivenUp(sessionId))
+                    yield return Wait.RealSeconds(SecondsForRanking);
+
                 Ask(netClient, sessionId);
+            }
 
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }

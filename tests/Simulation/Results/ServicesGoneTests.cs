@@ -1,0 +1,103 @@
+using Quellmark.Game.Core;
+using Quellmark.Game.Resources;
+
+namespace Quellmark.Simulations;
+
+/// <summary>The host's services die while a match ends for a player, and come back.</summary>
+public sealed class ServicesGoneTests
+{
+    private static readonly Deployment quick = new() { Phases = new(Prepare: 4, Ready: 2, Battle: 15) };
+
+    /// <summary>Battle server and client call the new services at the same time; either may be the first.</summary>
+    [Theory]
+    [InlineData(113, 4.81, false)]
+    [InlineData(114, 5.18, false)]
+    [InlineData(122, 8.14, false)]
+    [InlineData(168, 25.16, false)]
+    [InlineData(113, 4.81, true)]
+    public void Giving_up_brings_the_promised_place(int seed, double secondsGone, bool isProgramClosed)
+    {
+        using var evening = new Evening((ulong)seed, quick);
+        var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
+        evening.Services.Kill();
+        ada.WaitFor("Message", seconds: 60);
+        ada.Press("OK");
+        evening.Retire(ada, rivals: 3);
+        ada.Walk("Settings", "GiveUp");
+        Assert.True(ada.Reads("you finish in place 5"));
+        ada.Press("Quit");
+        ada.WaitForScene(SceneName.Main_Menu);
+
+        if (isProgramClosed)
+            evening.Kill(ada);
+
+        evening.Simulation.Run(secondsGone);
+        evening.Services.Restart();
+
+        if (isProgramClosed)
+        {
+            evening.Simulation.Run(seconds: 10);
+            ada = evening.Restart(ada);
+        }
+
+        ada.WaitFor("Headline", seconds: 90);
+        Assert.Equal("Place 5", ada.TextOf("Headline"));
+    }
+
+    /// <summary>They may come back just as the battle server says that the match is over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_wins_has_won(bool hasSomebodyFallenBefore)
+    {
+        for (double secondsGone = 11.4; secondsGone < 11.9; secondsGone += 0.06)
+        {
+            using var evening = new Evening(seed: 136, quick);
+            var ada = evening.JoinMatch("Ada");
+            evening.Lengthen(ada);
+            evening.Retire(ada, rivals: hasSomebodyFallenBefore ? 1 : 0);
+            ada.Wait(1);
+            evening.Services.Kill();
+            ada.Wait(12);
+            ada.TryPress("OK");
+            evening.Retire(ada, rivals: 7);
+            evening.Simulation.Run(secondsGone);
+            evening.Services.Restart();
+            evening.Simulation.Run(seconds: 6);
+
+            Assert.Equal((sbyte?)0, evening.Services.Running.Matches.SeatOf(1, ada.Id)?.Reward?.idxRank);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_reads_his_result_keeps_it_and_its_video(bool isInMenu)
+    {
+        using var evening = new Evening(seed: 5);
+        var ada = evening.JoinMatch("Ada");
+        evening.Finish(ada, place: 2);
+
+        if (isInMenu)
+        {
+            evening.Services.Running.Store.Run("UPDATE seats SET is_claimed = 0");
+            ada = evening.Restart(ada);
+            ada.WaitFor("ResultDialog", seconds: 30);
+        }
+
+        ada.WaitFor("Continue", seconds: 20);
+        evening.Services.Kill();
+        ada.WaitFor("Message", seconds: 60);
+        ada.Press("OK");
+        ada.Wait(5);
+        evening.Services.Restart();
+
+        ada.WaitFor("Ads", seconds: 40);
+        ada.WaitUntil(() => !ada.Sees("Message"), "the end of the message");
+        ada.Press("Continue");
+        ada.WaitForMenu();
+        ada.Wait(10);
+        Assert.False(ada.Sees("Message"));
+    }
+}
