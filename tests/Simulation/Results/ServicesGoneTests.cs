@@ -1,4 +1,5 @@
 using Quellmark.Game.Core;
+using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 
 namespace Quellmark.Simulations;
@@ -33,6 +34,7 @@ public sealed class ServicesGoneTests
             evening.Kill(ada);
 
         evening.Simulation.Run(secondsGone);
+        evening.Simulation.Network.Delay = 0.2;
         evening.Services.Restart();
 
         if (isProgramClosed)
@@ -43,6 +45,11 @@ public sealed class ServicesGoneTests
 
         ada.WaitFor("Headline", seconds: 90);
         Assert.Equal("Place 5", ada.TextOf("Headline"));
+
+        // It is not asked for once more: that answer could be lost.
+        Simulation.Cut(ada.World);
+        ada.Wait(5);
+        Assert.False(ada.Ask(() => ada.World.Scene.Find<LastBattle>()?.IsAsking));
     }
 
     /// <summary>They may come back just as the battle server says that the match is over.</summary>

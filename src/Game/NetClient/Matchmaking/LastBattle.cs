@@ -21,6 +21,9 @@ public sealed class LastBattle : Component
     /// <summary>The player's, as it lies in the preferences; empty when there is nothing to resume.</summary>
     public static string Ticket => World.Current.Preferences.GetText(Key);
 
+    /// <summary>On the way to the next match an answer would come too late.</summary>
+    private bool CanAsk => IsAsking && VNNetClient.Instance is { IsConnectedServerAPI: true, CurrentMatch: null };
+
     private static string Key => $"{SaveTag.LastBattleConnInfo}.{VNPlayersManager.PlayerMe?.Id}";
 
     private static string GivenUpKey => $"{SaveTag.GivenUpMatch}.{VNPlayersManager.PlayerMe?.Id}";
@@ -54,15 +57,13 @@ public sealed class LastBattle : Component
 
         while (IsAsking)
         {
-            // While one request is under way, no second one is sent. On the way to the next match an answer would come too late.
-            if (VNNetClient.Instance is { IsConnectedServerAPI: true, CurrentMatch: null } netClient)
-            {
-                // Services that have just come back learn his place from the battle server, which calls them at the same time.
-                if (HasGivenUp(sessionId))
-                    yield return Wait.RealSeconds(SecondsForRanking);
+            // Services that have just come back learn his place from the battle server, which calls them at the same time.
+            if (CanAsk && HasGivenUp(sessionId))
+                yield return Wait.RealSeconds(SecondsForRanking);
 
-                Ask(netClient, sessionId);
-            }
+            // While one request is under way, no second one is sent.
+            if (CanAsk)
+                Ask(VNNetClient.Instance!, sessionId);
 
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
