@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Engine.Net;
 using Quellmark.Game.Account;
 using Quellmark.Game.Wire;
 
@@ -20,9 +21,6 @@ public sealed class LastBattle : Component
 
     /// <summary>The player's, as it lies in the preferences; empty when there is nothing to resume.</summary>
     public static string Ticket => World.Current.Preferences.GetText(Key);
-
-    /// <summary>On the way to the next match an answer would come too late.</summary>
-    private bool CanAsk => IsAsking && VNNetClient.Instance is { IsConnectedServerAPI: true, CurrentMatch: null };
 
     private static string Key => $"{SaveTag.LastBattleConnInfo}.{VNPlayersManager.PlayerMe?.Id}";
 
@@ -51,19 +49,26 @@ public sealed class LastBattle : Component
     private IEnumerator<Wait> Ask(int sessionId)
     {
         IsAsking = true;
+        Peer? known = null;
 
         // Services on this machine answer within a frame, which is before the menu listens.
         yield return Wait.NextFrame;
 
         while (IsAsking)
         {
-            // Services that have just come back learn his place from the battle server, which calls them at the same time.
-            if (CanAsk && HasGivenUp(sessionId))
-                yield return Wait.RealSeconds(SecondsForRanking);
+            // While one request is under way, no second one is sent. On the way to the next match an answer would come too late.
+            if (VNNetClient.Instance is { HostPeerAPI: { } link, CurrentMatch: null } netClient)
+            {
+                // Services that have just come back learn his place from the battle server, which calls them at the same time.
+                if (HasGivenUp(sessionId) && link != known)
+                {
+                    known = link;
+                    yield return Wait.RealSeconds(SecondsForRanking);
+                    continue;
+                }
 
-            // While one request is under way, no second one is sent.
-            if (CanAsk)
-                Ask(VNNetClient.Instance!, sessionId);
+                Ask(netClient, sessionId);
+            }
 
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
