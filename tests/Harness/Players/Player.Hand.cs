@@ -184,7 +184,7 @@ public sealed partial class Player
         var aim = Display.RectOf(element).Center;
 
         if (Sight.Upwards(element).OfType<ScrollArea>().FirstOrDefault(list => !Display.RectOf(list).Contains(aim))
-            is not { } area || Sight.Grip(area) is not { } grip)
+            is not { } area || Ask(() => Sight.Grip(area)) is not { } grip)
             return null;
 
         var way = aim - Display.RectOf(area).Center;
