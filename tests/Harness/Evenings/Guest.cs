@@ -82,10 +82,8 @@ internal sealed partial class Guest
 
     /// <summary>He had asked for a party, his mail, a gift or a chest just before an old result came.</summary>
     private bool IsResultBehind => UI.uiDialogManager.rectView.Children.OfType<UIDialog>().LastOrDefault(dialog => dialog.IsOpen)
-        is
-        {
-            dialogName: UIDialogName.PopupPlayWithFriend or UIDialogName.PopupMail or UIDialogName.PopupReward or UIDialogName.PopupOpenChest,
-        };
+        is { dialogName:
+            UIDialogName.PopupPlayWithFriend or UIDialogName.PopupMail or UIDialogName.PopupReward or UIDialogName.PopupOpenChest };
 
     private bool IsClosingTime => trial.Now >= trial.ClosingTime;
 
