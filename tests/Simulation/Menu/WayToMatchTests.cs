@@ -230,6 +230,22 @@ public sealed class WayToMatchTests : IDisposable
     }
 
     [Fact]
+    public void A_search_goes_on_after_a_restart_of_the_services_even_if_its_question_could_not_be_sent()
+    {
+        evening.Join("Bob");
+        var ada = evening.Join("Ada");
+        ada.Walk("Play", "Match");
+        ada.Wait(1);
+        evening.Services.Kill();
+        ada.Wait(5);
+
+        // A party that has just ended had asked the same, and still waits for its answer.
+        ada.Do(() => VNNetClient.Instance!.Request<PingMatchMakingResponse>(new PingMatchMakingRequest(1), (_, _, _) => { }));
+        evening.Services.Restart();
+        ada.WaitForScene(SceneName.Battle, seconds: 90);
+    }
+
+    [Fact]
     public void Who_has_missed_two_results_reads_one_after_the_other()
     {
         var ada = evening.JoinMatch("Ada");

@@ -84,9 +84,15 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
     protected override void Reconnected()
     {
         if (CanCancel && currRoomId < 1)
+        {
             TellWish();
+        }
         else if (CanCancel)
+        {
+            // It asks again later, should another such question be under way.
+            RestartCountUp(estimateTime);
             Ping();
+        }
     }
 
     protected override void Found(int sessionId)
