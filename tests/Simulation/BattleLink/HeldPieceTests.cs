@@ -17,7 +17,7 @@ public class HeldPieceTests
         var match = BattleLinkTests.Begin();
         var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
         match.Deal(ada, gold: 50, Tables.PiecesFor(1)[3], Pawn, Rook, Rook, Bishop, Bishop, Queen, Jester, Pawn);
-        ada.Do(table => Assert.All(table.roundInfo.drawChesses[..8], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+        BuyAll(ada, ada.Table!.roundInfo.drawChesses[..8]);
         match.Hosted.RunUntil(GamePhase.READY);
         var (gold, pieces) = (seat.playerGold, seat.OwnPieces.Count);
 
@@ -41,7 +41,7 @@ public class HeldPieceTests
         int[] units = Tables.PiecesFor(1);
         match.Deal(ada, gold: 50, units[..9]);
         ada.Do(table => Assert.Equal(Purchase.Bought, table.Buy(units[0], new Cell(2, 2))));
-        ada.Do(table => Assert.All(units[1..9], unit => Assert.Equal(Purchase.Bought, table.Buy(unit))));
+        BuyAll(ada, units[1..9]);
         match.Run(0.5);
         match.Deal(ada, gold: 20, units[9]);
 
@@ -67,7 +67,7 @@ public class HeldPieceTests
         var match = BattleLinkTests.Begin();
         var ada = match.Players[0];
         match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen, Jester, Pawn);
-        ada.Do(table => Assert.All(table.roundInfo.drawChesses[..8], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+        BuyAll(ada, ada.Table!.roundInfo.drawChesses[..8]);
         match.Run(0.5);
 
         ada.Send(new C2S_UserBuyChess(new() { pieceId = Pawn, pieceInstanceId = 4711 }));
@@ -90,7 +90,7 @@ public class HeldPieceTests
         match.Begin();
         var (ada, seat) = (match.Players[0], match.SeatOf(match.Players[0]));
         match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen, Jester, Pawn);
-        ada.Do(table => Assert.All(table.roundInfo.drawChesses[..8], card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+        BuyAll(ada, ada.Table!.roundInfo.drawChesses[..8]);
         match.Run(0.5);
 
         match.Simulation.Network.Jitter = 0.15;
@@ -127,7 +127,7 @@ public class HeldPieceTests
         match.Deal(ada, gold: 50, Pawn, Pawn, Rook, Rook, Bishop, Bishop, Queen);
 
         // One of them fights.
-        ada.Do(table => Assert.All(table.roundInfo.drawChesses, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
+        BuyAll(ada, ada.Table!.roundInfo.drawChesses);
         match.Run(0.5);
         match.Deal(ada, gold: 50, other, Queen, Jester, Rook, Bishop);
         match.Until(() => ada.Table!.IsReadyPhase, "she hears of it");
@@ -167,7 +167,7 @@ public class HeldPieceTests
         eve.Do(table => Assert.All(Enumerable.Range(0, 5), _ => table.BuyExp()));
         eve.Do(table => Assert.Equal(Purchase.Bought, table.Buy(dear, new Cell(2, 2))));
         eve.Do(table => Assert.Equal(Purchase.Bought, table.Buy(dear, new Cell(3, 2))));
-        eve.Do(table => Assert.All(units, unit => Assert.Equal(Purchase.Bought, table.Buy(unit))));
+        BuyAll(eve, units);
         match.Run(0.5);
         match.Deal(eve, gold: 5, dear);
 
@@ -201,7 +201,7 @@ public class HeldPieceTests
         ada.Do(table => table.Buy(dear, new Cell(2, 2)));
         ada.Do(table => table.Buy(dear, new Cell(3, 2)));
         ada.Do(table => table.Buy(units[8], new Cell(1, 1)));
-        ada.Do(table => Assert.All(units[..8], unit => Assert.Equal(Purchase.Bought, table.Buy(unit))));
+        BuyAll(ada, units[..8]);
         match.Run(0.4);
         match.Deal(ada, gold: 5, dear);
         match.Simulation.Network.Delay = 0.35;
@@ -219,4 +219,7 @@ public class HeldPieceTests
         match.Run(2);
         Assert.Contains(match.SeatOf(ada).OwnPieces, piece => piece.Home.Id == dear && piece.Home.Star == 2);
     }
+
+    private static void BuyAll(LinkedPlayer player, int[] cards) =>
+        player.Do(table => Assert.All(cards, card => Assert.Equal(Purchase.Bought, table.Buy(card))));
 }
