@@ -1,3 +1,4 @@
+using Quellmark.BattleServer;
 using Quellmark.Game.BattleLink;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
@@ -243,6 +244,23 @@ public sealed class WayToMatchTests : IDisposable
         ada.Do(() => VNNetClient.Instance!.Request<PingMatchMakingResponse>(new PingMatchMakingRequest(1), (_, _, _) => { }));
         evening.Services.Restart();
         ada.WaitForScene(SceneName.Battle, seconds: 90);
+    }
+
+    [Fact]
+    public void A_search_goes_on_if_the_line_was_lost_while_a_battle_server_was_started_in_vain()
+    {
+        evening.Join("Bob");
+        var ada = evening.Join("Ada");
+        evening.Services.Launcher.Program = (_, _) => { };
+        ada.Walk("Play", "Match");
+        ada.Wait(8);
+        Simulation.Cut(ada.World);
+        ada.Wait(11);
+        Simulation.Cut(ada.World, isCut: false);
+        ada.Wait(45);
+
+        evening.Services.Launcher.Program = BattleServerProgram.Start;
+        ada.WaitForScene(SceneName.Battle, seconds: 120);
     }
 
     [Fact]

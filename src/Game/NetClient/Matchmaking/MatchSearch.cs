@@ -28,9 +28,6 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
     /// <summary>Something to read meanwhile; another one for each search.</summary>
     public string Tip { get; private set; } = "";
 
-    /// <summary>For this search, or for a party that has just ended. Until that is answered nothing more can be asked.</summary>
-    private static bool IsPinging => VNNetClient.Instance?.IsProcessingRequest(RequestType.PING_MATCH_MAKE) == true;
-
     private static int Estimate => EstimateFor(VNPlayersManager.PlayerMe?.RankPoint ?? 0);
 
     public static MatchSearch Open(bool isTournament = false) => new SceneObject(nameof(MatchSearch)).Add(new MatchSearch(isTournament));
@@ -87,11 +84,15 @@ public sealed class MatchSearch(bool isTournament) : MatchWait
     protected override void Reconnected()
     {
         if (CanCancel && currRoomId < 1)
+        {
             TellWish();
-        else if (CanCancel && IsPinging)
-            StartRoutine(Wait.Until(() => !IsPinging).Then(Reconnected));
+        }
         else if (CanCancel)
+        {
+            // It must ask again: this question may not be sent while another is under way, or be answered with "not yet".
+            RestartCountUp(estimateTime);
             Ping();
+        }
     }
 
     protected override void Found(int sessionId)
