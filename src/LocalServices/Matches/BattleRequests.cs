@@ -11,6 +11,9 @@ internal sealed class BattleRequests
     /// <summary>Seconds for which a client that has left its battle server may say so itself.</summary>
     private const float QuitWait = 4;
 
+    /// <summary>Seconds in which a battle server that has outlived the services before these tells who has fallen meanwhile.</summary>
+    private const double SecondsForRanking = 2;
+
     private readonly Services services;
     private readonly BattleServers servers;
 
@@ -60,9 +63,16 @@ internal sealed class BattleRequests
     private ErrorCode Quit(Call call)
     {
         int matchId = call.Body.GetInt();
-        Book.Leave(matchId, call.PlayerId);
+
+        // His place comes after the others'. Until they are known he is told to ask again.
+        if (!IsRankingAwaited(matchId))
+            Book.Leave(matchId, call.PlayerId);
+
         return Claim(call, matchId);
     }
+
+    private bool IsRankingAwaited(int matchId) =>
+        servers.Find(matchId) is { Server: null } match && services.World.Clock.Seconds - match.ReachedAt < SecondsForRanking;
 
     private ErrorCode Bonus(Call call)
     {

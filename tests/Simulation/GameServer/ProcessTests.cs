@@ -122,17 +122,11 @@ public sealed class ProcessTests
         ada.WaitUntil(() => ada.IsConnected, "the next ones");
 
         // The battle server calls again every half second.
-        Wait(seconds: 3);
+        Wait(ada, seconds: 3);
         TellToEnd(services);
         ada.WaitUntil(() => services.Process!.HasExited, "the end of the services");
-        Wait(seconds: 10);
+        Wait(ada, seconds: 10);
         new UdpClient(new IPEndPoint(IPAddress.Loopback, ticket.port)).Dispose();
-
-        void Wait(double seconds)
-        {
-            var watch = Stopwatch.StartNew();
-            ada.WaitUntil(() => watch.Elapsed.TotalSeconds > seconds, "time");
-        }
     }
 
     [Fact]
@@ -278,9 +272,18 @@ public sealed class ProcessTests
     private static void PlayOn(BareClient ada, ServerBattleConnectionInfo ticket)
     {
         Assert.False(ada.Send<CheckStatusBattleResponse>(new CheckStatusBattleRequest(ticket.sessionId)).IsOver);
+
+        // New services pay nobody before the battle server has told them the ranking, and her bare menu does not ask again.
+        Wait(ada, seconds: 2);
         ada.Do(() => ada.World.Bus.Post(null, MessageType.OnQuitGame));
         ada.WaitUntil(() => ada.Shown.Dialogs.Exists(shown => shown.Name == UIDialogName.ResultDialog), "her place");
         WaitForTheEnd(ada, ticket);
+    }
+
+    private static void Wait(BareClient ada, double seconds)
+    {
+        var watch = Stopwatch.StartNew();
+        ada.WaitUntil(() => watch.Elapsed.TotalSeconds > seconds, "time");
     }
 
     private static void WaitForTheEnd(BareClient ada, ServerBattleConnectionInfo ticket) => ada.WaitUntil(

@@ -52,6 +52,27 @@ public sealed class ServicesGoneTests
         Assert.False(ada.Ask(() => ada.World.Scene.Find<LastBattle>()?.IsAsking));
     }
 
+    /// <summary>His client's link may be there before the battle server's.</summary>
+    [Fact]
+    public void Giving_up_in_the_moment_of_their_return_brings_it_too()
+    {
+        using var evening = new Evening(seed: 137, quick);
+        var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
+        evening.Services.Kill();
+        ada.WaitFor("Message", seconds: 60);
+        ada.Press("OK");
+        evening.Retire(ada, rivals: 3);
+        ada.Walk("Settings", "GiveUp");
+        evening.Simulation.Run(seconds: 8.79);
+        evening.Services.Restart();
+        ada.WaitUntil(() => VNNetClient.Instance is { IsConnectedServerAPI: true }, "her link");
+        ada.Press("Quit");
+
+        ada.WaitFor("Headline", seconds: 30);
+        Assert.Equal("Place 5", ada.TextOf("Headline"));
+    }
+
     /// <summary>They may come back just as the battle server says that the match is over.</summary>
     [Theory]
     [InlineData(false)]

@@ -1,5 +1,4 @@
 using Quellmark.Engine;
-using Quellmark.Engine.Net;
 using Quellmark.Game.Account;
 using Quellmark.Game.Wire;
 
@@ -14,7 +13,6 @@ public sealed class LastBattle : Component
 {
     private const float SecondsBetweenLooks = 0.1f;
     private const float SecondsForAnswer = 1.5f;
-    private const float SecondsForRanking = 1;
 
     /// <summary>It is not known yet whether the player is free for a new match.</summary>
     public bool IsAsking { get; private set; }
@@ -49,7 +47,6 @@ public sealed class LastBattle : Component
     private IEnumerator<Wait> Ask(int sessionId)
     {
         IsAsking = true;
-        Peer? known = null;
 
         // Services on this machine answer within a frame, which is before the menu listens.
         yield return Wait.NextFrame;
@@ -57,18 +54,8 @@ public sealed class LastBattle : Component
         while (IsAsking)
         {
             // While one request is under way, no second one is sent. On the way to the next match an answer would come too late.
-            if (VNNetClient.Instance is { HostPeerAPI: { } link, CurrentMatch: null } netClient)
-            {
-                // Services that have just come back learn his place from the battle server, which calls them at the same time.
-                if (HasGivenUp(sessionId) && link != known)
-                {
-                    known = link;
-                    yield return Wait.RealSeconds(SecondsForRanking);
-                    continue;
-                }
-
+            if (VNNetClient.Instance is { IsConnectedServerAPI: true, CurrentMatch: null } netClient)
                 Ask(netClient, sessionId);
-            }
 
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
@@ -94,7 +81,7 @@ public sealed class LastBattle : Component
 
     private void Answered(VNUBaseReceiveResponse response, VNURequestUnit.State state)
     {
-        IsAsking = state == VNURequestUnit.State.Timeout;
+        IsAsking = state == VNURequestUnit.State.Timeout || response.ErrorCode == ErrorCode.BATTLE_NOT_FINISHED;
 
         if (response.ErrorCode == ErrorCode.BATTLE_INSTANCE_NULL)
             Forget();
