@@ -65,9 +65,10 @@ internal sealed class BattleRequests
         int matchId = call.Body.GetInt();
 
         // His place comes after the others'. Until they are known he is told to ask again.
-        if (!IsRankingAwaited(matchId))
-            Book.Leave(matchId, call.PlayerId);
+        if (IsRankingAwaited(matchId) && Book.SeatOf(matchId, call.PlayerId) is { IsSettled: false })
+            return ErrorCode.BATTLE_NOT_FINISHED;
 
+        Book.Leave(matchId, call.PlayerId);
         return Claim(call, matchId);
     }
 

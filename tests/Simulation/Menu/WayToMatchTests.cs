@@ -33,6 +33,20 @@ public sealed class WayToMatchTests : IDisposable
     }
 
     [Fact]
+    public void Who_closes_an_old_result_goes_on_searching_and_can_cancel()
+    {
+        evening.Join("Bob");
+        var ada = evening.Join("Ada");
+        ada.Walk("Play", "Match");
+        evening.Services.Running.Link.Push(ada.Id, MessageFromServerAPI.BATTLE_USER_QUIT_MATCH, new BattleRewardData().Serialize);
+        ada.WaitFor("Continue");
+        ada.Press("Continue");
+        ada.Press("Matchmaking/Cancel");
+        ada.Wait(20);
+        Assert.False(ada.Ask(() => QMBattleClient.IsInstanceValid));
+    }
+
+    [Fact]
     public void Who_has_an_old_result_open_hears_that_his_new_match_is_called_off()
     {
         var (ada, bob) = (evening.Join("Ada"), ReadOldResult(evening.JoinMatch("Bob")));

@@ -73,6 +73,27 @@ public sealed class ServicesGoneTests
         Assert.Equal("Place 5", ada.TextOf("Headline"));
     }
 
+    [Fact]
+    public void Looking_for_the_next_match_meanwhile_does_not_cost_it()
+    {
+        using var evening = new Evening(seed: 408, quick);
+        var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
+        evening.Services.Kill();
+        ada.WaitFor("Message", seconds: 60);
+        ada.Press("OK");
+        evening.Retire(ada, rivals: 3);
+        ada.Walk("Settings", "GiveUp", "Quit");
+        ada.WaitForScene(SceneName.Main_Menu);
+        ada.WaitUntilGone("Fade");
+        ada.Walk("Play", "Match");
+        evening.Simulation.Run(seconds: 11.7);
+        evening.Services.Restart();
+
+        ada.WaitFor("Headline", seconds: 60);
+        Assert.Equal("Place 5", ada.TextOf("Headline"));
+    }
+
     /// <summary>They may come back just as the battle server says that the match is over.</summary>
     [Theory]
     [InlineData(false)]

@@ -56,8 +56,8 @@ public sealed partial class ResultDialogUI : Ceremony
 
     public void OnClickedOK()
     {
-        // Who has a link to a match in the menu is on his way to that match. This is the result of an earlier one.
-        if (SceneName.IsMenuScene && QMBattleClient.IsInstanceValid)
+        // Who searches for a match in the menu, or has a link to it, is on his way to that match. This is the result of an earlier one.
+        if (SceneName.IsMenuScene && (QMBattleClient.IsInstanceValid || World.Current.Scene.Find<MatchSearch>() is { IsSearching: true }))
         {
             CloseDialog();
             return;
