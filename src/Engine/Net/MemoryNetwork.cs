@@ -220,6 +220,9 @@ public sealed class MemoryTransport : Transport
 
         public override bool IsConnected => state == State.Connected;
 
+        public override double Silence =>
+            owner.network.Now - Math.Min(owner.cutSince ?? owner.network.Now, other?.Owner.cutSince ?? owner.network.Now);
+
         private bool IsCut => owner.IsCut || other is { Owner.IsCut: true };
 
         /// <summary>The program there has died and been started again. It has never heard of this connection, and says so.</summary>
@@ -281,10 +284,8 @@ public sealed class MemoryTransport : Transport
         {
             if (IsCut)
             {
-                double since = Math.Min(owner.cutSince ?? owner.network.Now, other?.Owner.cutSince ?? owner.network.Now);
-
                 // A call that was taken by somebody who has fallen silent since has no other end than this.
-                if (other is not null && (IsUnknownThere || owner.network.Now - since >= owner.network.Timeout))
+                if (other is not null && (IsUnknownThere || Silence >= owner.network.Timeout))
                     End(state == State.Calling ? DisconnectReason.ConnectionFailed : DisconnectReason.Timeout);
 
                 return;

@@ -39,6 +39,9 @@ public abstract class Peer
 
     public abstract bool IsConnected { get; }
 
+    /// <summary>Seconds since anything was heard of it. A living link is never silent for much more than one.</summary>
+    public abstract double Silence { get; }
+
     /// <summary>For whoever holds the connection: the seat, the client behind it.</summary>
     public object? Tag { get; set; }
 

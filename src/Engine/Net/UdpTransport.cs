@@ -296,6 +296,8 @@ public sealed class UdpTransport : Transport, INetEventListener
 
         public override bool IsConnected => !IsCalled && peer.ConnectionState == ConnectionState.Connected;
 
+        public override double Silence => peer.TimeSinceLastPacket / 1000.0;
+
         /// <summary>The library's thread may have his answer already; for the world he is connected only when it has been told.</summary>
         public bool IsCalled { get; set; }
 

@@ -56,6 +56,9 @@ public sealed class GameLink
 
     public bool IsOnline(string playerId) => players.ContainsKey(playerId);
 
+    /// <summary>His link is probably dead, though it has not ended yet.</summary>
+    public bool IsSilent(string playerId) => players.GetValueOrDefault(playerId) is { Silence: > 2.5 };
+
     /// <summary>A player who is not there misses it.</summary>
     public void Push(string playerId, MessageFromServerAPI id, Action<ByteWriter>? body = null) => Push([playerId], id, body);
 

@@ -178,6 +178,10 @@ internal sealed class Matchmaking
     {
         var seated = table.Players;
 
+        // Either he is heard again, or his link ends soon, and he leaves with it.
+        if (table.Groups.Exists(group => !group.IsParty && services.Link.IsSilent(group.Players[0])))
+            return false;
+
         return seated.Count == GameConst.Seats
             || Now - table.OpenedAt >= services.Deployment.MatchmakingWait
             || services.Link.Online.All(playerId => seated.Contains(playerId) || services.Matches.IsPlaying(playerId));

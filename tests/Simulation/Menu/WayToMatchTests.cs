@@ -278,6 +278,23 @@ public sealed class WayToMatchTests : IDisposable
     }
 
     [Fact]
+    public void Whose_line_dies_while_he_searches_is_given_no_seat_that_he_could_lose()
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        evening.Join("Cy");
+        Array.ForEach([ada, bob], player => player.Walk("Play", "Match"));
+        ada.Wait(2);
+        Simulation.Cut(bob.World);
+        bob.Wait(3);
+        bob.Press("Matchmaking/Cancel");
+
+        ada.WaitForCards();
+        Simulation.Cut(bob.World, isCut: false);
+        bob.Wait(20);
+        Assert.False(bob.Ask(() => QMBattleClient.IsInstanceValid) || evening.Services.Running.Matches.IsPlaying(bob.Id));
+    }
+
+    [Fact]
     public void Who_has_missed_two_results_reads_one_after_the_other()
     {
         var ada = evening.JoinMatch("Ada");
