@@ -10,6 +10,9 @@ namespace Quellmark.LocalServices.Matches;
 /// </summary>
 internal sealed class Matchmaking
 {
+    /// <summary>Seconds that a word takes which was lost with the line.</summary>
+    private const double SecondsToCancel = 2;
+
     private readonly Services services;
     private readonly BattleServers servers;
     private readonly List<Table> waiting = [];
@@ -178,8 +181,11 @@ internal sealed class Matchmaking
     {
         var seated = table.Players;
 
-        // Either he is heard again, or his link ends soon, and he leaves with it.
+        // Either his link ends soon, and he leaves with it, or he is heard again. He may have cancelled meanwhile, and says so at once.
         if (table.Groups.Exists(group => !group.IsParty && services.Link.IsSilent(group.Players[0])))
+            table.SilentAt = Now;
+
+        if (Now - table.SilentAt < SecondsToCancel)
             return false;
 
         return seated.Count == GameConst.Seats

@@ -16,6 +16,9 @@ internal sealed class Table(int id, int tournamentId, double openedAt)
     /// <summary>In the seconds of the world's clock.</summary>
     public double OpenedAt => openedAt;
 
+    /// <summary>When one of those who have come alone was last known to be silent.</summary>
+    public double SilentAt { get; set; } = double.NegativeInfinity;
+
     public List<Group> Groups { get; } = [];
 
     public List<string> Players => [.. Groups.SelectMany(group => group.Players)];

@@ -32,18 +32,21 @@ public sealed class WayToMatchTests : IDisposable
         Assert.False(evening.SeatOf(bob).isEndGame || bob.Sees("ResultDialog"));
     }
 
-    [Fact]
-    public void Who_closes_an_old_result_goes_on_searching_and_can_cancel()
+    [Theory]
+    [InlineData("Matchmaking/Cancel", "Play", "Match")]
+    [InlineData("PopupPlayWithFriend/Battle", "Play", "Party")]
+    [InlineData("PopupDailyTournament/Searching", "Tabs/Events", "Tournament1", "PopupDailyTournament/Battle")]
+    public void Who_closes_an_old_result_is_where_he_was_on_the_way_to_the_next_match(string place, params string[] way)
     {
+        evening.SetHour(9);
         evening.Join("Bob");
-        var ada = evening.Join("Ada");
-        ada.Walk("Play", "Match");
+        var ada = evening.JoinRich("Ada", Society.Run(wins: 1));
+        ada.Walk(way);
         evening.Services.Running.Link.Push(ada.Id, MessageFromServerAPI.BATTLE_USER_QUIT_MATCH, new BattleRewardData().Serialize);
         ada.WaitFor("Continue");
         ada.Press("Continue");
-        ada.Press("Matchmaking/Cancel");
-        ada.Wait(20);
-        Assert.False(ada.Ask(() => QMBattleClient.IsInstanceValid));
+        ada.Wait(1);
+        Assert.True(ada.Sees(place));
     }
 
     [Fact]
@@ -277,19 +280,22 @@ public sealed class WayToMatchTests : IDisposable
         ada.WaitForScene(SceneName.Battle, seconds: 120);
     }
 
-    [Fact]
-    public void Whose_line_dies_while_he_searches_is_given_no_seat_that_he_could_lose()
+    [Theory]
+    [InlineData(7)]
+    [InlineData(20)]
+    public void Whose_line_dies_while_he_searches_can_cancel_all_the_same(double secondsGone)
     {
         var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
         evening.Join("Cy");
         Array.ForEach([ada, bob], player => player.Walk("Play", "Match"));
-        ada.Wait(2);
+        ada.Wait(5);
         Simulation.Cut(bob.World);
         bob.Wait(3);
         bob.Press("Matchmaking/Cancel");
+        bob.Wait(secondsGone - 3);
+        Simulation.Cut(bob.World, isCut: false);
 
         ada.WaitForCards();
-        Simulation.Cut(bob.World, isCut: false);
         bob.Wait(20);
         Assert.False(bob.Ask(() => QMBattleClient.IsInstanceValid) || evening.Services.Running.Matches.IsPlaying(bob.Id));
     }

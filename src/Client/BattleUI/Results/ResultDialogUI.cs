@@ -35,6 +35,12 @@ public sealed partial class ResultDialogUI : Ceremony
 
     private static UIManager UI => UIManager.Instance;
 
+    /// <summary>The player searches for a match, sits in a party or at a cup, or has his ticket. This is an older match's result.</summary>
+    private static bool IsNextMatchNear => QMBattleClient.IsInstanceValid
+        || World.Current.Scene.Find<MatchSearch>() is { IsSearching: true }
+        || UI.IsDialogActivating(UIDialogName.PopupPlayWithFriend)
+        || UI.IsDialogActivating(UIDialogName.PopupDailyTournament);
+
     /// <summary>What a video would double: the crowns only as far as today's fill still has some.</summary>
     private string TwiceTerm => (rewardData.expBalanceChanged > 0, rewardData.crownBalanceChanged > 0 && rewardData.newCrownFill > 0) switch
     {
@@ -56,8 +62,7 @@ public sealed partial class ResultDialogUI : Ceremony
 
     public void OnClickedOK()
     {
-        // Who searches for a match in the menu, or has a link to it, is on his way to that match. This is the result of an earlier one.
-        if (SceneName.IsMenuScene && (QMBattleClient.IsInstanceValid || World.Current.Scene.Find<MatchSearch>() is { IsSearching: true }))
+        if (SceneName.IsMenuScene && IsNextMatchNear)
         {
             CloseDialog();
             return;
