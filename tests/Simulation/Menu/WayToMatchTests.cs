@@ -35,12 +35,10 @@ public sealed class WayToMatchTests : IDisposable
     [Theory]
     [InlineData("Matchmaking/Cancel", "Play", "Match")]
     [InlineData("PopupPlayWithFriend/Battle", "Play", "Party")]
-    [InlineData("PopupDailyTournament/Searching", "Tabs/Events", "Tournament1", "PopupDailyTournament/Battle")]
     public void Who_closes_an_old_result_is_where_he_was_on_the_way_to_the_next_match(string place, params string[] way)
     {
-        evening.SetHour(9);
         evening.Join("Bob");
-        var ada = evening.JoinRich("Ada", Society.Run(wins: 1));
+        var ada = evening.Join("Ada");
         ada.Walk(way);
         evening.Services.Running.Link.Push(ada.Id, MessageFromServerAPI.BATTLE_USER_QUIT_MATCH, new BattleRewardData().Serialize);
         ada.WaitFor("Continue");

@@ -35,11 +35,10 @@ public sealed partial class ResultDialogUI : Ceremony
 
     private static UIManager UI => UIManager.Instance;
 
-    /// <summary>The player searches for a match, sits in a party or at a cup, or has his ticket. This is an older match's result.</summary>
+    /// <summary>The player searches for a match, sits in a party, or has his ticket. This is the result of an older match.</summary>
     private static bool IsNextMatchNear => QMBattleClient.IsInstanceValid
         || World.Current.Scene.Find<MatchSearch>() is { IsSearching: true }
-        || UI.IsDialogActivating(UIDialogName.PopupPlayWithFriend)
-        || UI.IsDialogActivating(UIDialogName.PopupDailyTournament);
+        || UI.IsDialogActivating(UIDialogName.PopupPlayWithFriend);
 
     /// <summary>What a video would double: the crowns only as far as today's fill still has some.</summary>
     private string TwiceTerm => (rewardData.expBalanceChanged > 0, rewardData.crownBalanceChanged > 0 && rewardData.newCrownFill > 0) switch
