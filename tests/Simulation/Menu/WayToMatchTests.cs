@@ -47,6 +47,35 @@ public sealed class WayToMatchTests : IDisposable
         Assert.True(ada.Sees(place));
     }
 
+    /// <summary>The result tells him that his run has ended, and no table will be set for it.</summary>
+    [Fact]
+    public void Who_looks_for_a_battle_of_a_run_that_is_lost_meanwhile_is_not_left_waiting()
+    {
+        evening.SetHour(9);
+        var ada = evening.JoinRich("Ada", Society.Run(wins: 1));
+        ada.Walk("Tabs/Events", "Tournament1", "PopupDailyTournament/Battle");
+        ada.WaitForCards();
+        evening.Lengthen(ada);
+        ada.Wait(1);
+        Simulation.Cut(ada.World);
+        ada.Wait(3);
+        ada.Walk("Settings", "GiveUp", "Quit");
+        ada.WaitForScene(SceneName.Main_Menu);
+        ada.WaitUntilGone("Fade");
+        ada.Walk("Tabs/Events", "Tournament1", "PopupDailyTournament/Battle");
+        ada.Wait(1);
+        Simulation.Cut(ada.World, isCut: false);
+        ada.WaitFor("Continue");
+
+        for (ada.Wait(8); ada.Sees("Message"); ada.Wait(1))
+            ada.Press("OK");
+
+        ada.Press("Continue");
+        ada.Wait(2);
+        Assert.False(ada.Sees("PopupDailyTournament/Searching"));
+        Assert.True(ada.Sees("PopupDailyTournament/Battle"));
+    }
+
     [Fact]
     public void Who_has_an_old_result_open_hears_that_his_new_match_is_called_off()
     {
