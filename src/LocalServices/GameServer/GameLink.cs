@@ -19,6 +19,9 @@ public sealed class GameLink
     /// <summary>Seconds for which a player whose link has broken is still believed at his last address.</summary>
     private const double Grace = 60;
 
+    /// <summary>Seconds. A living link is heard every second, and a bad line swallows one or two of these signs.</summary>
+    private const double LongestSilence = 2.5;
+
     private readonly Services services;
     private readonly Transport transport;
     private readonly OrderedDictionary<string, Peer> players = [];
@@ -57,7 +60,7 @@ public sealed class GameLink
     public bool IsOnline(string playerId) => players.ContainsKey(playerId);
 
     /// <summary>His link is probably dead, though it has not ended yet.</summary>
-    public bool IsSilent(string playerId) => players.GetValueOrDefault(playerId) is { Silence: > 2.5 };
+    public bool IsSilent(string playerId) => players.GetValueOrDefault(playerId) is { Silence: > LongestSilence };
 
     /// <summary>A player who is not there misses it.</summary>
     public void Push(string playerId, MessageFromServerAPI id, Action<ByteWriter>? body = null) => Push([playerId], id, body);

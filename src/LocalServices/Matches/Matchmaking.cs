@@ -67,6 +67,10 @@ internal sealed class Matchmaking
 
     public void Update()
     {
+        // His link ends soon, and he leaves with it; or he is heard again, and says at once if he has cancelled meanwhile.
+        foreach (var table in waiting.FindAll(HasSilentPlayer))
+            table.SilentAt = Now;
+
         foreach (var table in waiting.FindAll(IsComplete))
         {
             waiting.Remove(table);
@@ -177,20 +181,18 @@ internal sealed class Matchmaking
 
     private Table? TableOf(string playerId) => waiting.Find(table => table.GroupOf(playerId) is not null);
 
+    /// <summary>Somebody who searches alone. Who is away when his party's match begins finds his seat later.</summary>
+    private bool HasSilentPlayer(Table table) =>
+        table.Groups.Exists(group => !group.IsParty && services.Link.IsSilent(group.Players[0]));
+
     private bool IsComplete(Table table)
     {
         var seated = table.Players;
 
-        // Either his link ends soon, and he leaves with it, or he is heard again. He may have cancelled meanwhile, and says so at once.
-        if (table.Groups.Exists(group => !group.IsParty && services.Link.IsSilent(group.Players[0])))
-            table.SilentAt = Now;
-
-        if (Now - table.SilentAt < SecondsToCancel)
-            return false;
-
-        return seated.Count == GameConst.Seats
-            || Now - table.OpenedAt >= services.Deployment.MatchmakingWait
-            || services.Link.Online.All(playerId => seated.Contains(playerId) || services.Matches.IsPlaying(playerId));
+        return Now - table.SilentAt >= SecondsToCancel
+            && (seated.Count == GameConst.Seats
+                || Now - table.OpenedAt >= services.Deployment.MatchmakingWait
+                || services.Link.Online.All(playerId => seated.Contains(playerId) || services.Matches.IsPlaying(playerId)));
     }
 
     private void Tell(Table table, UserMatchmakeAction action) => services.Link.Push(
