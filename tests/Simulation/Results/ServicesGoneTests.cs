@@ -19,14 +19,7 @@ public sealed class ServicesGoneTests
     public void Giving_up_brings_the_promised_place(int seed, double secondsGone, bool isProgramClosed)
     {
         using var evening = new Evening((ulong)seed, quick);
-        var ada = evening.JoinMatch("Ada");
-        evening.Lengthen(ada);
-        evening.Services.Kill();
-        ada.WaitFor("Message", seconds: 60);
-        ada.Press("OK");
-        evening.Retire(ada, rivals: 3);
-        ada.Walk("Settings", "GiveUp");
-        Assert.True(ada.Reads("you finish in place 5"));
+        var ada = AskToGiveUp(evening);
         ada.Press("Quit");
         ada.WaitForScene(SceneName.Main_Menu);
 
@@ -57,13 +50,7 @@ public sealed class ServicesGoneTests
     public void Giving_up_in_the_moment_of_their_return_brings_it_too()
     {
         using var evening = new Evening(seed: 137, quick);
-        var ada = evening.JoinMatch("Ada");
-        evening.Lengthen(ada);
-        evening.Services.Kill();
-        ada.WaitFor("Message", seconds: 60);
-        ada.Press("OK");
-        evening.Retire(ada, rivals: 3);
-        ada.Walk("Settings", "GiveUp");
+        var ada = AskToGiveUp(evening);
         evening.Simulation.Run(seconds: 8.79);
         evening.Services.Restart();
         ada.WaitUntil(() => VNNetClient.Instance is { IsConnectedServerAPI: true }, "her link");
@@ -77,13 +64,8 @@ public sealed class ServicesGoneTests
     public void Looking_for_the_next_match_meanwhile_does_not_cost_it()
     {
         using var evening = new Evening(seed: 408, quick);
-        var ada = evening.JoinMatch("Ada");
-        evening.Lengthen(ada);
-        evening.Services.Kill();
-        ada.WaitFor("Message", seconds: 60);
-        ada.Press("OK");
-        evening.Retire(ada, rivals: 3);
-        ada.Walk("Settings", "GiveUp", "Quit");
+        var ada = AskToGiveUp(evening);
+        ada.Press("Quit");
         ada.WaitForScene(SceneName.Main_Menu);
         ada.WaitUntilGone("Fade");
         ada.Walk("Play", "Match");
@@ -148,5 +130,19 @@ public sealed class ServicesGoneTests
         ada.WaitForMenu();
         ada.Wait(10);
         Assert.False(ada.Sees("Message"));
+    }
+
+    /// <summary>Her services are gone, three rivals have fallen since, and she reads what giving up would bring.</summary>
+    private static Player AskToGiveUp(Evening evening)
+    {
+        var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
+        evening.Services.Kill();
+        ada.WaitFor("Message", seconds: 60);
+        ada.Press("OK");
+        evening.Retire(ada, rivals: 3);
+        ada.Walk("Settings", "GiveUp");
+        Assert.True(ada.Reads("you finish in place 5"));
+        return ada;
     }
 }
