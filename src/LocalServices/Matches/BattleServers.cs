@@ -1,4 +1,5 @@
 using System.Net;
+using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
@@ -22,12 +23,20 @@ internal sealed class BattleServers : IBattleServers
     /// <summary>Seconds for which a server whose players have all gone home may finish its match log.</summary>
     private const double LastWords = 3;
 
+    /// <summary>Seconds in which the others come back when the host's machine has slept, if they have waited for it.</summary>
+    private const float SecondsToReturn = 20;
+
+    /// <summary>Whoever waits so long for the host is not there any more.</summary>
+    private static readonly TimeSpan longestNap = TimeSpan.FromMinutes(10);
+
     private readonly Services services;
     private readonly List<RunningMatch> running = [];
+    private DateTime lastUpdate;
 
     public BattleServers(Services services)
     {
         this.services = services;
+        lastUpdate = services.Now;
 
         foreach (int matchId in services.Matches.Unfinished())
         {
@@ -104,7 +113,16 @@ internal sealed class BattleServers : IBattleServers
         match.Link?.Disconnect([QMNetConst.MatchHasEnded]);
     }
 
-    public void Update() => running.ToList().ForEach(match => Safely(match.Id, () => Watch(match)));
+    public void Update()
+    {
+        TimeSpan passed = services.Now - lastUpdate;
+        lastUpdate = services.Now;
+
+        if (passed > longestNap)
+            services.World.Routines.Start(Wait.RealSeconds(SecondsToReturn).Then(() => EndDeserted(passed)), this);
+
+        running.ToList().ForEach(match => Safely(match.Id, () => Watch(match)));
+    }
 
     public bool Expects(IPEndPoint address) => At(address) is not null;
 
@@ -247,6 +265,22 @@ internal sealed class BattleServers : IBattleServers
 
         bool IsThere(string playerId) =>
             services.Link.IsOnline(playerId) && (!match.Quitters.Contains(playerId) || match.KnownQuitters.Contains(playerId));
+    }
+
+    /// <summary>
+    /// Whoever has left while the host's machine slept would be absent from the rest of his match. After hours that is also true of several
+    /// who are there, since their clients come back by themselves.
+    /// </summary>
+    private void EndDeserted(TimeSpan slept)
+    {
+        foreach (var match in running.FindAll(match => match.IsReady))
+        {
+            var players = services.Matches.SeatsOf(match.Id).FindAll(seat => !seat.IsSettled);
+
+            if (players.Exists(seat => !services.Link.IsOnline(seat.PlayerId))
+                || (players.Count > 1 && slept.TotalSeconds > services.Deployment.LongestMatch))
+                Safely(match.Id, () => End(match));
+        }
     }
 
     private void End(RunningMatch match)

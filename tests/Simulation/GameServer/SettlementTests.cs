@@ -132,6 +132,37 @@ public sealed class SettlementTests : Club
         AssertPaidOnce(match, place: 2);
     }
 
+    /// <summary>A guest who has left would be absent when the match goes on, or returns by an open window that nobody looks at.</summary>
+    [Theory]
+    [InlineData(9, "has left", false)]
+    [InlineData(0.25, "has left", false)]
+    [InlineData(0.1, "has left", true)]
+    [InlineData(0.25, "comes back", true)]
+    [InlineData(9, "comes back", false)]
+    [InlineData(9, "had fallen before", true)]
+    public void When_the_hosts_machine_has_slept_nobody_is_absent_from_the_rest_of_his_match(double hours, string guest, bool goesOn)
+    {
+        var bob = Join("Bob");
+        var match = Play(ada, bob);
+
+        if (guest == "had fallen before")
+            match.Report(bob, place: 8, standing: 7);
+
+        match.Report(ada, place: 2, standing: 6);
+        Simulation.Run(0.5);
+        Simulation.Cut(bob.World);
+        Simulation.Run(11);
+        Simulation.Sleep(TimeSpan.FromHours(hours));
+        Simulation.Run(2);
+        Simulation.Cut(bob.World, isCut: guest != "comes back");
+        Simulation.Run(40);
+
+        Assert.Equal(goesOn, Services.Running.Matches.IsPlaying(ada.Id));
+
+        if (!goesOn)
+            AssertPaidOnce(match, place: 2);
+    }
+
     [Fact]
     public void Standings_that_are_none_settle_nothing_and_no_match_runs_for_ever()
     {
