@@ -62,6 +62,10 @@ public sealed class GameLink
     /// <summary>His link is probably dead, though it has not ended yet.</summary>
     public bool IsSilent(string playerId) => players.GetValueOrDefault(playerId) is { Silence: > LongestSilence };
 
+    /// <summary>His link has broken within the last minute, and he has not come back.</summary>
+    public bool IsCutOff(string playerId) =>
+        cutOff.Values.Any(last => last.PlayerId == playerId && last.Until >= services.World.Clock.Seconds);
+
     /// <summary>A player who is not there misses it.</summary>
     public void Push(string playerId, MessageFromServerAPI id, Action<ByteWriter>? body = null) => Push([playerId], id, body);
 

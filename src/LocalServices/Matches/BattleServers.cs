@@ -115,12 +115,10 @@ internal sealed class BattleServers : IBattleServers
 
     public void Update()
     {
-        TimeSpan passed = services.Now - lastUpdate;
+        if (services.Now - lastUpdate > longestNap)
+            services.World.Routines.Start(Wait.RealSeconds(SecondsToReturn).Then(EndDeserted), this);
+
         lastUpdate = services.Now;
-
-        if (passed > longestNap)
-            services.World.Routines.Start(Wait.RealSeconds(SecondsToReturn).Then(() => EndDeserted(passed)), this);
-
         running.ToList().ForEach(match => Safely(match.Id, () => Watch(match)));
     }
 
@@ -267,21 +265,10 @@ internal sealed class BattleServers : IBattleServers
             services.Link.IsOnline(playerId) && (!match.Quitters.Contains(playerId) || match.KnownQuitters.Contains(playerId));
     }
 
-    /// <summary>
-    /// Whoever has left while the host's machine slept would be absent from the rest of his match. After hours that is also true of several
-    /// who are there, since their clients come back by themselves.
-    /// </summary>
-    private void EndDeserted(TimeSpan slept)
-    {
-        foreach (var match in running.FindAll(match => match.IsReady))
-        {
-            var players = services.Matches.SeatsOf(match.Id).FindAll(seat => !seat.IsSettled);
-
-            if (players.Exists(seat => !services.Link.IsOnline(seat.PlayerId))
-                || (players.Count > 1 && slept.TotalSeconds > services.Deployment.LongestMatch))
-                Safely(match.Id, () => End(match));
-        }
-    }
+    /// <summary>Whoever has left while the host's machine slept would be absent from the rest of his match.</summary>
+    private void EndDeserted() => running
+        .FindAll(match => services.Matches.SeatsOf(match.Id).Exists(seat => !seat.IsSettled && services.Link.IsCutOff(seat.PlayerId)))
+        .ForEach(match => Safely(match.Id, () => End(match)));
 
     private void End(RunningMatch match)
     {

@@ -132,15 +132,14 @@ public sealed class SettlementTests : Club
         AssertPaidOnce(match, place: 2);
     }
 
-    /// <summary>A guest who has left would be absent when the match goes on, or returns by an open window that nobody looks at.</summary>
     [Theory]
-    [InlineData(9, "has left", false)]
-    [InlineData(0.25, "has left", false)]
-    [InlineData(0.1, "has left", true)]
-    [InlineData(0.25, "comes back", true)]
-    [InlineData(9, "comes back", false)]
-    [InlineData(9, "had fallen before", true)]
-    public void When_the_hosts_machine_has_slept_nobody_is_absent_from_the_rest_of_his_match(double hours, string guest, bool goesOn)
+    [InlineData("leaves", 9, false)]
+    [InlineData("leaves", 0.25, false)]
+    [InlineData("leaves", 0.1, true)]
+    [InlineData("waits", 9, true)]
+    [InlineData("had left long before", 9, true)]
+    [InlineData("had fallen before", 9, true)]
+    public void Who_leaves_while_the_hosts_machine_sleeps_is_not_absent_from_the_rest_of_his_match(string guest, double hours, bool goesOn)
     {
         var bob = Join("Bob");
         var match = Play(ada, bob);
@@ -149,13 +148,12 @@ public sealed class SettlementTests : Club
             match.Report(bob, place: 8, standing: 7);
 
         match.Report(ada, place: 2, standing: 6);
-        Simulation.Run(0.5);
         Simulation.Cut(bob.World);
-        Simulation.Run(11);
+        Simulation.Run(guest == "had left long before" ? 75 : 2);
         Simulation.Sleep(TimeSpan.FromHours(hours));
-        Simulation.Run(2);
-        Simulation.Cut(bob.World, isCut: guest != "comes back");
-        Simulation.Run(40);
+        Simulation.Run(12);
+        Simulation.Cut(bob.World, isCut: guest != "waits");
+        Simulation.Run(20);
 
         Assert.Equal(goesOn, Services.Running.Matches.IsPlaying(ada.Id));
 
