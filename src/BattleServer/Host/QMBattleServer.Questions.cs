@@ -41,6 +41,9 @@ public partial class QMBattleServer
             return;
         }
 
+        // From here on he fights himself, though his first heartbeat is yet to come.
+        player.timeHeartBeat = player.World.Clock.Seconds;
+
         // He begins anew with what he is told, so no merge comes for it.
         player.PutHeldPieceAway();
         var snapshot = SeatSnapshot.Of(player);

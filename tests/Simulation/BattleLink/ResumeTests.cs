@@ -62,6 +62,22 @@ public class ResumeTests
         Assert.Empty(match.Errors);
     }
 
+    /// <summary>The battle server may be about to decide her fight in her place, and she would see it end otherwise.</summary>
+    [Fact]
+    public void The_word_of_a_player_who_comes_back_counts_at_once()
+    {
+        var match = new LinkedMatch(seed: 2, players: 2, phases: slow).Begin();
+        var ada = match.Players[0];
+        match.Hosted.RunUntil(GamePhase.BATTLE, round: 1);
+        Simulation.Cut(ada.World);
+        match.Run(6);
+        Assert.True(match.SeatOf(ada).IsHeartBeatTimeout);
+
+        match.Simulation.Restart(ada.World);
+        match.Until(() => ada.Table is { gamePhase: not GamePhase.INIT }, "she is back");
+        Assert.False(match.SeatOf(ada).IsHeartBeatTimeout);
+    }
+
     [Theory]
     [InlineData(BrassHen)]
     [InlineData(Velvetoe)]
