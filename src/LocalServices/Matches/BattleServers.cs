@@ -24,7 +24,7 @@ internal sealed class BattleServers : IBattleServers
     private const double LastWords = 3;
 
     /// <summary>Seconds in which the others come back when the host's machine has slept, if they have waited for it.</summary>
-    private const float SecondsToReturn = 20;
+    private const float SecondsToReturn = 45;
 
     /// <summary>Whoever waits so long for the host is not there any more.</summary>
     private static readonly TimeSpan longestNap = TimeSpan.FromMinutes(10);
@@ -116,7 +116,7 @@ internal sealed class BattleServers : IBattleServers
     public void Update()
     {
         if (services.Now - lastUpdate > longestNap)
-            services.World.Routines.Start(Wait.RealSeconds(SecondsToReturn).Then(EndDeserted), this);
+            services.World.Routines.Start(Wait.RealSeconds(SecondsToReturn).Then(DismissLost), this);
 
         lastUpdate = services.Now;
         running.ToList().ForEach(match => Safely(match.Id, () => Watch(match)));
@@ -265,10 +265,9 @@ internal sealed class BattleServers : IBattleServers
             services.Link.IsOnline(playerId) && (!match.Quitters.Contains(playerId) || match.KnownQuitters.Contains(playerId));
     }
 
-    /// <summary>Whoever has left while the host's machine slept would be absent from the rest of his match.</summary>
-    private void EndDeserted() => running
-        .FindAll(match => services.Matches.SeatsOf(match.Id).Exists(seat => !seat.IsSettled && services.Link.IsCutOff(seat.PlayerId)))
-        .ForEach(match => Safely(match.Id, () => End(match)));
+    /// <summary>Whoever has left while the host's machine slept would be absent from the rest of his match. The others play on.</summary>
+    private void DismissLost() =>
+        running.ForEach(match => Safely(match.Id, () => services.Matches.Dismiss(match.Id, services.Link.IsCutOff)));
 
     private void End(RunningMatch match)
     {

@@ -113,18 +113,22 @@ public sealed class MatchBook(Services services)
     /// <summary>No more will be heard of a match. Those who still play keep the places that they had.</summary>
     internal void End(int matchId)
     {
-        var standings = StandingsOf(matchId);
-
-        if (standings is not null && HasFought(matchId))
-            SettleByRanking(standings, _ => true);
+        Dismiss(matchId, _ => true);
 
         Store.Transaction(() =>
         {
             // Before the first fight is over nobody has a place, so nobody wins or loses anything.
             Store.Run("DELETE FROM seats WHERE match = ?1 AND reward IS NULL", matchId);
             Store.Run("UPDATE matches SET is_over = 1, ticket = NULL, seed = '' WHERE id = ?1", matchId);
-            services.MatchLog.Close(matchId, standings);
+            services.MatchLog.Close(matchId, StandingsOf(matchId));
         });
+    }
+
+    /// <summary>Some who still play will not come back. They keep the places that they had after the last fight.</summary>
+    internal void Dismiss(int matchId, Func<string, bool> isLost)
+    {
+        if (StandingsOf(matchId) is { } standings && HasFought(matchId))
+            SettleByRanking(standings, isLost);
     }
 
     /// <summary>The player is told how his match has ended. Each seat gets a higher number than those that he was told before.</summary>

@@ -138,27 +138,20 @@ public sealed class SettlementTests : Club
     [InlineData("leaves", 0.1, true)]
     [InlineData("waits", 9, true)]
     [InlineData("had left long before", 9, true)]
-    [InlineData("had fallen before", 9, true)]
-    public void Who_leaves_while_the_hosts_machine_sleeps_is_not_absent_from_the_rest_of_his_match(string guest, double hours, bool goesOn)
+    public void Who_leaves_while_the_hosts_machine_sleeps_keeps_the_place_that_he_had(string guest, double hours, bool playsOn)
     {
         var bob = Join("Bob");
         var match = Play(ada, bob);
-
-        if (guest == "had fallen before")
-            match.Report(bob, place: 8, standing: 7);
-
-        match.Report(ada, place: 2, standing: 6);
+        match.Report(bob, place: 2, standing: 6);
         Simulation.Cut(bob.World);
         Simulation.Run(guest == "had left long before" ? 75 : 2);
         Simulation.Sleep(TimeSpan.FromHours(hours));
         Simulation.Run(12);
         Simulation.Cut(bob.World, isCut: guest != "waits");
-        Simulation.Run(20);
+        Simulation.Run(40);
 
-        Assert.Equal(goesOn, Services.Running.Matches.IsPlaying(ada.Id));
-
-        if (!goesOn)
-            AssertPaidOnce(match, place: 2);
+        Assert.Equal(playsOn ? null : 1, (int?)Services.Running.Matches.SeatOf(match.Id, bob.Id)!.Reward?.idxRank);
+        Assert.True(Services.Running.Matches.IsPlaying(ada.Id));
     }
 
     [Fact]

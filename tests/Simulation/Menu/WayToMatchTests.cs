@@ -165,13 +165,24 @@ public sealed class WayToMatchTests : IDisposable
         Ledger.Check(evening, bob);
     }
 
-    [Fact]
-    public void Who_loses_his_line_on_the_way_to_the_table_until_his_king_has_fallen_is_free_after_the_result()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_loses_his_line_on_the_way_to_the_table_until_his_king_has_fallen_is_free_after_the_result(bool isInParty)
     {
         var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
-        Invite(ada, bob);
-        ada.Press("PopupPlayWithFriend/Battle");
-        bob.WaitUntil(() => bob.Reads("The table is set"), "his ticket");
+
+        if (isInParty)
+        {
+            Invite(ada, bob);
+            ada.Press("PopupPlayWithFriend/Battle");
+        }
+        else
+        {
+            Array.ForEach([ada, bob], player => player.Walk("Play", "Match"));
+        }
+
+        bob.WaitUntil(() => bob.Reads("The table is set"), "his ticket", seconds: 60);
         Simulation.Cut(bob.World);
         ada.WaitForCards();
         ada.Wait(15);
@@ -181,13 +192,13 @@ public sealed class WayToMatchTests : IDisposable
         using (match.World.Enter())
             match.Retire(match.GetUserManagerByID(bob.Id)!);
 
-        ada.Wait(2);
+        bob.Wait(2);
         Simulation.Cut(bob.World, isCut: false);
         bob.WaitFor("Continue", seconds: 60);
         bob.Press("Continue");
         bob.WaitForMenu();
         bob.Wait(2);
-        Assert.False(bob.Sees("PopupPlayWithFriend"));
+        Assert.False(bob.Reads("The table is set"));
         bob.SitDown();
     }
 

@@ -37,7 +37,7 @@ public sealed partial class ResultDialogUI : Ceremony
 
     /// <summary>The player searches for a match, sits in a party, or has his ticket. This is the result of an older match.</summary>
     private static bool IsNextMatchNear => QMBattleClient.IsInstanceValid
-        || World.Current.Scene.Find<MatchSearch>() is { IsSearching: true }
+        || World.Current.Scene.Find<MatchSearch>() is { CanCancel: true }
         || World.Current.Scene.Find<Party>() is { startingMatch: false };
 
     /// <summary>What a video would double: the crowns only as far as today's fill still has some.</summary>
