@@ -27,6 +27,12 @@ public partial class QMBattleServer
         WatchPlayers();
     }
 
+    private void OnUserGaveUp(string playerId)
+    {
+        if (listUsers.GetValueOrDefault(playerId) is { isBot: false, isQuited: false } seat)
+            OnUserLeft(seat);
+    }
+
     private void OnStartInfo(BattleServerConnectionInfoPacket info)
     {
         connector.timeIdleTimeout.Arm(World.Clock);

@@ -68,6 +68,7 @@ public sealed partial class QMBattleServer(BattleServerConnector connector, QMSe
     {
         connector.MayJoin = MayJoin;
         connector.OnStartInfo += OnStartInfo;
+        connector.OnUserGaveUp += OnUserGaveUp;
         connector.OnClientConnected += OnClientConnected;
         connector.OnClientDisconnected += OnClientDisconnected;
         connector.OnReceiveBattleMessage += OnReceiveBattleMessage;

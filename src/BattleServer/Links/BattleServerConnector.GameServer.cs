@@ -27,6 +27,9 @@ public partial class BattleServerConnector
     /// <summary>The game server has said who plays.</summary>
     public event Action<BattleServerConnectionInfoPacket>? OnStartInfo;
 
+    /// <summary>The game server has heard that a player gives up. Maybe he could not say it here.</summary>
+    public event Action<string>? OnUserGaveUp;
+
     /// <summary>Nothing is queued: every report of results holds all of the earlier ones.</summary>
     public void SendMessageToServerAPI(IVNUMessageSender message)
     {
@@ -96,6 +99,10 @@ public partial class BattleServerConnector
                 var message = new MS_BattleServerConnectionInfo_Server(info => OnStartInfo?.Invoke(info));
                 message.Read(reader);
                 message.Process();
+            }
+            else if (id == MessageFromServerAPI.BATTLE_USER_QUIT_MATCH)
+            {
+                OnUserGaveUp?.Invoke(reader.GetString());
             }
             else if (id != MessageFromServerAPI.UPDATE_LEADERBOARD)
             {

@@ -45,7 +45,7 @@ internal sealed class BattleServers : IBattleServers
                 Safely(matchId, () => services.Matches.End(matchId));
         }
 
-        services.Matches.GivenUp += (matchId, playerId) => Find(matchId)?.Quitters.Add(playerId);
+        services.Matches.GivenUp += NoteQuitter;
         services.Link.BattleServers = this;
         services.Web.Post("/", Signal);
         services.Lifetime.StayWhile(() => running.Count > 0);
@@ -132,11 +132,10 @@ internal sealed class BattleServers : IBattleServers
         match.Link = peer;
 
         // One that comes back is told again: the first word may have gone with its link, and it would wait for ever.
-        var frame = new ByteWriter();
-        frame.Put(MessageHeader.OnServerEmit);
-        frame.Put((int)MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO);
-        match.Ticket.Serialize(frame);
-        services.Link.Send(peer, peer.Address, frame.Data);
+        Tell(match, MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO, match.Ticket.Serialize);
+
+        foreach (string playerId in match.Quitters)
+            TellOfQuitter(match, playerId);
 
         if (match.Reached == Stage.Launched)
             match.Reach(Stage.Briefed, Now);
@@ -176,6 +175,28 @@ internal sealed class BattleServers : IBattleServers
 
                 break;
         }
+    }
+
+    private void NoteQuitter(int matchId, string playerId)
+    {
+        if (Find(matchId) is { } match && match.Quitters.Add(playerId))
+            TellOfQuitter(match, playerId);
+    }
+
+    /// <summary>His own word may have gone with his link to the battle server, and his king would stand on against his friends.</summary>
+    private void TellOfQuitter(RunningMatch match, string playerId) =>
+        Tell(match, MessageFromServerAPI.BATTLE_USER_QUIT_MATCH, frame => frame.Put(playerId));
+
+    private void Tell(RunningMatch match, MessageFromServerAPI id, Action<ByteWriter> write)
+    {
+        if (match.Link is not { } link)
+            return;
+
+        var frame = new ByteWriter();
+        frame.Put(MessageHeader.OnServerEmit);
+        frame.Put((int)id);
+        write(frame);
+        services.Link.Send(link, link.Address, frame.Data);
     }
 
     private RunningMatch? At(IPEndPoint address) => running.Find(match => match.Address.Equals(address));

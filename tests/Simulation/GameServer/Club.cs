@@ -76,7 +76,11 @@ public sealed class BattleServerDouble
         Options = BattleServerOptions.ParseArg(arguments);
         world.Transport!.Start(Options.port);
         world.Transport.Disconnected += (_, reason, _) => Call(unless: reason is DisconnectReason.Rejected or DisconnectReason.RemoteClose);
-        world.Transport.Received += (_, data) => Briefings.Add(new ByteReader(data[6..]).Deserialize<BattleServerConnectionInfoPacket>());
+        world.Transport.Received += (_, data) =>
+        {
+            if (BitConverter.ToInt32(data[2..]) == (int)MessageFromServerAPI.BATTLE_SERVER_CONNECTION_INFO)
+                Briefings.Add(new ByteReader(data[6..]).Deserialize<BattleServerConnectionInfoPacket>());
+        };
         Call(unless: false);
     }
 

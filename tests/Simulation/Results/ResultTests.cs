@@ -5,6 +5,7 @@ using Quellmark.Client.UI;
 using Quellmark.Game;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
+using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
 using static Quellmark.Game.Account.PFConstants;
 
@@ -131,6 +132,29 @@ public sealed class ResultTests : IDisposable
         Assert.False(ada.Sees("ResultDialog"));
         ada.WaitFor("ResultDialog", seconds: 2);
         Assert.Empty(evening.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_king_of_who_gives_up_on_a_dead_line_does_not_stand_on_against_his_friend(bool areServicesRestarted)
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        Array.ForEach([ada, bob], player => player.Walk("Play", "Match"));
+        Array.ForEach([ada, bob], player => player.WaitForCards());
+        var match = evening.MatchOf(ada);
+        Simulation.Cut(bob.World);
+        bob.Wait(12);
+        bob.TryPress("Btn03");
+        bob.TryPress("OK");
+        bob.Walk("Settings", "GiveUp", "Quit");
+        bob.WaitForScene(SceneName.Main_Menu);
+
+        if (areServicesRestarted)
+            evening.Services.Restart();
+
+        Simulation.Cut(bob.World, isCut: false);
+        ada.WaitUntil(() => match.GetUserManagerByID(bob.Id)!.isEndGame, "the fall of his king", seconds: 25);
     }
 
     [Fact]
