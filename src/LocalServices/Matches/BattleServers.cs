@@ -286,9 +286,15 @@ internal sealed class BattleServers : IBattleServers
             services.Link.IsOnline(playerId) && (!match.Quitters.Contains(playerId) || match.KnownQuitters.Contains(playerId));
     }
 
-    /// <summary>Whoever has left while the host's machine slept would be absent from the rest of his match. The others play on.</summary>
-    private void DismissLost() =>
-        running.ForEach(match => Safely(match.Id, () => services.Matches.Dismiss(match.Id, services.Link.IsCutOff)));
+    /// <summary>Whoever has left while the host's machine slept would be absent from the rest of his match. The others play on without him.</summary>
+    private void DismissLost() => running.ForEach(match => Safely(match.Id, () =>
+    {
+        services.Matches.Dismiss(match.Id, services.Link.IsCutOff);
+
+        // He may still come back to his table, and would play on for nothing.
+        foreach (var seat in services.Matches.SeatsOf(match.Id).Where(seat => seat.IsSettled && services.Link.IsCutOff(seat.PlayerId)))
+            NoteQuitter(match.Id, seat.PlayerId);
+    }));
 
     private void End(RunningMatch match)
     {

@@ -157,6 +157,28 @@ public sealed class ResultTests : IDisposable
         ada.WaitUntil(() => match.GetUserManagerByID(bob.Id)!.isEndGame, "the fall of his king", seconds: 25);
     }
 
+    /// <summary>His place is paid by then, and he would play on for nothing.</summary>
+    [Theory]
+    [InlineData(48)]
+    [InlineData(53)]
+    [InlineData(60)]
+    public void Who_comes_back_to_his_table_long_after_the_hosts_machine_has_slept_reads_his_result(double secondsLate)
+    {
+        var (ada, bob) = (evening.Join("Ada"), evening.Join("Bob"));
+        Array.ForEach([ada, bob], player => player.Walk("Play", "Match"));
+        Array.ForEach([ada, bob], player => player.WaitForCards());
+        evening.Lengthen(bob);
+        evening.Retire(bob, rivals: 1);
+        Simulation.Cut(bob.World);
+        bob.Wait(2);
+        evening.Simulation.Sleep(TimeSpan.FromMinutes(15));
+        bob.Wait(secondsLate);
+        Simulation.Cut(bob.World, isCut: false);
+
+        bob.WaitFor("Headline", seconds: 15);
+        Assert.True(evening.Services.Running.Matches.IsPlaying(ada.Id));
+    }
+
     [Fact]
     public void Giving_up_is_asked_twice_and_brings_the_place_that_was_promised()
     {
