@@ -286,7 +286,7 @@ internal sealed class BattleServers : IBattleServers
             services.Link.IsOnline(playerId) && (!match.Quitters.Contains(playerId) || match.KnownQuitters.Contains(playerId));
     }
 
-    /// <summary>Whoever has left while the host's machine slept would be absent from the rest of his match. The others play on without him.</summary>
+    /// <summary>Whoever has left while the host's machine slept would be absent from now on. The others play on without him.</summary>
     private void DismissLost() => running.ForEach(match => Safely(match.Id, () =>
     {
         services.Matches.Dismiss(match.Id, services.Link.IsCutOff);
