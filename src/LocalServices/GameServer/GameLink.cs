@@ -19,6 +19,9 @@ public sealed class GameLink
     /// <summary>Seconds for which a player whose link has broken is still believed at his last address.</summary>
     private const double Grace = 60;
 
+    /// <summary>Seconds in which a client whose line is back has called again.</summary>
+    private const double SecondsToReturn = 20;
+
     /// <summary>Seconds. A living link is heard every second, and a bad line swallows one or two of these signs.</summary>
     private const double LongestSilence = 2.5;
 
@@ -62,9 +65,9 @@ public sealed class GameLink
     /// <summary>His link is probably dead, though it has not ended yet.</summary>
     public bool IsSilent(string playerId) => players.GetValueOrDefault(playerId) is { Silence: > LongestSilence };
 
-    /// <summary>His link has broken within the last minute, and he has not come back.</summary>
-    public bool IsCutOff(string playerId) =>
-        cutOff.Values.Any(last => last.PlayerId == playerId && last.Until >= services.World.Clock.Seconds);
+    /// <summary>His link has broken within the last minute, and he has not come back, though he has had the time.</summary>
+    public bool IsCutOff(string playerId) => cutOff.Values.Any(last =>
+        last.PlayerId == playerId && last.Until - services.World.Clock.Seconds is >= 0 and < Grace - SecondsToReturn);
 
     /// <summary>A player who is not there misses it.</summary>
     public void Push(string playerId, MessageFromServerAPI id, Action<ByteWriter>? body = null) => Push([playerId], id, body);

@@ -137,6 +137,7 @@ public sealed class SettlementTests : Club
     [InlineData("leaves", 0.25, false)]
     [InlineData("leaves", 0.1, true)]
     [InlineData("waits", 9, true)]
+    [InlineData("waits and loses his line again", 9, true)]
     [InlineData("had left long before", 9, true)]
     public void Who_leaves_while_the_hosts_machine_sleeps_keeps_the_place_that_he_had(string guest, double hours, bool playsOn)
     {
@@ -147,8 +148,10 @@ public sealed class SettlementTests : Club
         Simulation.Run(guest == "had left long before" ? 75 : 2);
         Simulation.Sleep(TimeSpan.FromHours(hours));
         Simulation.Run(12);
+        Simulation.Cut(bob.World, isCut: !guest.StartsWith("waits"));
+        Simulation.Run(18);
         Simulation.Cut(bob.World, isCut: guest != "waits");
-        Simulation.Run(40);
+        Simulation.Run(20);
 
         Assert.Equal(playsOn ? null : 1, (int?)Services.Running.Matches.SeatOf(match.Id, bob.Id)!.Reward?.idxRank);
         Assert.True(Services.Running.Matches.IsPlaying(ada.Id));
