@@ -20,7 +20,7 @@ public sealed class GameLink
     private const double Grace = 60;
 
     /// <summary>Seconds in which a client whose line is back has called again.</summary>
-    private const double SecondsToReturn = 20;
+    private const double SecondsToCallAgain = 20;
 
     /// <summary>Seconds. A living link is heard every second, and a bad line swallows one or two of these signs.</summary>
     private const double LongestSilence = 2.5;
@@ -67,7 +67,7 @@ public sealed class GameLink
 
     /// <summary>His link has broken within the last minute, and he has not come back, though he has had the time.</summary>
     public bool IsCutOff(string playerId) => cutOff.Values.Any(last =>
-        last.PlayerId == playerId && last.Until - services.World.Clock.Seconds is >= 0 and < Grace - SecondsToReturn);
+        last.PlayerId == playerId && last.Until - services.World.Clock.Seconds is >= 0 and < Grace - SecondsToCallAgain);
 
     /// <summary>A player who is not there misses it.</summary>
     public void Push(string playerId, MessageFromServerAPI id, Action<ByteWriter>? body = null) => Push([playerId], id, body);
