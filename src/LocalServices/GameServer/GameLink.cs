@@ -28,7 +28,7 @@ public sealed class GameLink
     private readonly Services services;
     private readonly Transport transport;
     private readonly OrderedDictionary<string, Peer> players = [];
-    private readonly Dictionary<IPEndPoint, (string PlayerId, double Until)> cutOff = [];
+    private readonly Dictionary<IPEndPoint, (string PlayerId, double Since)> cutOff = [];
     private readonly RateLimit<IPAddress> knocks;
     private readonly ByteReader reader = new();
     private readonly ByteWriter writer = new();
@@ -60,14 +60,16 @@ public sealed class GameLink
     /// <summary>Those who know which battle servers there are. Without them none is let in.</summary>
     internal IBattleServers? BattleServers { get; set; }
 
+    private double Now => services.World.Clock.Seconds;
+
     public bool IsOnline(string playerId) => players.ContainsKey(playerId);
 
     /// <summary>His link is probably dead, though it has not ended yet.</summary>
     public bool IsSilent(string playerId) => players.GetValueOrDefault(playerId) is { Silence: > LongestSilence };
 
-    /// <summary>His link has broken within the last minute, and he has not come back, though he has had the time.</summary>
-    public bool IsCutOff(string playerId) => cutOff.Values.Any(last =>
-        last.PlayerId == playerId && last.Until - services.World.Clock.Seconds is >= 0 and < Grace - SecondsToCallAgain);
+    /// <summary>His link has broken since then, or just before it, and he has not come back, though he has had the time.</summary>
+    public bool IsCutOff(string playerId, double since) => cutOff.Values.Any(last => last.PlayerId == playerId
+        && last.Since > since - SecondsToCallAgain && last.Since < Now - SecondsToCallAgain);
 
     /// <summary>A player who is not there misses it.</summary>
     public void Push(string playerId, MessageFromServerAPI id, Action<ByteWriter>? body = null) => Push([playerId], id, body);
@@ -213,7 +215,7 @@ public sealed class GameLink
                 leaving.Add((before, [QMNetConst.CameFromElsewhere]));
         }
 
-        foreach (var stale in cutOff.Where(entry => entry.Value.PlayerId == playerId || entry.Value.Until < services.World.Clock.Seconds))
+        foreach (var stale in cutOff.Where(entry => entry.Value.PlayerId == playerId))
             cutOff.Remove(stale.Key);
 
         cutOff.Remove(request.Address);
@@ -231,7 +233,7 @@ public sealed class GameLink
     private void Lose(Peer peer, DisconnectReason reason)
     {
         if (peer.Tag is string playerId && reason == DisconnectReason.Timeout)
-            cutOff[peer.Address] = (playerId, services.World.Clock.Seconds + Grace);
+            cutOff[peer.Address] = (playerId, Now);
 
         Forget(peer);
         BattleServers?.Disconnected(peer);
@@ -316,7 +318,7 @@ public sealed class GameLink
     /// player who has lost his link, from where he last showed his ticket; any other shows it again.
     /// </summary>
     private bool IsAt(string playerId, IPEndPoint address) =>
-        cutOff.TryGetValue(address, out var last) && last.PlayerId == playerId && last.Until >= services.World.Clock.Seconds;
+        cutOff.TryGetValue(address, out var last) && last.PlayerId == playerId && Now - last.Since <= Grace;
 
     private void Safely(Action work)
     {

@@ -29,9 +29,15 @@ internal sealed class BattleServers : IBattleServers
     /// <summary>Whoever waits so long for the host is not there any more.</summary>
     private static readonly TimeSpan longestNap = TimeSpan.FromMinutes(10);
 
+    /// <summary>A nap that costs the others time to come back. A slow disk takes less.</summary>
+    private static readonly TimeSpan shortestNap = TimeSpan.FromSeconds(5);
+
     private readonly Services services;
     private readonly List<RunningMatch> running = [];
     private DateTime lastUpdate;
+
+    /// <summary>Since when the others may come back after a long sleep, and when the machine woke up last.</summary>
+    private (double First, double Last)? waking;
 
     public BattleServers(Services services)
     {
@@ -115,10 +121,18 @@ internal sealed class BattleServers : IBattleServers
 
     public void Update()
     {
-        if (services.Now - lastUpdate > longestNap)
-            services.World.Routines.Start(Wait.RealSeconds(SecondsToReturn).Then(DismissLost), this);
+        // It may sleep again before they are back.
+        if (services.Now - lastUpdate > (waking is null ? longestNap : shortestNap))
+            waking = (waking?.First ?? Now, Now);
 
         lastUpdate = services.Now;
+
+        if (waking is var (first, last) && Now - last > SecondsToReturn)
+        {
+            waking = null;
+            DismissLost(first);
+        }
+
         running.ToList().ForEach(match => Safely(match.Id, () => Watch(match)));
     }
 
@@ -287,13 +301,15 @@ internal sealed class BattleServers : IBattleServers
     }
 
     /// <summary>Whoever has left while the host's machine slept would be absent from now on. The others play on without him.</summary>
-    private void DismissLost() => running.ForEach(match => Safely(match.Id, () =>
+    private void DismissLost(double since) => running.ForEach(match => Safely(match.Id, () =>
     {
-        services.Matches.Dismiss(match.Id, services.Link.IsCutOff);
+        services.Matches.Dismiss(match.Id, IsLost);
 
         // He may still come back to his table, and would play on for nothing.
-        foreach (var seat in services.Matches.SeatsOf(match.Id).Where(seat => seat.IsSettled && services.Link.IsCutOff(seat.PlayerId)))
+        foreach (var seat in services.Matches.SeatsOf(match.Id).Where(seat => seat.IsSettled && IsLost(seat.PlayerId)))
             NoteQuitter(match.Id, seat.PlayerId);
+
+        bool IsLost(string playerId) => services.Link.IsCutOff(playerId, since);
     }));
 
     private void End(RunningMatch match)

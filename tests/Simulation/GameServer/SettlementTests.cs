@@ -139,7 +139,10 @@ public sealed class SettlementTests : Club
     [InlineData("waits", 9, true)]
     [InlineData("waits and loses his line again", 9, true)]
     [InlineData("had left long before", 9, true)]
-    public void Who_leaves_while_the_hosts_machine_sleeps_keeps_the_place_that_he_had(string guest, double hours, bool playsOn)
+    [InlineData("leaves", 9, false, true)]
+    [InlineData("waits", 9, true, true)]
+    public void Who_leaves_while_the_hosts_machine_sleeps_keeps_the_place_that_he_had(
+        string guest, double hours, bool playsOn, bool wakesInBetween = false)
     {
         var bob = Join("Bob");
         var match = Play(ada, bob);
@@ -147,6 +150,14 @@ public sealed class SettlementTests : Club
         Simulation.Cut(bob.World);
         Simulation.Run(guest == "had left long before" ? 75 : 2);
         Simulation.Sleep(TimeSpan.FromHours(hours));
+
+        if (wakesInBetween)
+        {
+            Simulation.Run(40);
+            bob.Do(() => bob.Link.CallOn());
+            Simulation.Sleep(TimeSpan.FromMinutes(1));
+        }
+
         Simulation.Run(12);
         Simulation.Cut(bob.World, isCut: !guest.StartsWith("waits"));
         Simulation.Run(18);
