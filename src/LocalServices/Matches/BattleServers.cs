@@ -26,6 +26,9 @@ internal sealed class BattleServers : IBattleServers
     /// <summary>Seconds in which the others come back when the host's machine has slept, if they have waited for it.</summary>
     private const float SecondsToReturn = 45;
 
+    /// <summary>A machine that keeps waking for a moment must not put that off for ever: the matches go on in these moments.</summary>
+    private const float LongestReturn = 2 * SecondsToReturn;
+
     /// <summary>Whoever waits so long for the host is not there any more.</summary>
     private static readonly TimeSpan longestNap = TimeSpan.FromMinutes(10);
 
@@ -52,6 +55,9 @@ internal sealed class BattleServers : IBattleServers
         }
 
         services.Matches.GivenUp += NoteQuitter;
+
+        // Whose line was down may have asked too early, and played on. When he comes again, he still has his seat.
+        services.Link.Left += playerId => running.ForEach(match => match.Strays.Remove(playerId));
         services.Link.BattleServers = this;
         services.Web.Post("/", Signal);
         services.Lifetime.StayWhile(() => running.Count > 0);
@@ -127,7 +133,7 @@ internal sealed class BattleServers : IBattleServers
 
         lastUpdate = services.Now;
 
-        if (waking is var (first, last) && Now - last > SecondsToReturn)
+        if (waking is var (first, last) && (Now - last > SecondsToReturn || Now - first > LongestReturn))
         {
             waking = null;
             DismissLost(first);

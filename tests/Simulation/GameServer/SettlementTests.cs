@@ -169,6 +169,24 @@ public sealed class SettlementTests : Club
     }
 
     [Fact]
+    public void A_hosts_machine_that_wakes_for_a_moment_again_and_again_does_not_keep_the_others_at_the_table()
+    {
+        var bob = Join("Bob");
+        var match = Play(ada, bob);
+        match.Report(bob, place: 2, standing: 6);
+        Simulation.Cut(bob.World);
+
+        for (int i = 0; i < 4; i++)
+        {
+            Simulation.Sleep(TimeSpan.FromMinutes(30));
+            Simulation.Run(30);
+        }
+
+        Assert.Equal(1, (int?)Services.Running.Matches.SeatOf(match.Id, bob.Id)!.Reward?.idxRank);
+        Assert.True(Services.Running.Matches.IsPlaying(ada.Id));
+    }
+
+    [Fact]
     public void Standings_that_are_none_settle_nothing_and_no_match_runs_for_ever()
     {
         var match = Play(ada);

@@ -205,13 +205,19 @@ public sealed class WayToMatchTests : IDisposable
     [Theory]
     [InlineData(GamePhase.PREPARE)]
     [InlineData(GamePhase.BATTLE)]
-    public void Who_comes_from_another_machine_finds_his_army(GamePhase phase)
+    [InlineData(GamePhase.PREPARE, 17)]
+    public void Who_comes_from_another_machine_finds_his_army(GamePhase phase, double secondsWithoutLine = 0)
     {
         var ada = evening.JoinMatch("Ada");
+        Simulation.Cut(ada.World, isCut: secondsWithoutLine > 0);
+        ada.Wait(secondsWithoutLine);
+        Simulation.Cut(ada.World, isCut: false);
+        ada.Wait(secondsWithoutLine);
         evening.Stage(ada, seat => seat.GiveArmy(3));
         ada.WaitForPhase(phase);
         var seat = evening.SeatOf(ada);
         ada.Do(LastBattle.Forget);
+        ada.Wait(1);
         ada = evening.Restart(ada);
         ada.WaitForScene(SceneName.Battle);
         ada.Wait(4);
