@@ -36,8 +36,8 @@ internal sealed class RunningMatch(BattleServerConnectionInfoPacket ticket, stri
     public HashSet<string> KnownQuitters { get; } = [];
 
     /// <summary>
-    /// Those who have asked for their reward while they still played. To them its server seemed dead, and they may have left it for good. Each stays
-    /// one only until his link ends.
+    /// Those who have asked for their reward while they still played. To them its server seemed dead, and they may have left it for good.
+    /// Each is one only until his link ends.
     /// </summary>
     public HashSet<string> Strays { get; } = [];
 

@@ -107,6 +107,18 @@ public sealed class NewDayTests
     }
 
     [Fact]
+    public void Who_pays_to_go_on_with_yesterdays_run_hears_that_it_has_ended()
+    {
+        using var evening = EveningAt(firstEvening);
+        var ada = evening.JoinRich("Ada", Society.Run(wins: 1, isLost: true));
+        ada.Walk("Tabs/Events", "Tournament1", "PopupDailyTournament/Battle");
+        evening.Simulation.Sleep(TimeSpan.FromHours(3));
+        ada.Press("PopupContinue/Confirm");
+        ada.WaitUntil(() => ada.Reads("this offer went with the old one"), "a word on his run", seconds: 5);
+        Ledger.Check(evening, ada);
+    }
+
+    [Fact]
     public void The_question_about_a_trade_goes_with_its_day_and_the_next_days_trade_comes_when_it_can_be_had()
     {
         using var evening = EveningAt(firstEvening);

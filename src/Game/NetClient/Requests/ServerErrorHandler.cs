@@ -32,7 +32,8 @@ public static class ServerErrorHandler
 
     /// <summary>It was on offer when the player pressed, and is so no more: midnight lay between.</summary>
     public static bool IsPastOffer(ErrorCode code) =>
-        code is TRADE_OFFER_NULL or EXCHANGE_ITEM_INVALID_INDEX or DAILY_DEAL_ID_NOT_FOUND or ONLINE_REWARD_TIME_INVALID;
+        code is TRADE_OFFER_NULL or EXCHANGE_ITEM_INVALID_INDEX or DAILY_DEAL_ID_NOT_FOUND or ONLINE_REWARD_TIME_INVALID
+            or DAILY_NOT_JOINED;
 
     public static void HandleError(ErrorCode code)
     {
