@@ -71,6 +71,12 @@ public sealed class EventTests : IDisposable
         ada.Walk("Settings", "GiveUp");
         Assert.True(ada.Reads("Your run in the tournament ends with it"));
         ada.Back();
+
+        // A place among the first four is a win.
+        evening.Retire(ada, rivals: 4);
+        ada.Walk("Settings", "GiveUp");
+        Assert.Equal((true, false), (ada.Reads("you finish in place 4"), ada.Reads("Your run in the tournament ends with it")));
+        ada.Back();
         evening.Finish(ada, place: 1);
         ada.Press("Headline");
 

@@ -34,7 +34,7 @@ public sealed class PopupSetting : UIDialog
 
         var fps = SettingRow.SwitchOf(() => FrameRateSettings.IsMinFrameRate, OnSetMaxFPS);
         var notice = DialogFrame.Sentence("");
-        notice.Ask = () => TournamentRun.IsPlayed
+        notice.Ask = () => TournamentRun.IsPlayed && PlaceOnQuitting > GameConst.PLAYER_RANK_WIN_DEFEATED
             ? $"{Terms.Translate("UI_QUIT_WARNING", PlaceOnQuitting)} {Terms.Translate("UI_TOUR_QUIT_WARNING")}"
             : Terms.Translate("UI_QUIT_WARNING", PlaceOnQuitting);
 
