@@ -42,8 +42,8 @@ public abstract class LocalLauncher(Deployment deployment) : ILauncher
     /// <summary>Whoever has found the game server finds its battle servers at the same address.</summary>
     protected static string Host => IPAddress.Any.ToString();
 
-    /// <summary>This machine as its own programs reach it.</summary>
-    private IPAddress Here => deployment.Listen.Equals(IPAddress.Any) ? IPAddress.Loopback : deployment.Listen;
+    /// <summary>This machine as its own programs reach it, wherever else they listen. Any other address can go with its network.</summary>
+    private static IPAddress Here => IPAddress.Loopback;
 
     public ILaunched? Launch(string secret)
     {

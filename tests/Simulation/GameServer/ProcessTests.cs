@@ -28,6 +28,10 @@ public sealed class ProcessTests
         var (ada, ticket) = SeatAda(services);
         Assert.Throws<SocketException>(Listen);
 
+        // Its match must not end with the network to which the other address belongs.
+        using (var store = Store.Open(services.StoreFile))
+            Assert.Equal([$"{IPAddress.Loopback}:{ticket.port}"], store.Rows("SELECT address FROM matches", row => row.GetString(0)));
+
         // She tells the game server alone, so the battle server has no reason of its own to end.
         Assert.Equal(7, ada.Send<QuitBattleResponse>(new QuitBattleRequest(ticket.sessionId)).rewardData.idxRank);
         ada.Do(ada.Link.ManualDisconnect);
