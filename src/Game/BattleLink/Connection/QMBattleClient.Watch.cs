@@ -1,3 +1,4 @@
+using System.Net;
 using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.Resources;
@@ -46,6 +47,10 @@ public sealed partial class QMBattleClient
         {
             return;
         }
+
+        // Their machine may have got another address, and the game server is called by its name.
+        if (isWithGameServer && lastHostBattleConnected is { } last && netClient.hostAPIConnected is { } host)
+            lastHostBattleConnected = new IPEndPoint(host.Address, last.Port);
 
         if (callAt is { } due)
         {

@@ -24,13 +24,14 @@ public sealed partial class QMBattleClient : ManualSingletonMono<QMBattleClient>
     private readonly VNNetClient netClient;
     private readonly Inbox inbox;
     private readonly string lastBattleServerSecretKey;
+    private readonly bool isWithGameServer;
     private IPEndPoint? lastHostBattleConnected;
 
     private QMBattleClient(VNNetClient netClient, ServerBattleConnectionInfo info)
     {
         this.netClient = netClient;
         (roomId, lastBattleServerSecretKey, IsResumeConnect) = (info.sessionId, info.secretKey, info.isResume);
-        lastHostBattleConnected = Find(netClient.World, info);
+        (lastHostBattleConnected, isWithGameServer) = (Find(netClient.World, info), info.host == netClient.host);
         Sync = new SeatSync(this);
         inbox = new Inbox(netClient.World.Log, Sync);
     }
