@@ -1,5 +1,4 @@
 using System.Net;
-using Quellmark.Engine;
 using Quellmark.Engine.Net;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
@@ -24,10 +23,10 @@ internal sealed class BattleServers : IBattleServers
     private const double LastWords = 3;
 
     /// <summary>Seconds in which the others come back when the host's machine has slept, if they have waited for it.</summary>
-    private const float SecondsToReturn = 45;
+    private const double SecondsToReturn = 45;
 
     /// <summary>A machine that keeps waking for a moment must not put that off for ever: the matches go on in these moments.</summary>
-    private const float LongestReturn = 2 * SecondsToReturn;
+    private const double LongestReturn = 2 * SecondsToReturn;
 
     /// <summary>Whoever waits so long for the host is not there any more.</summary>
     private static readonly TimeSpan longestNap = TimeSpan.FromMinutes(10);

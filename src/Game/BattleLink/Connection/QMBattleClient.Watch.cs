@@ -48,7 +48,7 @@ public sealed partial class QMBattleClient
             return;
         }
 
-        // Their machine may have got another address, and the game server is called by its name.
+        // The host's machine may have got another address. The game server is called by name, and so is found there first.
         if (isWithGameServer && lastHostBattleConnected is { } last && netClient.hostAPIConnected is { } host)
             lastHostBattleConnected = new IPEndPoint(host.Address, last.Port);
 
