@@ -19,12 +19,12 @@ internal static class Neighbours
     /// <summary>
     /// Lets others have the ports: services that a client has started go for those that somebody starts by hand, and when nobody plays.
     /// </summary>
-    public static void Heed(Services services, bool isForClients) => services.Web.Post(WebPaths.MakeWay, call =>
+    public static void Heed(Services services) => services.Web.Post(WebPaths.MakeWay, call =>
     {
         if (!call.IsFromThisMachine)
             return WebReply.Only(HttpStatusCode.Forbidden);
 
-        bool isLeaving = isForClients && (call[ByHand] == bool.TrueString || !services.Lifetime.IsNeeded);
+        bool isLeaving = services.IsForClients && (call[ByHand] == bool.TrueString || !services.Lifetime.IsNeeded);
 
         // The answer has to leave before the program ends.
         if (isLeaving)
@@ -53,7 +53,8 @@ internal static class Neighbours
             if (status == HttpStatusCode.Conflict)
             {
                 throw new CannotRunException(
-                    $"The services that run here have other accounts, those in {folder}. End them first, or choose other ports with --ports.");
+                    $"The services that run here have other accounts, those in {folder}. "
+                    + "End them or close their game, or choose other ports with --ports.");
             }
 
             if (status != HttpStatusCode.OK)

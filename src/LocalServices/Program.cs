@@ -55,9 +55,10 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     world.Set<ILauncher>(launcher);
 
     var services = ServicesProgram.Start(world);
+    services.IsForClients = isForClients;
     services.IsUnderMaintenance = host.Arguments.Contains(Maintenance);
 
-    Neighbours.Heed(services, isForClients);
+    Neighbours.Heed(services);
 
     if (isForClients)
     {

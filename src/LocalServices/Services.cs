@@ -53,6 +53,9 @@ public sealed class Services
 
     public DateTime Now => World.Clock.Utc;
 
+    /// <summary>A client has started them, and not somebody who hosts.</summary>
+    public bool IsForClients { get; set; }
+
     /// <summary>Whoever logs in is told to come back later.</summary>
     public bool IsUnderMaintenance { get; set; }
 }

@@ -25,7 +25,11 @@ public static class ServicesProgram
 
         services.Web.Get(WebPaths.Ping + "*", call =>
         {
-            if (call.Path != WebPaths.Ping && call.Name != services.Deployment.ServicesMark)
+            // Those of another user's client would end with his session, and keep what is won in them.
+            bool isForAll = call.Path == WebPaths.Ping
+                || !services.IsForClients && call.Path.StartsWith(WebPaths.PingHost, StringComparison.Ordinal);
+
+            if (!isForAll && call.Name != services.Deployment.ServicesMark)
                 return WebReply.Only(HttpStatusCode.NotFound);
 
             services.Lifetime.Touch();

@@ -196,6 +196,23 @@ public sealed class ProcessTests : IDisposable
     }
 
     [Fact]
+    public async Task Whoever_names_no_folder_plays_with_a_host_but_not_in_the_accounts_of_another_users_game()
+    {
+        var unnamed = services.Deployment with { ServicesFolder = new Deployment().ServicesFolder };
+        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+
+        services.Start(ServicesProcess.ForClients);
+        Assert.Equal(HttpStatusCode.OK, await Ask(services.Deployment));
+        Assert.Equal(HttpStatusCode.NotFound, await Ask(unnamed));
+
+        Assert.Contains("are ready", services.Start());
+        Assert.Equal(HttpStatusCode.OK, await Ask(unnamed));
+
+        async Task<HttpStatusCode> Ask(Deployment client) =>
+            (await web.GetAsync(client.ServicesPing, TestContext.Current.CancellationToken)).StatusCode;
+    }
+
+    [Fact]
     public void A_player_in_the_tutorial_keeps_his_services()
     {
         services.Start(ServicesProcess.ForClients);

@@ -132,16 +132,17 @@ public sealed record Deployment
     public IReadOnlyList<string> pingHosts => [WebAddress + WebPaths.Ping];
 
     /// <summary>
-    /// Where a client asks whether services run. If its settings name their folder, only the services of that folder answer here.
+    /// Where a client asks whether services run. Only those of its folder answer here, and those of a host if its settings name none.
     /// </summary>
-    public string ServicesPing => ServicesFolder == new Deployment().ServicesFolder ? pingHosts[0] : $"{pingHosts[0]}/{ServicesMark}";
+    public string ServicesPing =>
+        WebAddress + (ServicesFolder == new Deployment().ServicesFolder ? WebPaths.PingHost : WebPaths.Ping + "/") + ServicesMark;
 
     /// <summary>Tells the services' folder from others without giving away its name.</summary>
     public string ServicesMark => Fingerprint.Of(DiskFiles.OneNameOf(ServicesFolder));
 
-    private static string Home => Path.Combine(
+    private static string Home => Path.GetFullPath(Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-        "Quellmark");
+        "Quellmark"));
 
     /// <summary>The same game on the 50 ports from <paramref name="first"/> on, where it meets no other game of this machine.</summary>
     public Deployment OnPortsFrom(int first) =>
@@ -172,6 +173,9 @@ public static class WebPaths
     public const string MatchLog = "/matchlog";
     public const string Assets = "/quell_mark/AssetBundles/";
     public const string Ping = "/ping";
+
+    /// <summary>With a folder's mark behind it: services that somebody has started by hand answer here whatever their own folder is.</summary>
+    public const string PingHost = Ping + "/host/";
 
     /// <summary>By this, services that start ask those that have the ports to end.</summary>
     public const string MakeWay = "/make-way";
