@@ -1,5 +1,6 @@
 #pragma warning disable RS0030 // This is the service that owns the sockets.
 
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
@@ -27,6 +28,8 @@ public sealed class UdpTransport : Transport, INetEventListener
     private readonly List<NetManager> managers = [];
     private readonly Dictionary<NetManager, IPAddress> places = [];
     private readonly HashSet<Peer> peers = [];
+    private readonly ConcurrentDictionary<string, IPAddress> names = [];
+    private Task question = Task.CompletedTask;
     private readonly IPAddress address;
     private readonly bool isAlsoHere;
     private int millisecondsBetweenRounds = 15;
@@ -98,10 +101,8 @@ public sealed class UdpTransport : Transport, INetEventListener
         return false;
     }
 
-    public override IPEndPoint Resolve(string host, int port) => new(
-        IPAddress.TryParse(host, out var written) ? written
-            : NetUtils.ResolveAddress(host, AddressFamily.InterNetwork) ?? throw new SocketException((int)SocketError.HostNotFound),
-        port);
+    public override IPEndPoint Resolve(string host, int port) =>
+        new(IPAddress.TryParse(host, out var written) ? written : AddressOf(host), port);
 
     public override bool IsOwn(IPAddress address) => IPAddress.IsLoopback(address) || OwnAddresses.Contains(address);
 
@@ -214,6 +215,24 @@ public sealed class UdpTransport : Transport, INetEventListener
         return managers.Find(manager => places[manager].Equals(from))
             ?? managers.Find(manager => IPAddress.IsLoopback(places[manager]) == IPAddress.IsLoopback(to))
             ?? managers[0];
+    }
+
+    /// <summary>
+    /// Whoever asks for a name on a dead line waits many seconds for nothing, and the frame with him. So only the first answer is waited
+    /// for, and later ones are for the next call.
+    /// </summary>
+    private IPAddress AddressOf(string name)
+    {
+        if (!names.TryGetValue(name, out var last))
+            return Ask();
+
+        if (question.IsCompleted)
+            question = Task.Run(Ask);
+
+        return last;
+
+        IPAddress Ask() => names[name] =
+            NetUtils.ResolveAddress(name, AddressFamily.InterNetwork) ?? throw new SocketException((int)SocketError.HostNotFound);
     }
 
     /// <summary>Which address a socket has after that; none when the system refuses it. Nothing is sent.</summary>

@@ -33,6 +33,9 @@ internal sealed class TableCopy(Deployment deployment, Store store, ILauncher la
 
         using var _ = world.Enter();
 
+        if (!Directory.Exists(deployment.TablesFolder) && deployment.TablesFolder != new Deployment().TablesFolder)
+            world.Log.Error($"There is no folder {deployment.TablesFolder}. The built-in tables stay in force.");
+
         string folder = FolderOf(deployment);
 
         try

@@ -247,6 +247,20 @@ public sealed class ProcessTests
             slip => Assert.Single(told, line => line.Contains(slip)));
     }
 
+    [Fact]
+    public void A_host_who_has_mistyped_the_folder_of_his_tables_reads_of_it()
+    {
+        using var services = new RealServices();
+        Assert.Contains("are ready", services.Start("--tables", services.TablesFolder));
+        services.Kill();
+        Assert.Contains($"There is no folder {services.TablesFolder}.", services.Process!.StandardError.ReadToEnd());
+
+        // Nobody needs the usual one.
+        Assert.Contains("are ready", services.Start());
+        services.Kill();
+        Assert.Empty(services.Process!.StandardError.ReadToEnd());
+    }
+
     /// <summary>In a match of the services that her own client has started.</summary>
     private static (BareClient Ada, ServerBattleConnectionInfo Ticket) SeatAda(RealServices services)
     {

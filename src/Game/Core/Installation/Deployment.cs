@@ -174,7 +174,7 @@ public static class WebPaths
     public const string Assets = "/quell_mark/AssetBundles/";
     public const string Ping = "/ping";
 
-    /// <summary>With a folder's mark behind it: services that somebody has started by hand answer here whatever their own folder is.</summary>
+    /// <summary>With a folder's mark behind it: services that somebody has started by hand answer here whatever their own folder.</summary>
     public const string PingHost = Ping + "/host/";
 
     /// <summary>By this, services that start ask those that have the ports to end.</summary>
