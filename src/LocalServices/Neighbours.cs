@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
+using Quellmark.LocalServices.Storage;
 using Quellmark.LocalServices.Web;
 
 namespace Quellmark.LocalServices;
@@ -43,8 +44,11 @@ internal static class Neighbours
         {
             var (status, folder) = Ask();
 
-            // A client that was closed a moment ago still counts.
-            for (var watch = Stopwatch.StartNew(); status == HttpStatusCode.Conflict && isForClients && watch.Elapsed < patience;)
+            // A client that was closed a moment ago still counts. Whoever starts services by hand gets the folder at once.
+            var watch = Stopwatch.StartNew();
+
+            while (status == HttpStatusCode.Conflict && isForClients && watch.Elapsed < patience
+                && !FolderLock.IsWanted(deployment.ServicesFolder))
             {
                 Thread.Sleep(pause);
                 (status, folder) = Ask();

@@ -23,18 +23,9 @@ public static class ServicesProgram
         using var _ = world.Enter();
         var services = world.Set(new Services(world, world.Find<Store>() ?? world.Set(Store.InMemory())));
 
-        services.Web.Get(WebPaths.Ping + "*", call =>
-        {
-            // Those of another user's client would end with his session, and keep what is won in them.
-            bool isForAll = call.Path == WebPaths.Ping
-                || !services.IsForClients && call.Path.StartsWith(WebPaths.PingHost, StringComparison.Ordinal);
-
-            if (!isForAll && call.Name != services.Deployment.ServicesMark)
-                return WebReply.Only(HttpStatusCode.NotFound);
-
-            services.Lifetime.Touch();
-            return WebReply.Text(ServicesWatcher.Greeting);
-        });
+        // Those of another user's client would end with his session, and keep what is won in them.
+        services.Web.Get(WebPaths.PingAsUser + "*", call => Greet(!services.IsForClients || call.Name == Deployment.UserMark));
+        services.Web.Get(WebPaths.Ping + "*", call => Greet(call.Path == WebPaths.Ping || call.Name == services.Deployment.ServicesMark));
 
         AccountCalls.Open(services);
         NewsPages.Open(services);
@@ -43,5 +34,14 @@ public static class ServicesProgram
         MeetingPlace.Open(services);
         services.Link.Open();
         return services;
+
+        WebReply Greet(bool isMeant)
+        {
+            if (!isMeant)
+                return WebReply.Only(HttpStatusCode.NotFound);
+
+            services.Lifetime.Touch();
+            return WebReply.Text(ServicesWatcher.Greeting);
+        }
     }
 }

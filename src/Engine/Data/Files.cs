@@ -48,8 +48,8 @@ public sealed class DiskFiles : IFiles
 
         string path = Path.Combine(OneNameOf(parent), Path.GetFileName(folder));
 
-        // What is not there yet is no link. Only one is followed, because a user may not be let into every folder above his own.
-        if (new DirectoryInfo(path) is { Exists: true, LinkTarget: not null } link && link.ResolveLinkTarget(true) is { } target)
+        // What is not there yet is no link.
+        if (Directory.Exists(path) && Directory.ResolveLinkTarget(path, returnFinalTarget: true) is { } target)
             return OneNameOf(target.FullName);
 
         return OperatingSystem.IsLinux() ? path : path.ToUpperInvariant();

@@ -196,20 +196,36 @@ public sealed class ProcessTests : IDisposable
     }
 
     [Fact]
-    public async Task Whoever_names_no_folder_plays_with_a_host_but_not_in_the_accounts_of_another_users_game()
+    public async Task Another_user_of_the_machine_plays_with_a_host_but_not_in_the_accounts_of_a_players_game()
     {
-        var unnamed = services.Deployment with { ServicesFolder = new Deployment().ServicesFolder };
         using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        string unnamed = (services.Deployment with { ServicesFolder = new Deployment().ServicesFolder }).ServicesPing;
+        string another = unnamed.Replace(Deployment.UserMark, "another");
 
         services.Start(ServicesProcess.ForClients);
-        Assert.Equal(HttpStatusCode.OK, await Ask(services.Deployment));
-        Assert.Equal(HttpStatusCode.NotFound, await Ask(unnamed));
+        Assert.Equal(HttpStatusCode.OK, await Ask(unnamed));
+        Assert.Equal(HttpStatusCode.NotFound, await Ask(another));
 
         Assert.Contains("are ready", services.Start());
-        Assert.Equal(HttpStatusCode.OK, await Ask(unnamed));
+        Assert.Equal(HttpStatusCode.OK, await Ask(another));
 
-        async Task<HttpStatusCode> Ask(Deployment client) =>
-            (await web.GetAsync(client.ServicesPing, TestContext.Current.CancellationToken)).StatusCode;
+        async Task<HttpStatusCode> Ask(string address) => (await web.GetAsync(address, TestContext.Current.CancellationToken)).StatusCode;
+    }
+
+    [Fact]
+    public void Who_hosts_by_hand_need_not_wait_until_those_of_his_client_have_given_up()
+    {
+        services.Start(ServicesProcess.ForClients);
+        var ada = services.Join("Ada", world => PlayIn(services.Deployment, world));
+        Assert.True(services.RunUntil(() => ada.IsConnected, Patience));
+
+        // Bob's wait for hers to leave.
+        var elsewhere = services.Deployment with { ServicesFolder = Path.Combine(services.Deployment.ServicesFolder, "chosen") };
+        services.Join("Bob", world => PlayIn(elsewhere, world));
+        Assert.True(services.RunUntil(() => File.Exists(Path.Combine(elsewhere.ServicesFolder, "running.lock")), Patience));
+
+        services.Deployment = elsewhere;
+        Assert.Contains("are ready", services.Start());
     }
 
     [Fact]

@@ -132,17 +132,22 @@ public sealed record Deployment
     public IReadOnlyList<string> pingHosts => [WebAddress + WebPaths.Ping];
 
     /// <summary>
-    /// Where a client asks whether services run. Only those of its folder answer here, and those of a host if its settings name none.
+    /// Where a client asks whether services run. If its settings name their folder, only the services of that folder answer here. If not,
+    /// those of a host do, and those that a client of the same user has started.
     /// </summary>
-    public string ServicesPing =>
-        WebAddress + (ServicesFolder == new Deployment().ServicesFolder ? WebPaths.PingHost : WebPaths.Ping + "/") + ServicesMark;
+    public string ServicesPing => ServicesFolder == new Deployment().ServicesFolder
+        ? WebAddress + WebPaths.PingAsUser + UserMark
+        : $"{pingHosts[0]}/{ServicesMark}";
 
     /// <summary>Tells the services' folder from others without giving away its name.</summary>
     public string ServicesMark => Fingerprint.Of(DiskFiles.OneNameOf(ServicesFolder));
 
-    private static string Home => Path.GetFullPath(Path.Combine(
+    /// <summary>Tells who is logged in on this machine from others, without his name.</summary>
+    public static string UserMark => Fingerprint.Of(Environment.UserName);
+
+    private static string Home => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-        "Quellmark"));
+        "Quellmark");
 
     /// <summary>The same game on the 50 ports from <paramref name="first"/> on, where it meets no other game of this machine.</summary>
     public Deployment OnPortsFrom(int first) =>
@@ -173,9 +178,7 @@ public static class WebPaths
     public const string MatchLog = "/matchlog";
     public const string Assets = "/quell_mark/AssetBundles/";
     public const string Ping = "/ping";
-
-    /// <summary>With a folder's mark behind it: services that somebody has started by hand answer here whatever their own folder.</summary>
-    public const string PingHost = Ping + "/host/";
+    public const string PingAsUser = Ping + "/user/";
 
     /// <summary>By this, services that start ask those that have the ports to end.</summary>
     public const string MakeWay = "/make-way";
