@@ -1,3 +1,4 @@
+using System.Text;
 using CsCheck;
 
 namespace Quellmark.Engine.Tests;
@@ -114,9 +115,12 @@ public sealed class ServiceTests
         Assert.True(Open().TryKeep("key", _ => "9f0c-41"));
         byte[] whole = files.Read("chosen");
 
-        // An editor on Windows changes nothing by ending the lines as it likes.
-        files.Write("chosen", System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(whole).Replace("\n", "\r\n")));
-        Assert.Equal((true, "9f0c-41"), (Open().IsRead, Open().GetText("key")));
+        // An editor on Windows changes nothing by ending the lines and writing the letters as it likes.
+        foreach (var letters in new[] { Encoding.UTF8, Encoding.Unicode })
+        {
+            files.Write("chosen", [.. letters.GetPreamble(), .. letters.GetBytes(Encoding.UTF8.GetString(whole).Replace("\n", "\r\n"))]);
+            Assert.Equal((true, "9f0c-41"), (Open().IsRead, Open().GetText("key")));
+        }
 
         Gen.Select(Gen.Int[0, whole.Length - 1], Gen.Byte).Sample((place, wrong) =>
         {

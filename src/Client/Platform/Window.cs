@@ -39,7 +39,7 @@ internal sealed class Window : IClipboard, IDisposable
         ClearWindowState(ConfigFlags.HiddenWindow);
 
         if (size is null)
-            SetWindowMinSize(WindowPlace.LeastWidth, WindowPlace.LeastHeight);
+            SetWindowMinSize(WindowPlace.LeastWidth, Math.Min(WindowPlace.LeastHeight, place.Height));
 
         if (place.IsMaximized)
             MaximizeWindow();

@@ -186,9 +186,9 @@ public sealed class Preferences
         var file = new Contents(new(StringComparer.Ordinal), []);
         Dictionary<string, string> checks = [];
 
-        foreach (string written in Encoding.UTF8.GetString(bytes).Split('\n'))
+        // An editor may have written its letters in another way, and ended the lines as Windows likes.
+        foreach (string written in new StreamReader(new MemoryStream(bytes), Encoding.UTF8).ReadToEnd().Split('\n'))
         {
-            // An editor may have given the lines the ends that Windows likes.
             string line = written.TrimEnd('\r');
             int tab = line.IndexOf('\t');
 

@@ -1,3 +1,4 @@
+using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
@@ -130,6 +131,22 @@ public sealed class ServicesGoneTests
         ada.WaitForMenu();
         ada.Wait(10);
         Assert.False(ada.Sees("Message"));
+    }
+
+    /// <summary>He can free his disk, and then the result comes.</summary>
+    [Fact]
+    public void A_host_who_waits_for_his_result_reads_why_his_services_have_ended()
+    {
+        using var evening = new Evening(seed: 5, quick);
+        var ada = evening.JoinMatch("Ada");
+        evening.Lengthen(ada);
+        evening.Services.Kill();
+        ada.Do(() => ada.World.Get<ServicesWatcher>().Watch(ada.World, new FailingStarter(evening.Services, "The disk is full.")));
+        evening.Retire(ada, rivals: 7);
+
+        ada.WaitUntil(() => ada.Reads("Cancel takes you back"), "the question", seconds: 60);
+        Assert.True(ada.Reads("The disk is full."));
+        Assert.False(ada.Reads("No connection"));
     }
 
     /// <summary>Her services are gone, three rivals have fallen since, and she reads what giving up would bring.</summary>

@@ -118,7 +118,8 @@ public sealed partial class QMBattleClient
         HostBattleServer is null && lastHostBattleConnected is { } server ? ServerErrorHandler.SilentPort("UDP", server.Port) : "";
 
     private string NoConnection =>
-        $"{World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE")}{SilentPort}\n{World.Terms.Translate("UI_CANCEL_TO_MENU")}";
+        (ServerErrorHandler.OwnTrouble ?? World.Terms.Translate("UI_NETWORK_NOT_AVAILABLE") + SilentPort)
+        + $"\n{World.Terms.Translate("UI_CANCEL_TO_MENU")}";
 
     private void OfferRetry(ErrorCode error) => Ask(NoConnection, Buttons.RetryCancel, answer =>
     {
