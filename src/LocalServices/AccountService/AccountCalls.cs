@@ -193,7 +193,7 @@ public sealed class AccountCalls
         if (QMConfigManager.Tables.configListBot.Records.FirstOrDefault(bot => bot.id == playerId) is { } known)
             return new PlayerProfile(known.id, known.displayName, [new(STAT_LEVEL, 1), new(STAT_RANK, 0)], []);
 
-        return AccountViews.Profile(Accounts.Find(playerId) ?? throw NoSuchPlayer());
+        return AccountViews.Profile(Accounts.Look(playerId) ?? throw NoSuchPlayer());
     }
 
     /// <summary>Once a player has chosen his name, only the game server changes it, and for a price.</summary>

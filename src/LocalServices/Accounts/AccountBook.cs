@@ -32,22 +32,13 @@ public sealed partial class AccountBook
     /// An account as of today. Within a transaction it is the same object for everybody who asks, and is stored with the transaction;
     /// outside of one it is a copy to look at. There is none whose record is damaged.
     /// </summary>
-    public Account? Find(string playerId)
-    {
-        if (open.Find(entry => entry.Account.Id == playerId).Account is { } known)
-            return known;
+    public Account? Find(string playerId) => Open(playerId, isToStore: store.IsInTransaction);
 
-        if (store.Text("SELECT record FROM accounts WHERE id = ?1", playerId) is not { } stored
-            || Read(playerId, stored, isForToday: true) is not { } account)
-        {
-            return null;
-        }
-
-        if (store.IsInTransaction)
-            open.Add((account, stored));
-
-        return account;
-    }
+    /// <summary>
+    /// Somebody else's account, only to look at. What time has done to it is stored when he comes himself: or he would fall again in each
+    /// season in which a friend plays without him.
+    /// </summary>
+    public Account? Look(string playerId) => Open(playerId, isToStore: false);
 
     /// <summary>Changes an account that exists, in a transaction of its own unless one is running.</summary>
     public void Change(string playerId, Action<Account> change)
@@ -95,6 +86,23 @@ public sealed partial class AccountBook
     public int PositionOf(Account account) => (int)store.Number(
         "SELECT count(*) FROM accounts WHERE season = ?1 AND name_key IS NOT NULL AND (rank_points > ?2 OR rank_points = ?2 AND id < ?3)",
         Calendar.SeasonOf(Now), account[STAT_RANK_POINT], account.Id);
+
+    private Account? Open(string playerId, bool isToStore)
+    {
+        if (open.Find(entry => entry.Account.Id == playerId).Account is { } known)
+            return known;
+
+        if (store.Text("SELECT record FROM accounts WHERE id = ?1", playerId) is not { } stored
+            || Read(playerId, stored, isForToday: true) is not { } account)
+        {
+            return null;
+        }
+
+        if (isToStore)
+            open.Add((account, stored));
+
+        return account;
+    }
 
     /// <summary>A record that is damaged costs nobody but its owner, and the log names him.</summary>
     private Account? Read(string playerId, string stored, bool isForToday)

@@ -19,7 +19,7 @@ internal static class People
 
     public static ErrorCode TellProfile(Call call)
     {
-        if (call.Services.Accounts.Find(call.Body.GetString()) is not { } player)
+        if (call.Services.Accounts.Look(call.Body.GetString()) is not { } player)
             return ErrorCode.NOT_FOUND;
 
         new UserProfilePacket
@@ -69,7 +69,7 @@ internal static class People
 
         List<PFUserFriendInfo> Rows(IEnumerable<string> ids) =>
         [
-            .. from player in ids.Select(services.Accounts.Find).OfType<Account>()
+            .. from player in ids.Select(services.Accounts.Look).OfType<Account>()
                select new PFUserFriendInfo
                {
                    pfId = player.Id,
@@ -96,7 +96,7 @@ internal static class People
         if (other == me || !Enum.IsDefined(action))
             return ErrorCode.InvalidParams;
 
-        if (call.Services.Accounts.Find(other) is null)
+        if (call.Services.Accounts.Look(other) is null)
             return ErrorCode.NOT_FOUND;
 
         if (action is FriendAction.Request or FriendAction.Accept)

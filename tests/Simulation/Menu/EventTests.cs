@@ -1,3 +1,4 @@
+using Quellmark.Engine;
 using Quellmark.Game.Account;
 
 namespace Quellmark.Simulations;
@@ -104,6 +105,24 @@ public sealed class EventTests : IDisposable
         ada.WaitUntilGone("WinCount");
         Ledger.Check(evening, ada);
         Assert.Equal("Entry 20", ada.TextOf("Tournament2/Entry"));
+    }
+
+    /// <summary>The same key has led him through the result of the match that he has lost.</summary>
+    [Fact]
+    public void Whoever_presses_Enter_on_and_on_pays_nothing()
+    {
+        var ada = Visit(hour: 9, Society.Run(wins: 3, isLost: true));
+        int gems = evening.Services.Account(ada.Id).Holds(PFConstants.GEM);
+        ada.Press("Tournament1");
+
+        for (int press = 0; press < 5; press++)
+        {
+            ada.Wait(1);
+            ada.Key(Keys.Enter);
+        }
+
+        Assert.True(ada.Sees("Confirm"));
+        Assert.Equal(gems, evening.Services.Account(ada.Id).Holds(PFConstants.GEM));
     }
 
     [Fact]

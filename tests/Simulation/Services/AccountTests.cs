@@ -79,6 +79,25 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Who_stays_away_falls_once_although_a_friend_looks_at_him_in_each_season()
+    {
+        var ada = new Visit(counter);
+        string bob = ada.Meets("Bob", account => (account[STAT_RANK], account[STAT_RANK_POINT]) = (9, 1620));
+        Assert.True(counter.Services.Running.Friends.TryAsk(ada.Client.Id, bob) && counter.Services.Running.Friends.TryAsk(bob, ada.Client.Id));
+
+        for (int season = 0; season < 3; season++)
+        {
+            counter.SkipTo(Calendar.EndOfSeason(counter.Now).AddDays(1));
+            ada.Has(_ => { });
+            ada.Gets<MS_GetFriendsResponse>(new GetFriendsRequest());
+            ada.Gets<GetUserProfileResponse>(new GetUserProfileRequest(bob));
+            Assert.Null(counter.Call(ada.Client, BackEndCalls.GetPlayerProfile, new(bob)).Error);
+        }
+
+        Assert.Equal((6, 900), (counter.Services.Account(bob)[STAT_RANK], counter.Services.Account(bob)[STAT_RANK_POINT]));
+    }
+
+    [Fact]
     public void A_login_with_a_date_far_ahead_costs_no_day_and_no_gift()
     {
         var ada = new Visit(counter);

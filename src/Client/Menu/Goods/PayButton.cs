@@ -27,7 +27,7 @@ public sealed class PriceTag : Row
 
 /// <summary>
 /// The button with which something is paid for in the menu. It can be pressed with an empty purse too: what it does begins with
-/// <see cref="Purse.Affords"/>.
+/// <see cref="Purse.Affords"/>. No key presses it: whoever goes through a match's results with Enter would pay without wanting to.
 /// </summary>
 public sealed class PayButton : ThemeButton
 {
@@ -37,7 +37,7 @@ public sealed class PayButton : ThemeButton
     /// <param name="caption">What it does; without it the price stands alone.</param>
     public PayButton(string currency, Func<int> price, string caption = "") : base(Theme.Confirm)
     {
-        (Name, Width, Height, At, IsMain) = ("Buy", Length.AtLeast(MainButton.Wide), MainButton.Tall, Anchor.Center, true);
+        (Name, Width, Height, At) = ("Buy", Length.AtLeast(MainButton.Wide), MainButton.Tall, Anchor.Center);
         Habits.Add(deaf);
         var letters = Theme.On(Color, Theme.Number with { Size = 52 });
 
