@@ -3,7 +3,6 @@ using System.Net;
 using System.Net.Sockets;
 using Quellmark.Engine;
 using Quellmark.Game.Core;
-using Quellmark.LocalServices.Storage;
 using Quellmark.LocalServices.Web;
 
 namespace Quellmark.LocalServices;
@@ -20,12 +19,12 @@ internal static class Neighbours
     /// <summary>
     /// Lets others have the ports: services that a client has started go for those that somebody starts by hand, and when nobody plays.
     /// </summary>
-    public static void Heed(Services services) => services.Web.Post(WebPaths.MakeWay, call =>
+    public static void Heed(Services services, bool isForClients) => services.Web.Post(WebPaths.MakeWay, call =>
     {
         if (!call.IsFromThisMachine)
             return WebReply.Only(HttpStatusCode.Forbidden);
 
-        bool isLeaving = services.IsForClients && (call[ByHand] == bool.TrueString || !services.Lifetime.IsNeeded);
+        bool isLeaving = isForClients && (call[ByHand] == bool.TrueString || !services.Lifetime.IsNeeded);
 
         // The answer has to leave before the program ends.
         if (isLeaving)
@@ -44,11 +43,8 @@ internal static class Neighbours
         {
             var (status, folder) = Ask();
 
-            // A client that was closed a moment ago still counts. Whoever starts services by hand gets the folder at once.
-            var watch = Stopwatch.StartNew();
-
-            while (status == HttpStatusCode.Conflict && isForClients && watch.Elapsed < patience
-                && !FolderLock.IsWanted(deployment.ServicesFolder))
+            // A client that was closed a moment ago still counts.
+            for (var watch = Stopwatch.StartNew(); status == HttpStatusCode.Conflict && isForClients && watch.Elapsed < patience;)
             {
                 Thread.Sleep(pause);
                 (status, folder) = Ask();
@@ -57,8 +53,7 @@ internal static class Neighbours
             if (status == HttpStatusCode.Conflict)
             {
                 throw new CannotRunException(
-                    $"The services that run here have other accounts, those in {folder}. "
-                    + "End them or close their game, or choose other ports with --ports.");
+                    $"The services that run here have other accounts, those in {folder}. End them first, or choose other ports with --ports.");
             }
 
             if (status != HttpStatusCode.OK)

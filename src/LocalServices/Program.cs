@@ -55,10 +55,10 @@ return ProgramHost.Run(ProgramKind.Services, args, Help, host =>
     world.Set<ILauncher>(launcher);
 
     var services = ServicesProgram.Start(world);
-    services.IsForClients = isForClients;
+    services.IsForOneUser = isForClients;
     services.IsUnderMaintenance = host.Arguments.Contains(Maintenance);
 
-    Neighbours.Heed(services);
+    Neighbours.Heed(services, isForClients);
 
     if (isForClients)
     {

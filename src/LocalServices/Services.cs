@@ -53,8 +53,8 @@ public sealed class Services
 
     public DateTime Now => World.Clock.Utc;
 
-    /// <summary>A client has started them, and not somebody who hosts.</summary>
-    public bool IsForClients { get; set; }
+    /// <summary>A client has started them, and they end with its user's session.</summary>
+    public bool IsForOneUser { get; set; }
 
     /// <summary>Whoever logs in is told to come back later.</summary>
     public bool IsUnderMaintenance { get; set; }

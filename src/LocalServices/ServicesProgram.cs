@@ -23,9 +23,18 @@ public static class ServicesProgram
         using var _ = world.Enter();
         var services = world.Set(new Services(world, world.Find<Store>() ?? world.Set(Store.InMemory())));
 
-        // Those of another user's client would end with his session, and keep what is won in them.
-        services.Web.Get(WebPaths.PingAsUser + "*", call => Greet(!services.IsForClients || call.Name == Deployment.UserMark));
-        services.Web.Get(WebPaths.Ping + "*", call => Greet(call.Path == WebPaths.Ping || call.Name == services.Deployment.ServicesMark));
+        services.Web.Get(WebPaths.Ping + "*", call =>
+        {
+            if (call.Path != WebPaths.Ping && call.Name != services.Deployment.ServicesMark)
+                return WebReply.Only(HttpStatusCode.NotFound);
+
+            // What another user won here would stay here, and his match would end when the first one logs off.
+            if (services.IsForOneUser && call.Query.Length > 0 && call.Query != Deployment.AsUser)
+                return services.Lifetime.IsNeeded ? WebReply.Text(ServicesWatcher.Taken) : WebReply.Only(HttpStatusCode.NotFound);
+
+            services.Lifetime.Touch();
+            return WebReply.Text(ServicesWatcher.Greeting);
+        });
 
         AccountCalls.Open(services);
         NewsPages.Open(services);
@@ -34,14 +43,5 @@ public static class ServicesProgram
         MeetingPlace.Open(services);
         services.Link.Open();
         return services;
-
-        WebReply Greet(bool isMeant)
-        {
-            if (!isMeant)
-                return WebReply.Only(HttpStatusCode.NotFound);
-
-            services.Lifetime.Touch();
-            return WebReply.Text(ServicesWatcher.Greeting);
-        }
     }
 }

@@ -24,6 +24,10 @@ public sealed class ServicesWatcher
     /// <summary>What the services answer, and a stranger on their port does not.</summary>
     public const string Greeting = "Quellmark";
 
+    /// <summary>What they answer while they are another user's.</summary>
+    public const string Taken = "Another user of this machine has the game open, or a match that goes on. "
+        + "Close it there first, or choose other ports with --ports.";
+
     private const double SecondsWhileWell = 3;
     private const double SecondsWhileStarting = 0.1;
     private const double SecondsAfterFailure = 30;
@@ -97,7 +101,7 @@ public sealed class ServicesWatcher
             Begin(now);
 
         var deployment = world.Get<Deployment>();
-        string? refusal = startedAt >= missedSince ? starter.Problem : null;
+        string? refusal = answer.Text == Taken ? Taken : startedAt >= missedSince ? starter.Problem : null;
 
         if (refusal is not null || now - missedSince > deployment.connectInitTimeout)
         {

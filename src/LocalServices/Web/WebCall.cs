@@ -7,6 +7,9 @@ namespace Quellmark.LocalServices.Web;
 /// <param name="Host">The name under which the asker has reached this machine, and so one that can be handed out to him.</param>
 public sealed record WebCall(string Method, string Path, IReadOnlyDictionary<string, string> Form, IPAddress From, string Host)
 {
+    /// <summary>What follows the path, with the question mark.</summary>
+    public string Query { get; init; } = "";
+
     /// <summary>The command, the call or the file: what follows the path's last slash.</summary>
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 

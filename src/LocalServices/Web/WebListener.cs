@@ -138,7 +138,10 @@ public sealed class WebListener : IDisposable
             // Every body is read as a form: the match log's posts call theirs JSON.
             using var reader = new FormReader(Encoding.UTF8.GetString(body.GetBuffer(), 0, (int)body.Length));
             var form = reader.ReadForm().ToDictionary(field => field.Key, field => field.Value[0] ?? "");
-            var call = new WebCall(request.Method, request.Path.Value ?? "/", form, context.Connection.RemoteIpAddress!, request.Host.Host);
+            var call = new WebCall(request.Method, request.Path.Value ?? "/", form, context.Connection.RemoteIpAddress!, request.Host.Host)
+            {
+                Query = request.QueryString.Value ?? "",
+            };
             var answered = new TaskCompletionSource<WebReply>(TaskCreationOptions.RunContinuationsAsynchronously);
 
             waiting.Enqueue((call, answered));

@@ -54,7 +54,10 @@ public sealed class WebRoutes(World world, Store store)
 
         var reply = form.Sum(field => field.Key.Length + field.Value.Length) > LargestBody
             ? WebReply.Only(HttpStatusCode.RequestEntityTooLarge)
-            : Answer(new WebCall(request.Method, address.AbsolutePath, form, from ?? IPAddress.Loopback, address.Host));
+            : Answer(new WebCall(request.Method, address.AbsolutePath, form, from ?? IPAddress.Loopback, address.Host)
+            {
+                Query = address.Query,
+            });
 
         return new WebAnswer((int)reply.Status, reply.Body);
     }

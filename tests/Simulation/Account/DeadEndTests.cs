@@ -66,6 +66,15 @@ public sealed class DeadEndTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_finds_another_users_game_reads_so_and_starts_nothing_beside_it()
+    {
+        var starter = new FailingStarter(evening.Services, "It was started.");
+        evening.Simulation.Serve(evening.Services.World, new Deployment().ServicesPing, _ => WebAnswer.Ok(ServicesWatcher.Taken));
+
+        Reads(evening.Arrive("Ada", world => world.Get<ServicesWatcher>().Watch(world, starter)), "Another user of this machine");
+    }
+
+    [Fact]
     public void Whose_own_services_have_ended_reads_why_and_not_that_no_answer_came()
     {
         const string Why = "The disk is full.";

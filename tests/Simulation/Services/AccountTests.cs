@@ -83,7 +83,8 @@ public sealed class AccountTests : IDisposable
     {
         var ada = new Visit(counter);
         string bob = ada.Meets("Bob", account => (account[STAT_RANK], account[STAT_RANK_POINT]) = (9, 1620));
-        Assert.True(counter.Services.Running.Friends.TryAsk(ada.Client.Id, bob) && counter.Services.Running.Friends.TryAsk(bob, ada.Client.Id));
+        var friends = counter.Services.Running.Friends;
+        Assert.True(friends.TryAsk(ada.Client.Id, bob) && friends.TryAsk(bob, ada.Client.Id));
 
         for (int season = 0; season < 3; season++)
         {

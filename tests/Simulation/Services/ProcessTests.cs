@@ -200,32 +200,20 @@ public sealed class ProcessTests : IDisposable
     {
         using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         string unnamed = (services.Deployment with { ServicesFolder = new Deployment().ServicesFolder }).ServicesPing;
-        string another = unnamed.Replace(Deployment.UserMark, "another");
+        string another = unnamed.Replace(Deployment.AsUser, "?another");
 
         services.Start(ServicesProcess.ForClients);
-        Assert.Equal(HttpStatusCode.OK, await Ask(unnamed));
-        Assert.Equal(HttpStatusCode.NotFound, await Ask(another));
+        Assert.Equal(ServicesWatcher.Greeting, await Ask(unnamed));
+        Assert.Equal(ServicesWatcher.Taken, await Ask(another));
 
         Assert.Contains("are ready", services.Start());
-        Assert.Equal(HttpStatusCode.OK, await Ask(another));
+        Assert.Equal(ServicesWatcher.Greeting, await Ask(another));
 
-        async Task<HttpStatusCode> Ask(string address) => (await web.GetAsync(address, TestContext.Current.CancellationToken)).StatusCode;
-    }
-
-    [Fact]
-    public void Who_hosts_by_hand_need_not_wait_until_those_of_his_client_have_given_up()
-    {
-        services.Start(ServicesProcess.ForClients);
-        var ada = services.Join("Ada", world => PlayIn(services.Deployment, world));
-        Assert.True(services.RunUntil(() => ada.IsConnected, Patience));
-
-        // Bob's wait for hers to leave.
-        var elsewhere = services.Deployment with { ServicesFolder = Path.Combine(services.Deployment.ServicesFolder, "chosen") };
-        services.Join("Bob", world => PlayIn(elsewhere, world));
-        Assert.True(services.RunUntil(() => File.Exists(Path.Combine(elsewhere.ServicesFolder, "running.lock")), Patience));
-
-        services.Deployment = elsewhere;
-        Assert.Contains("are ready", services.Start());
+        async Task<string> Ask(string address)
+        {
+            using var answer = await web.GetAsync(address, TestContext.Current.CancellationToken);
+            return await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken);
+        }
     }
 
     [Fact]

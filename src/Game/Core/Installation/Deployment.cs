@@ -132,18 +132,15 @@ public sealed record Deployment
     public IReadOnlyList<string> pingHosts => [WebAddress + WebPaths.Ping];
 
     /// <summary>
-    /// Where a client asks whether services run. If its settings name their folder, only the services of that folder answer here. If not,
-    /// those of a host do, and those that a client of the same user has started.
+    /// Where a client asks whether services run. If its settings name their folder, only the services of that folder answer here.
     /// </summary>
-    public string ServicesPing => ServicesFolder == new Deployment().ServicesFolder
-        ? WebAddress + WebPaths.PingAsUser + UserMark
-        : $"{pingHosts[0]}/{ServicesMark}";
+    public string ServicesPing => pingHosts[0] + (ServicesFolder == new Deployment().ServicesFolder ? AsUser : $"/{ServicesMark}");
+
+    /// <summary>Put behind the address, tells who is logged in on this machine from others, without his name.</summary>
+    public static string AsUser => "?" + Fingerprint.Of(Environment.UserName);
 
     /// <summary>Tells the services' folder from others without giving away its name.</summary>
     public string ServicesMark => Fingerprint.Of(DiskFiles.OneNameOf(ServicesFolder));
-
-    /// <summary>Tells who is logged in on this machine from others, without his name.</summary>
-    public static string UserMark => Fingerprint.Of(Environment.UserName);
 
     private static string Home => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
@@ -178,7 +175,6 @@ public static class WebPaths
     public const string MatchLog = "/matchlog";
     public const string Assets = "/quell_mark/AssetBundles/";
     public const string Ping = "/ping";
-    public const string PingAsUser = Ping + "/user/";
 
     /// <summary>By this, services that start ask those that have the ports to end.</summary>
     public const string MakeWay = "/make-way";
