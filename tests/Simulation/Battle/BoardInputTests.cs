@@ -52,6 +52,13 @@ public sealed class BoardInputTests : IDisposable
         Assert.Same(queen, On(3, 3));
         Assert.Equal(Board.GetPiece(new Cell(3, 3)).Transform.Position, queen!.Transform.Position);
 
+        // A click that slips, or that comes too early on the way to a card, sells nothing.
+        ada.Down(ada.Bench(1));
+        ada.Move(ada.Screen.Sell.Bounds.Center);
+        ada.Up(ada.Screen.Sell.Bounds.Center);
+        ada.Wait(0.6);
+        Assert.Equal(veteran, Waiting(1));
+
         Drag(ada.Bench(1), ada.Screen.Sell.Bounds.Center);
         Assert.Equal((null, 13), (Waiting(1), ada.Table.playerGold));
         AssertServerAgrees();

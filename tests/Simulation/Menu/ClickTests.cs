@@ -1,6 +1,9 @@
+using System.Numerics;
+using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
+using Quellmark.Game;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 
@@ -107,6 +110,38 @@ public sealed class ClickTests : IDisposable
         ada.Wait(0.5);
         Assert.True(ada.Sees("Message"));
         Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Who_clicks_on_and_on_at_one_place_pays_nothing_that_has_come_there()
+    {
+        var ada = evening.JoinRich("Ada");
+        int paid = 0;
+        Offer();
+        ada.Wait(1);
+        var place = ada.PointOf("Confirm");
+        ada.Back();
+        ada.Wait(1);
+
+        ada.Move(place);
+        Offer();
+        ada.Wait(0.8);
+        ada.Press(place);
+        ada.Wait(0.8);
+        Assert.Equal(0, paid);
+        ada.Press(place);
+        ada.Wait(1);
+        Assert.Equal(1, paid);
+
+        // Who comes there to pay need not wait.
+        ada.Move(Vector2.Zero);
+        Offer();
+        ada.Wait(0.8);
+        ada.Press(place);
+        Assert.Equal(2, paid);
+
+        void Offer() => ada.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupContinue, new PopupContinue.Param(
+            "Once more?", "For a gem.", requireGems: 1, PopupContinue.ButtonType.CONFIRM, answer => paid += answer > 0 ? 1 : 0)));
     }
 
     [Fact]

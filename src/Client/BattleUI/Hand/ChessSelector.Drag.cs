@@ -93,7 +93,9 @@ public partial class ChessSelector
     {
         if (!IsFromShop && screen.Sell.IsUnder(Pointer))
         {
-            screen.Sell.Sell(piece);
+            // Not by a click that slips, or that comes too early on the way to a card.
+            if (World.Clock.Seconds - pressedAt >= timeHold)
+                screen.Sell.Sell(piece);
         }
         else if (Objection() is { } term)
         {
