@@ -59,6 +59,18 @@ public sealed class BoardInputTests : IDisposable
         ada.Wait(0.6);
         Assert.Equal(veteran, Waiting(1));
 
+        // Nor does a slow one.
+        ada.Resize(1600, 900);
+        ada.Wait(0.5);
+        var edge = ada.Ask(() => new Vector2(ada.Bench(1).X, ada.Screen.Arrangement!.Sell.Y - 12));
+        ada.Down(edge);
+        ada.Wait(0.3);
+        ada.Move(edge + new Vector2(0, 24));
+        ada.Wait(0.1);
+        ada.Up(edge + new Vector2(0, 24));
+        ada.Wait(0.6);
+        Assert.Equal(veteran, Waiting(1));
+
         Drag(ada.Bench(1), ada.Screen.Sell.Bounds.Center);
         Assert.Equal((null, 13), (Waiting(1), ada.Table.playerGold));
         AssertServerAgrees();

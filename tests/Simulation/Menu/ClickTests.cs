@@ -1,9 +1,7 @@
-using System.Numerics;
-using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
-using Quellmark.Game;
+using Quellmark.Game.Account;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 
@@ -112,36 +110,33 @@ public sealed class ClickTests : IDisposable
         Assert.Empty(evening.Errors);
     }
 
-    [Fact]
-    public void Who_clicks_on_and_on_at_one_place_pays_nothing_that_has_come_there()
+    [Theory]
+    [InlineData(0.55)]
+    [InlineData(1.2)]
+    public void Who_clicks_on_and_on_at_one_place_buys_one_chest_and_not_the_next(double pause)
     {
         var ada = evening.JoinRich("Ada");
-        int paid = 0;
-        Offer();
+        ada.Resize(1024, 768);
+        ada.Walk("Tabs/Shop", "CH_PLATINUM");
         ada.Wait(1);
-        var place = ada.PointOf("Confirm");
-        ada.Back();
+        var place = ada.PointOf("Offer/Buy");
+        int gems = Gems();
+
+        for (int click = 0; click < 40; click++)
+        {
+            ada.Press(place);
+            ada.Wait(pause);
+        }
+
+        // The next one's price lies under his pointer. When he has rested he may pay it, without moving.
+        Assert.InRange(gems - Gems(), 1, 120);
+        Assert.True(ada.Sees("Offer/Buy"));
+        ada.Wait(1.5);
+        ada.Press(place);
         ada.Wait(1);
+        Assert.InRange(gems - Gems(), 300, 420);
 
-        ada.Move(place);
-        Offer();
-        ada.Wait(0.8);
-        ada.Press(place);
-        ada.Wait(0.8);
-        Assert.Equal(0, paid);
-        ada.Press(place);
-        ada.Wait(1);
-        Assert.Equal(1, paid);
-
-        // Who comes there to pay need not wait.
-        ada.Move(Vector2.Zero);
-        Offer();
-        ada.Wait(0.8);
-        ada.Press(place);
-        Assert.Equal(2, paid);
-
-        void Offer() => ada.Do(() => UIManager.Instance.ShowDialog(UIDialogName.PopupContinue, new PopupContinue.Param(
-            "Once more?", "For a gem.", requireGems: 1, PopupContinue.ButtonType.CONFIRM, answer => paid += answer > 0 ? 1 : 0)));
+        int Gems() => evening.Services.Account(ada.Id).Holds(PFConstants.GEM);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public partial class ChessSelector
 {
     private const float scaleSelectedPiece = 1.12f, CarriedAt = 1.1f, OpacityOfGhost = 0.35f;
     private const float SecondsToLand = 0.12f;
+    private const float ShortestWayToSell = 60;
 
     private DropSpot target;
     private FigurineView? ghost;
@@ -94,7 +95,7 @@ public partial class ChessSelector
         if (!IsFromShop && screen.Sell.IsUnder(Pointer))
         {
             // Not by a click that slips, or that comes too early on the way to a card.
-            if (World.Clock.Seconds - pressedAt >= timeHold)
+            if (World.Clock.Seconds - pressedAt >= timeHold && Vector2.Distance(Pointer, pressedPoint) >= ShortestWayToSell)
                 screen.Sell.Sell(piece);
         }
         else if (Objection() is { } term)

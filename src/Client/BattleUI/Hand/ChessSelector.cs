@@ -22,6 +22,7 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
     private readonly BenchMemory bench = new(screen.gameManager.chessBoard);
     private BeUserControlled? pressed;
     private double pressedAt, voidPressAt = double.NegativeInfinity;
+    private Vector2 pressedPoint;
     private AIController? currentPieceSelected;
     private SceneObject? auraSelected;
 
@@ -169,7 +170,7 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
 
     private void PressPiece(AIController piece)
     {
-        pressedAt = World.Clock.Seconds;
+        (pressedAt, pressedPoint) = (World.Clock.Seconds, Pointer);
         pieceSelected = CanPick(piece) ? piece : null;
         pressed = piece.Get<BeUserControlled>();
         pressed?.Press(Pointer);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quellmark.Client.Showcase;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
@@ -32,14 +31,11 @@ public sealed class PriceTag : Row
 /// </summary>
 public sealed class PayButton : ThemeButton
 {
-    private const float Rest = 30;
-    private const double SecondsToRead = 1.5;
+    // Nobody needs as many to buy something, but whoever opens a chest does.
+    private const int MostPressesInRow = 5;
 
     // The second half of a double click must not pay once more.
     private readonly DeafAtFirst deaf = new();
-
-    private Vector2 pointer;
-    private double shownAt;
 
     /// <param name="caption">What it does; without it the price stands alone.</param>
     public PayButton(string currency, Func<int> price, string caption = "") : base(Theme.Confirm)
@@ -60,14 +56,13 @@ public sealed class PayButton : ThemeButton
         });
     }
 
-    protected override void OnShown() => (pointer, shownAt) = (Canvas!.Pointer, Canvas.World.Clock.RealTime);
-
     protected override void OnActivate()
     {
-        // It has come to where the pointer was. Who clicks through a chest's cards, and on, has not come there to pay.
-        if (Vector2.Distance(Canvas!.Pointer, pointer) < Rest && Canvas.World.Clock.RealTime - shownAt < SecondsToRead)
+        // It has come to where he clicks on and on, through a chest's cards for example. He has not come there to pay.
+        if (Canvas!.PressesInRow > MostPressesInRow)
             return;
 
+        Canvas.EndRow();
         deaf.Again();
         base.OnActivate();
     }

@@ -21,9 +21,13 @@ public sealed partial class Canvas : Element, IInputTarget
     // As far may a finger slip in a click.
     private const float LongestSlip = 30;
 
+    // Whoever rests for longer has seen what he presses next.
+    private const double LongestPauseInRow = 1.5;
+
     private readonly List<Touch> touches = [];
     private readonly SecondClick secondClick = new();
-    private Vector2 window;
+    private Vector2 window, pressedPlace;
+    private double pressedAt = double.NegativeInfinity;
 
     public Canvas(World world, Fonts fonts)
     {
@@ -46,6 +50,9 @@ public sealed partial class Canvas : Element, IInputTarget
 
     /// <summary>Where the pointer was last; nowhere before it has ever moved.</summary>
     public Vector2 Pointer { get; private set; } = new(float.NaN);
+
+    /// <summary>How often he has pressed one place without a rest, whatever was there.</summary>
+    public int PressesInRow { get; private set; }
 
     /// <summary>The element under the pointer, for those who show it.</summary>
     public Element? Hovered { get; private set; }
@@ -112,6 +119,9 @@ public sealed partial class Canvas : Element, IInputTarget
         }
     }
 
+    /// <summary>What he has pressed so often was what he wanted.</summary>
+    public void EndRow() => PressesInRow = 0;
+
     internal void Report(Control control) => Activated?.Invoke(control);
 
     /// <summary>Whether a press would reach what lies at a place, and not pass for the second half of a double click.</summary>
@@ -132,6 +142,9 @@ public sealed partial class Canvas : Element, IInputTarget
         }
 
         secondClick.Begin(hit, place, World.Clock);
+        bool isInRow = Vector2.Distance(pressedPlace, place) < LongestSlip && World.Clock.RealTime - pressedAt < LongestPauseInRow;
+        PressesInRow = isInRow ? PressesInRow + 1 : 1;
+        (pressedPlace, pressedAt) = (place, World.Clock.RealTime);
 
         // Whoever types is done when he touches something else. A button may be about what he writes, and may find a fault in it.
         if (Focus is not null && !Focus.Holds(hit) && SecondClick.ThingOf(hit) is not Control)
