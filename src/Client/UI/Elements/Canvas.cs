@@ -21,13 +21,9 @@ public sealed partial class Canvas : Element, IInputTarget
     // As far may a finger slip in a click.
     private const float LongestSlip = 30;
 
-    // Whoever rests for longer has seen what he presses next.
-    private const double LongestPauseInRow = 1.5;
-
     private readonly List<Touch> touches = [];
     private readonly SecondClick secondClick = new();
-    private Vector2 window, pressedPlace;
-    private double pressedAt = double.NegativeInfinity;
+    private Vector2 window;
 
     public Canvas(World world, Fonts fonts)
     {
@@ -52,7 +48,7 @@ public sealed partial class Canvas : Element, IInputTarget
     public Vector2 Pointer { get; private set; } = new(float.NaN);
 
     /// <summary>How often he has pressed one place without a rest, whatever was there.</summary>
-    public int PressesInRow { get; private set; }
+    public int PressesInRow => secondClick.InRow;
 
     /// <summary>The element under the pointer, for those who show it.</summary>
     public Element? Hovered { get; private set; }
@@ -120,7 +116,7 @@ public sealed partial class Canvas : Element, IInputTarget
     }
 
     /// <summary>What he has pressed so often was what he wanted.</summary>
-    public void EndRow() => PressesInRow = 0;
+    public void EndRow() => secondClick.InRow = 0;
 
     internal void Report(Control control) => Activated?.Invoke(control);
 
@@ -142,9 +138,6 @@ public sealed partial class Canvas : Element, IInputTarget
         }
 
         secondClick.Begin(hit, place, World.Clock);
-        bool isInRow = Vector2.Distance(pressedPlace, place) < LongestSlip && World.Clock.RealTime - pressedAt < LongestPauseInRow;
-        PressesInRow = isInRow ? PressesInRow + 1 : 1;
-        (pressedPlace, pressedAt) = (place, World.Clock.RealTime);
 
         // Whoever types is done when he touches something else. A button may be about what he writes, and may find a fault in it.
         if (Focus is not null && !Focus.Holds(hit) && SecondClick.ThingOf(hit) is not Control)

@@ -10,12 +10,19 @@ namespace Quellmark.Client.UI.Elements;
 internal sealed class SecondClick
 {
     private const double LongestPause = 0.5;
+
+    // Whoever rests for longer has seen what he presses next.
+    private const double LongestPauseInRow = 1.5;
+
     private const float Reach = 60;
 
     private Element? meant;
     private Vector2 place;
     private double at = double.NegativeInfinity;
     private long step = -2;
+
+    /// <summary>How many presses there were at this place without a rest.</summary>
+    public int InRow { get; set; }
 
     /// <summary>Whether a press is for what lies there now.</summary>
     public bool IsMeantFor(Element? hit, Vector2 place, Clock clock) =>
@@ -26,6 +33,8 @@ internal sealed class SecondClick
 
     public void Begin(Element? hit, Vector2 place, Clock clock)
     {
+        bool goesOn = Vector2.Distance(this.place, place) <= Reach && clock.RealTime - at < LongestPauseInRow;
+        InRow = goesOn ? InRow + 1 : 1;
         (meant, this.place) = (ThingOf(hit), place);
         GoOn(clock);
     }

@@ -132,7 +132,8 @@ public sealed record Deployment
     public IReadOnlyList<string> pingHosts => [WebAddress + WebPaths.Ping];
 
     /// <summary>
-    /// Where a client asks whether services run. If its settings name their folder, only the services of that folder answer here.
+    /// Where a client asks whether services run. If its settings name their folder, only the services of that folder answer here. If not,
+    /// any do, and say so when they are another user's.
     /// </summary>
     public string ServicesPing => pingHosts[0] + (ServicesFolder == new Deployment().ServicesFolder ? AsUser : $"/{ServicesMark}");
 
