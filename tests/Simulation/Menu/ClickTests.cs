@@ -1,9 +1,12 @@
+using System.Numerics;
+using Quellmark.Client.Menu;
 using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
+using Quellmark.Game.Wire;
 
 namespace Quellmark.Simulations;
 
@@ -135,6 +138,40 @@ public sealed class ClickTests : IDisposable
         ada.Press(place);
         ada.Wait(1);
         Assert.InRange(gems - Gems(), 300, 420);
+
+        int Gems() => evening.Services.Account(ada.Id).Holds(PFConstants.GEM);
+    }
+
+    [Theory]
+    [InlineData("Offer/Buy", 1600, 900, 0.6f, 0)]
+    [InlineData("Btn02", 1024, 768, 0.4f, 6)]
+    public void Who_clicks_on_after_a_chest_sees_a_price_before_he_pays_it(string price, int width, int height, float x, int notches)
+    {
+        var ada = evening.JoinRich("Ada");
+        ada.Resize(width, height);
+        ada.Press("Tabs/Shop");
+        ada.Wait(1);
+        ada.Scroll("Shelves", notches);
+        ada.Wait(1);
+        ada.Do(() => PopupOpenChest.Reveal(new ChestRewardResponse()));
+        var place = ada.Ask(() => ada.Display.Canvas.Size * new Vector2(x, 0.65f));
+        ada.Wait(2);
+        ada.Press(place);
+        ada.Wait(3);
+        int gems = Gems();
+
+        // Away with the chest, and on: there lies something for sale.
+        for (int click = 0; click < 6; click++)
+        {
+            ada.Press(place);
+            ada.Wait(0.8);
+        }
+
+        Assert.Equal((gems, true), (Gems(), ada.Sees(price)));
+        ada.Wait(0.8);
+        ada.Press(place);
+        ada.Wait(0.5);
+        Assert.True(Gems() < gems);
 
         int Gems() => evening.Services.Account(ada.Id).Holds(PFConstants.GEM);
     }

@@ -31,16 +31,13 @@ public sealed class PriceTag : Row
 /// </summary>
 public sealed class PayButton : ThemeButton
 {
-    // Nobody needs as many to buy something, but whoever opens a chest does.
-    private const int MostPressesInRow = 5;
-
     // The second half of a double click must not pay once more.
     private readonly DeafAtFirst deaf = new();
 
     /// <param name="caption">What it does; without it the price stands alone.</param>
     public PayButton(string currency, Func<int> price, string caption = "") : base(Theme.Confirm)
     {
-        (Name, Width, Height, At) = ("Buy", Length.AtLeast(MainButton.Wide), MainButton.Tall, Anchor.Center);
+        (Name, Width, Height, At, Costs) = ("Buy", Length.AtLeast(MainButton.Wide), MainButton.Tall, Anchor.Center, true);
         Habits.Add(deaf);
         var letters = Theme.On(Color, Theme.Number with { Size = 52 });
 
@@ -58,11 +55,6 @@ public sealed class PayButton : ThemeButton
 
     protected override void OnActivate()
     {
-        // It has come to where he clicks on and on, through a chest's cards for example. He has not come there to pay.
-        if (Canvas!.PressesInRow > MostPressesInRow)
-            return;
-
-        Canvas.EndRow();
         deaf.Again();
         base.OnActivate();
     }

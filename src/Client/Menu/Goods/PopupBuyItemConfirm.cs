@@ -68,7 +68,7 @@ public sealed class PopupBuyItemConfirm : UIDialog
         new(text) { Name = name, Style = Theme.Text with { Size = 42 }, HasMarkup = true, Wraps = true, TextAlign = 0.5f };
 
     private Element[] Pay() => param?.Barter is { } barter
-        ? [barter(), new MainButton(Terms.Translate("UI_EXCHANGE_NOW")) { Name = "Buy", Pressed = OnClickedBuy }]
+        ? [barter(), new MainButton(Terms.Translate("UI_EXCHANGE_NOW")) { Name = "Buy", Costs = true, Pressed = OnClickedBuy }]
         : [new PayButton(PFConstants.GEM, () => param?.gemPrice ?? 0, Terms.Translate("UI_SHOP_BUY")) { Pressed = OnClickedBuy }];
 
     private Element[] Describe(ItemLook item)

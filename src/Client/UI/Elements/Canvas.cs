@@ -47,8 +47,8 @@ public sealed partial class Canvas : Element, IInputTarget
     /// <summary>Where the pointer was last; nowhere before it has ever moved.</summary>
     public Vector2 Pointer { get; private set; } = new(float.NaN);
 
-    /// <summary>How often he has pressed one place without a rest, whatever was there.</summary>
-    public int PressesInRow => secondClick.InRow;
+    /// <summary>He has clicked through a show where the pointer is, and may not have seen yet what lies there now.</summary>
+    public bool IsClickedThrough => secondClick.IsThroughShow(Pointer, World.Clock);
 
     /// <summary>The element under the pointer, for those who show it.</summary>
     public Element? Hovered { get; private set; }
@@ -114,9 +114,6 @@ public sealed partial class Canvas : Element, IInputTarget
                 return HandleKey(input);
         }
     }
-
-    /// <summary>What he has pressed so often was what he wanted.</summary>
-    public void EndRow() => secondClick.InRow = 0;
 
     internal void Report(Control control) => Activated?.Invoke(control);
 

@@ -12,7 +12,7 @@ internal sealed class SecondClick
     private const double LongestPause = 0.5;
 
     // Whoever rests for longer has seen what he presses next.
-    private const double LongestPauseInRow = 1.5;
+    private const double LongestPauseInShow = 1.5;
 
     private const float Reach = 60;
 
@@ -20,9 +20,7 @@ internal sealed class SecondClick
     private Vector2 place;
     private double at = double.NegativeInfinity;
     private long step = -2;
-
-    /// <summary>How many presses there were at this place without a rest.</summary>
-    public int InRow { get; set; }
+    private bool isThroughShow;
 
     /// <summary>Whether a press is for what lies there now.</summary>
     public bool IsMeantFor(Element? hit, Vector2 place, Clock clock) =>
@@ -31,11 +29,15 @@ internal sealed class SecondClick
         // On a slow machine the two clicks are pictures apart, however short the pause was.
         || clock.RealTime - at > LongestPause && clock.Steps - step > 1;
 
+    /// <summary>He has clicked through a show at this place, and goes on there without a rest.</summary>
+    public bool IsThroughShow(Vector2 place, Clock clock) =>
+        isThroughShow && Vector2.Distance(this.place, place) <= Reach && clock.RealTime - at < LongestPauseInShow;
+
     public void Begin(Element? hit, Vector2 place, Clock clock)
     {
-        bool goesOn = Vector2.Distance(this.place, place) <= Reach && clock.RealTime - at < LongestPauseInRow;
-        InRow = goesOn ? InRow + 1 : 1;
+        isThroughShow = IsThroughShow(place, clock);
         (meant, this.place) = (ThingOf(hit), place);
+        isThroughShow |= meant is Control { IsClickedThrough: true };
         GoOn(clock);
     }
 

@@ -169,6 +169,7 @@ public sealed class UIMessageBox : Veil
             {
                 Name = $"Btn0{slot}",
                 Width = buttons.Length == 2 ? Length.Fill : 520,
+                Costs = result == DialogResult.Yes,
                 IsMain = item.isParting ? result != DialogResult.Yes : slot <= 2,
                 Pressed = () => Answer(item, result),
             });

@@ -18,7 +18,7 @@ public sealed class ChestSummary : Column
         (Name, Width, Gap, Align, IgnoresPointer) = ("Summary", room, 30, Anchor.Center, true);
 
         List<CardData> main = [.. all.Where(card => !card.isBonus)], bonus = [.. all.Where(card => card.isBonus)];
-        int lines = isWide ? (main.Count + 7) / 8 : main.Count switch { <= 3 => 1, <= 8 => 2, _ => 3 };
+        int lines = isWide ? Math.Max((main.Count + 7) / 8, 1) : main.Count switch { <= 3 => 1, <= 8 => 2, _ => 3 };
         int inLine = Math.Max((main.Count + lines - 1) / lines, 1);
         float width = Math.Min(lines switch { 1 => 360, 2 => 280, _ => 180 }, room / inLine - 26);
 

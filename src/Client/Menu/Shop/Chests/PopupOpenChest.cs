@@ -129,6 +129,7 @@ public sealed class PopupOpenChest : UIDialog
             VisibleWhen = () => haul is not null,
             Enabled = () => canTap,
             IsMain = true,
+            IsClickedThrough = true,
             Pressed = OnChestClick,
         });
 

@@ -13,7 +13,13 @@ public abstract class Control : Element
     /// <summary>Asked in every frame, and once more when somebody presses.</summary>
     public Func<bool>? Enabled { get; set; }
 
-    public bool IsEnabled => Enabled?.Invoke() ?? true;
+    public bool IsEnabled => (Enabled?.Invoke() ?? true) && !(Costs && IsHovered && Canvas!.IsClickedThrough);
+
+    /// <summary>It takes click after click, and the last one closes it.</summary>
+    public bool IsClickedThrough { get; init; }
+
+    /// <summary>A press takes something from the player. Where he has clicked through a show he has to rest before, or to move.</summary>
+    public bool Costs { get; init; }
 
     /// <summary>What a press sounds like; nothing where what it does has a sound of its own.</summary>
     public string OnClickSFX { get; set; } = "sfx_button_click";
