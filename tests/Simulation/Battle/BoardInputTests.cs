@@ -210,6 +210,23 @@ public sealed class BoardInputTests : IDisposable
         AssertServerAgrees();
     }
 
+    [Fact]
+    public void No_sell_button_is_shown_for_a_piece_that_is_no_longer_told_of_on_the_way_there()
+    {
+        Sit(seat =>
+        {
+            seat.PutOnBench(Pawn);
+            seat.PutOnBench(Queen);
+        });
+
+        ada.Press(ada.PointOf(Waiting(1)!));
+        ada.Wait(0.8);
+        Assert.True(ada.Sees("SellButton"));
+        ada.Move(ada.PointOf(Waiting(0)!));
+        ada.Wait(0.8);
+        Assert.Equal((true, false), (ada.Sees("ChessName"), ada.Sees("SellButton")));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -277,6 +294,47 @@ public sealed class BoardInputTests : IDisposable
 
         Assert.Equal((queen, pawn), (On(3, 3), Waiting(0)));
         AssertServerAgrees();
+    }
+
+    [Fact]
+    public void Who_has_no_place_left_for_a_piece_reads_what_it_will_be_sold_for()
+    {
+        Sit(seat =>
+        {
+            (seat.playerLevel, seat.playerGold) = (1, 0);
+            seat.PutOnBoard(Queen, star: 2, 3, 3);
+            seat.PutOnBoard(Queen, star: 2, 4, 3);
+            seat.PutOnBench(Pawn);
+        });
+        Assert.False(ada.Sees("PiecesInMap/Sale"));
+
+        evening.Stage(ada, seat =>
+        {
+            foreach (int unit in seat.PoolData.LevelByChess.Keys.Except([Pawn, Queen, ChessPool.IO]).Take(PlacePutChess.Count - 1))
+                seat.PutOnBench(unit);
+        });
+        ada.Wait(0.1);
+        string price = ada.TextOf("PiecesInMap/Sale");
+        ada.WaitForPhase(GamePhase.READY);
+        Assert.Equal(price, $"+{ada.Table.playerGold}");
+        AssertServerAgrees();
+    }
+
+    [Fact]
+    public void Who_wants_other_cards_just_when_a_round_brings_some_sees_them_first()
+    {
+        Sit(seat => seat.GiveArmy(3));
+        ada.WaitForPhase(GamePhase.BATTLE);
+        int[] before = ada.Table.roundInfo.drawChesses;
+        ada.WaitUntil(() => ada.Table.roundInfo.drawChesses != before, "the next cards", seconds: 60);
+        int gold = ada.Table.playerGold;
+
+        ada.Wait(0.2);
+        ada.Press("Reroll");
+        Assert.Equal(gold, ada.Table.playerGold);
+        ada.Wait(0.3);
+        ada.Press("Reroll");
+        Assert.Equal(gold - 2, ada.Table.playerGold);
     }
 
     [Fact]

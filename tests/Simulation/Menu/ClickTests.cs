@@ -177,6 +177,23 @@ public sealed class ClickTests : IDisposable
     }
 
     [Fact]
+    public void Who_clicks_on_after_a_kings_new_star_does_not_pay_for_the_next()
+    {
+        var ada = evening.JoinRich("Ada");
+        ada.Walk("Tabs/Collection", "Pages/Kings", "KingEquipped");
+        ada.Wait(1);
+        var place = ada.PointOf("PopupKingInfo/Upgrade") + new Vector2(0, 30);
+
+        for (int click = 0; click < 8; click++)
+        {
+            ada.Press(place);
+            ada.Wait(0.8);
+        }
+
+        Assert.Equal((2, true), (evening.Services.Account(ada.Id).KingStars.stars["king_1"], ada.Sees("PopupKingInfo/Upgrade")));
+    }
+
+    [Fact]
     public void Keys_do_what_they_do_elsewhere()
     {
         var ada = evening.JoinRich("Ada");

@@ -20,9 +20,15 @@ public sealed partial class ShopBar : Element, IContainerAffective
     /// <summary>When the cards of one deal lie face up, in an order that is drawn by lot.</summary>
     private static readonly float[] timeReroll = [0, 0.025f, 0.05f, 0.075f, 0.1f];
 
+    private const double SecondsToNotice = 0.4;
+
     private readonly MainGameUI screen;
     private readonly QMGameManager gameManager;
     private int[]? followed;
+
+    // New cards come with a round, too. Who presses for others just then has not seen them.
+    private bool wasAwaitingShop;
+    private double surprisedAt = double.NegativeInfinity;
     private bool boughtFirstChess;
 
     public ShopBar(MainGameUI screen)
@@ -96,6 +102,7 @@ public sealed partial class ShopBar : Element, IContainerAffective
         if (gameManager.roundInfo.drawChesses is var offer && offer != followed)
             Follow(followed = offer);
 
+        wasAwaitingShop = gameManager.IsAwaitingShop;
         GiveWay(seconds);
     }
 
@@ -109,6 +116,9 @@ public sealed partial class ShopBar : Element, IContainerAffective
 
         if (unseen.Exists(id => id != ChessPool.NoCard))
         {
+            if (!wasAwaitingShop)
+                surprisedAt = gameManager.World.Clock.Seconds;
+
             Deal(offer);
             return;
         }
@@ -172,7 +182,7 @@ public sealed partial class ShopBar : Element, IContainerAffective
 
     private void OnClickedReroll()
     {
-        if (gameManager.Reroll())
+        if (gameManager.World.Clock.Seconds - surprisedAt >= SecondsToNotice && gameManager.Reroll())
             QMAnalytic.BuyReroll(gameManager.round);
     }
 

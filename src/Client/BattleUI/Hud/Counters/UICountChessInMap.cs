@@ -9,7 +9,7 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>
 /// The number of pieces once more, large, on the empty half of the board while the player prepares. While he has too few or too
-/// many it pulses, and an arrow says which way they have to go.
+/// many it pulses, and an arrow says which way they have to go. What finds no place on the bench will be sold: then its price stands there.
 /// </summary>
 public sealed class UICountChessInMap : Layer
 {
@@ -22,7 +22,9 @@ public sealed class UICountChessInMap : Layer
     private readonly Row sign;
     private readonly Label count = new() { Style = Theme.Heading with { Size = 72 } };
     private readonly Pictogram pawn = HudLook.Sign(Signs.Pawn, 56, Theme.Cream), arrow = HudLook.Sign(Signs.Up, 52, Theme.Cream);
+    private readonly Row sale;
     private (int Current, int Limit) shown = (-1, -1);
+    private int price;
     private float pulse, way;
 
     /// <param name="freeFrom">The line of the canvas down to which news stand; it steps aside for a few, and leaves for more.</param>
@@ -30,7 +32,9 @@ public sealed class UICountChessInMap : Layer
     {
         (this.view, this.freeFrom) = (view, freeFrom);
         IgnoresPointer = true;
-        sign = HudLook.Line(16, pawn, count, arrow);
+        sale = HudLook.Line(8, HudLook.Sign(Signs.Coins, 56, Theme.Gold),
+            new Label(() => $"+{price}") { Name = "Sale", Style = Theme.Heading with { Size = 72 }, Color = Theme.Gold });
+        sign = HudLook.Line(16, pawn, count, arrow, sale);
         (sign.Name, sign.Box, sign.Padding) = ("PiecesInMap", ground, new Edges(30, 12));
         sign.VisibleWhen = () => !view.IsViewing && (view.Own.IsPreparePhase || view.Own.isWaitingPhase) && way < LongestWay;
         Add(sign);
@@ -43,8 +47,12 @@ public sealed class UICountChessInMap : Layer
         if ((ChessCount.On(seat), seat.playerLevel) is var now && now != shown)
             SetUp(now.Item1, now.playerLevel);
 
-        arrow.Visible = shown.Current != shown.Limit;
-        pulse = arrow.Visible ? pulse + seconds / PulseSeconds : 0;
+        price = shown.Current > shown.Limit
+            ? seat.ExcessPieces().Skip(seat.chessBoard.PlacesPutChessIn.Count(place => place.Chess is null)).Sum(piece => piece.Home.Cost)
+            : 0;
+        sale.Visible = price > 0;
+        arrow.Visible = shown.Current != shown.Limit && price == 0;
+        pulse = arrow.Visible || sale.Visible ? pulse + seconds / PulseSeconds : 0;
         sign.Scale = new Vector2(1.035f - 0.035f * MathF.Cos(pulse * MathF.Tau));
 
         var middle = new Cell(ChessBoardHexagon.COLUMN / 2, ChessBoardHexagon.ROW - 2);

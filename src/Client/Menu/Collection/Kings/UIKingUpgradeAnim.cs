@@ -56,7 +56,7 @@ public sealed class UIKingUpgradeAnim : Element
 
         var closeBtn = new MainButton(Terms.Translate("UI_KING_UPGRADE_DONE"))
         {
-            Name = "Done", Visible = false, VisibleWhen = () => IsOver, Pressed = OnCloseClick,
+            Name = "Done", Visible = false, VisibleWhen = () => IsOver, IsClickedThrough = true, Pressed = OnCloseClick,
         };
 
         Add(new Wallpaper());
