@@ -11,10 +11,11 @@ public static partial class QMDataManager
     private const int GuestLetters = 11;
 
     /// <summary>A name for somebody who has not chosen one. Chance can spell a rude word, which the back end would refuse.</summary>
-    public static string GuestName()
+    /// <param name="tries">A host may forbid "guest" itself.</param>
+    public static string GuestName(int tries = 20)
     {
         string name = GameConst.PREFIX_DEFAULT_NICK_NAME + Utils.RandomString(GuestLetters);
-        return QMConfigManager.Tables.configBadWord.Forbids(name) ? GuestName() : name;
+        return tries > 1 && QMConfigManager.Tables.configBadWord.Forbids(name) ? GuestName(tries - 1) : name;
     }
 
     /// <summary>Gives the player a guest's name, here at once and then on the back end.</summary>

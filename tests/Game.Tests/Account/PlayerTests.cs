@@ -1,4 +1,5 @@
 using Quellmark.Game.Account;
+using Quellmark.Game.Core;
 using Quellmark.Game.Match;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Wire;
@@ -37,6 +38,14 @@ public class PlayerTests
         (desk.Me.Statistics.Level, desk.Me.Statistics.Exp) = (level, exp);
 
         Assert.Equal((within, share), (desk.Me.GetAccountExp(), desk.Me.GetCurrentExpPercent()));
+    }
+
+    [Fact]
+    public void A_newcomer_gets_a_name_even_where_the_host_forbids_its_beginning()
+    {
+        using var desk = new Desk();
+        desk.World.Set(QMConfigManager.Tables with { configBadWord = new(TableText.FromLines("Bad", "word\nguest\n")) });
+        Assert.StartsWith("Guest", QMDataManager.GuestName());
     }
 
     [Fact]

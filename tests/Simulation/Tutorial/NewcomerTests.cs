@@ -2,6 +2,7 @@ using Quellmark.Client.BattleUI;
 using Quellmark.Client.Tutorial;
 using Quellmark.Game.Account;
 using Quellmark.Game.Board;
+using Quellmark.Game.Core;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Units;
@@ -52,6 +53,7 @@ public class NewcomerTests
         using var first = new FirstEvening(seed: 2, isWide: true, secondsToRead: 1);
 
         first.Pupil.LearnUpTo(0);
+        var pricesOfLessons = first.Player.Ask(() => QMConfigManager.Tables.configGoldShop);
         first.Player.Press("EndTutorial");
         Assert.Equal(0, first.Player.World.Clock.TimeScale);
 
@@ -63,6 +65,7 @@ public class NewcomerTests
 
         Assert.True(first.IsNamed);
         Assert.InRange(first.Seconds, 0, 45);
+        Assert.NotSame(pricesOfLessons, first.Player.Ask(() => QMConfigManager.Tables.configGoldShop));
         Assert.Empty(first.Evening.Errors);
     }
 

@@ -21,8 +21,9 @@ public sealed partial class TutorialTable : Component
 
     private readonly List<QMGameManager> bots = [];
     private readonly HashSet<AIController> untouchable = [];
+    private readonly GameTables before;
 
-    private TutorialTable(MainGameUI screen) => Screen = screen;
+    private TutorialTable(MainGameUI screen, GameTables before) => (Screen, this.before) = (screen, before);
 
     public MainGameUI Screen { get; }
 
@@ -54,9 +55,10 @@ public sealed partial class TutorialTable : Component
 
     public static void Build(World world)
     {
+        var before = QMConfigManager.Tables;
         QMConfigManager.LoadBuiltIn();
         var screen = MainGameUI.Build(world, SeatRole.Offline, seat => seat.isAutoInitRound = false);
-        var table = new SceneObject(nameof(TutorialTable)).Add(new TutorialTable(screen));
+        var table = new SceneObject(nameof(TutorialTable)).Add(new TutorialTable(screen, before));
 
         TutorialEntity.Instance?.Table = table;
         ScreenTargets.MarkBattle(screen);
@@ -128,6 +130,9 @@ public sealed partial class TutorialTable : Component
 
     /// <summary>Neither the panel of king and piece nor the sell zone answers to what the hand does with a piece.</summary>
     public void HoldPanel(bool isHeld) => Screen.botInfo.ShowChessInfoCustomAction = isHeld ? () => { } : null;
+
+    /// <summary>The lessons' prices end with them.</summary>
+    protected override void Destroyed() => World.Set(before);
 
     protected override void Created()
     {
