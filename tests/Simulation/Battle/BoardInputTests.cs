@@ -219,7 +219,11 @@ public sealed class BoardInputTests : IDisposable
             seat.PutOnBench(Queen);
         });
 
-        ada.Press(ada.PointOf(Waiting(1)!));
+        // A tap, after which the pointer has slipped a little.
+        var queen = ada.PointOf(Waiting(1)!);
+        ada.Press(queen);
+        ada.Wait(1.2);
+        ada.Move(queen + new Vector2(3, 0));
         ada.Wait(0.8);
         Assert.True(ada.Sees("SellButton"));
         ada.Move(ada.PointOf(Waiting(0)!));

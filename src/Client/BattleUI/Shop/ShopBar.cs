@@ -116,7 +116,8 @@ public sealed partial class ShopBar : Element, IContainerAffective
 
         if (unseen.Exists(id => id != ChessPool.NoCard))
         {
-            if (!wasAwaitingShop)
+            // In the lessons they are there at once, and nobody has waited for them.
+            if (!wasAwaitingShop && !gameManager.IsOfflineMode)
                 surprisedAt = gameManager.World.Clock.Seconds;
 
             Deal(offer);

@@ -9,7 +9,7 @@ namespace Quellmark.Client.BattleUI;
 
 /// <summary>
 /// The number of pieces once more, large, on the empty half of the board while the player prepares. While he has too few or too
-/// many it pulses, and an arrow says which way they have to go. What finds no place on the bench will be sold: then its price stands there.
+/// many it pulses, and an arrow says which way they have to go. What finds no place on the bench will be sold, for the price behind it.
 /// </summary>
 public sealed class UICountChessInMap : Layer
 {
@@ -51,8 +51,8 @@ public sealed class UICountChessInMap : Layer
             ? seat.ExcessPieces().Skip(seat.chessBoard.PlacesPutChessIn.Count(place => place.Chess is null)).Sum(piece => piece.Home.Cost)
             : 0;
         sale.Visible = price > 0;
-        arrow.Visible = shown.Current != shown.Limit && price == 0;
-        pulse = arrow.Visible || sale.Visible ? pulse + seconds / PulseSeconds : 0;
+        arrow.Visible = shown.Current != shown.Limit;
+        pulse = arrow.Visible ? pulse + seconds / PulseSeconds : 0;
         sign.Scale = new Vector2(1.035f - 0.035f * MathF.Cos(pulse * MathF.Tau));
 
         var middle = new Cell(ChessBoardHexagon.COLUMN / 2, ChessBoardHexagon.ROW - 2);

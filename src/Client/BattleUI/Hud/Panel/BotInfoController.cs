@@ -115,7 +115,7 @@ public sealed class BotInfoController : Element
             Fold();
 
         kingInfo.IsOpen = chessInfo.IsOpen = IsOpen;
-        chessInfo.IsPassing = isGlancing is not null;
+        chessInfo.IsPassing = isGlancing is not null && before != (chessInfo.curData, true);
         Align = IsAfloat && !HangsLow ? Anchor.Top : Anchor.Bottom;
         content.Height = IsOpen || IsAfloat ? Length.Fit : IsAboutCard ? Length.AtLeast(Size.Y - MoreForCard) : Length.Fill;
         (content.Visible, content.IgnoresPointer) = (isUnfolded || !Folds, isGlancing is not null);
