@@ -226,9 +226,26 @@ public sealed class BoardInputTests : IDisposable
         ada.Move(queen + new Vector2(3, 0));
         ada.Wait(0.8);
         Assert.True(ada.Sees("SellButton"));
-        ada.Move(ada.PointOf(Waiting(0)!));
+        var pawn = ada.PointOf(Waiting(0)!);
+        ada.Move(pawn);
         ada.Wait(0.8);
         Assert.Equal((true, false), (ada.Sees("ChessName"), ada.Sees("SellButton")));
+
+        // Nor on the way to what the panel says.
+        ada.Move(ada.Cell(0, 6));
+        ada.Wait(1);
+        Assert.False(ada.Sees("SellButton"));
+        ada.Wait(1.2);
+        Assert.True(ada.Sees("SellButton"));
+
+        // A click that slips is meant for the piece, too.
+        var piece = Waiting(0);
+        ada.Down(pawn);
+        ada.Wait(0.05);
+        ada.Up(pawn + new Vector2(8 / ada.Display.Canvas.PixelsPerUnit, 0));
+        ada.Press("SellButton");
+        Assert.DoesNotContain(piece, ada.Table.OwnPieces);
+        Assert.Single(ada.Table.OwnPieces);
     }
 
     [Theory]

@@ -74,7 +74,7 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
     {
         Pointer = point;
 
-        if (pressed.Exists())
+        if (pressed.Exists() && pieceSelected.Exists())
             pressed.Drag(point);
 
         if (pieceSelected.Exists() && HasMoved)
@@ -87,6 +87,11 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
     public void Release(Vector2 point)
     {
         Move(point);
+
+        // A click that has slipped: the piece would go to where it stands.
+        if (!IsFromShop && IsDragging && pieceSelected.Exists() && target.Occupant(gameManager.chessBoard) == pieceSelected.Object)
+            pressed?.Press(point);
+
         bool isTap = !HasMoved;
 
         // Before the drop, which may be the end of the piece.

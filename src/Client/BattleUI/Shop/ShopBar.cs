@@ -53,6 +53,9 @@ public sealed partial class ShopBar : Element, IContainerAffective
             CanPay = () => gameManager.playerGold >= gameManager.expBundleCost,
             Enabled = () => screen.IsAtHome && !gameManager.isEndGame && gameManager.playerLevel < gameManager.maxLevelKing,
             Pressed = OnClickedBuyExp,
+
+            // The way home from another's board lies here, and goes by itself when he falls.
+            Habits = { new DeafAtFirst() },
         };
         lockToggle = new LockButton(() => gameManager.isLockDrawChess) { Name = "Lock", OnClickSFX = "", Pressed = OnClickedLock };
         toggleShowPickChess = new ShopToggle(this) { Name = "ShopToggle", Visible = !screen.HasTray, Pressed = OnClickedTogglePickPiece };

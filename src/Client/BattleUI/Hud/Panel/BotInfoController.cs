@@ -14,6 +14,9 @@ public sealed class BotInfoController : Element
     /// <summary>Its place is so much higher while it tells of a card, of which there is more to say.</summary>
     public const float MoreForCard = 240;
 
+    // On the way from a card to what the panel said of it, he must not meet the button that sells the piece of before.
+    private const double SecondsWithoutSale = 2;
+
     private readonly Viewpoint view;
     private readonly SellChess sell;
     private readonly Element content = new() { Name = "Contents", Width = Length.Fill, Box = HudLook.Panel, Padding = 22 };
@@ -22,6 +25,7 @@ public sealed class BotInfoController : Element
 
     // What the pointer rests on is shown for so long, and then this again.
     private Func<bool>? isGlancing;
+    private double glancedAt = double.NegativeInfinity;
     private (BaseCharacter? Unit, bool IsUnfolded) before;
 
     public BotInfoController(Viewpoint view, SellChess sell)
@@ -115,7 +119,12 @@ public sealed class BotInfoController : Element
             Fold();
 
         kingInfo.IsOpen = chessInfo.IsOpen = IsOpen;
-        chessInfo.IsPassing = isGlancing is not null && before != (chessInfo.curData, true);
+        double now = view.Own.World.Clock.RealTime;
+
+        if (isGlancing is not null && before != (chessInfo.curData, true))
+            glancedAt = now;
+
+        chessInfo.IsForSale = now - glancedAt >= SecondsWithoutSale;
         Align = IsAfloat && !HangsLow ? Anchor.Top : Anchor.Bottom;
         content.Height = IsOpen || IsAfloat ? Length.Fit : IsAboutCard ? Length.AtLeast(Size.Y - MoreForCard) : Length.Fill;
         (content.Visible, content.IgnoresPointer) = (isUnfolded || !Folds, isGlancing is not null);
@@ -138,7 +147,10 @@ public sealed class BotInfoController : Element
         if (ShowChessInfoCustomAction is { } instead)
             instead();
         else if (!tap.isDraging && tap.Chess.Exists())
+        {
+            glancedAt = double.NegativeInfinity;
             Show(tap.Chess.Get<BaseCharacter>(), unfolds: true);
+        }
     }
 
     private void Show(BaseCharacter? unit, bool unfolds)

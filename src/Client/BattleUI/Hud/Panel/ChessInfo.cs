@@ -25,8 +25,8 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
     /// <summary>The piece is not the player's yet: it can be read, but neither sold nor ringed.</summary>
     public bool IsOfCard => curData.Exists() && curData.Controller is AIController { IsOnMainGameUI: true };
 
-    /// <summary>It is shown only while the pointer rests on the piece: whoever goes to a button here finds another piece's.</summary>
-    public bool IsPassing { get; set; }
+    /// <summary>He has tapped the piece. What only the pointer rests on is gone when he comes to the button.</summary>
+    public bool IsForSale { get; set; }
 
     public void Init(BaseCharacter info)
     {
@@ -184,7 +184,7 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
             Height = 72,
             Padding = new Edges(22, 0),
             Visible = false,
-            VisibleWhen = () => !view.IsViewing && !IsPassing && !IsOfCard && ChessManager.IsOwn(piece) && piece.gameManager == view.Own,
+            VisibleWhen = () => !view.IsViewing && IsForSale && !IsOfCard && ChessManager.IsOwn(piece) && piece.gameManager == view.Own,
             Pressed = sell.OnClickSell,
             Children =
             {
