@@ -4,6 +4,7 @@ using Quellmark.Client.UI;
 using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Account;
+using Quellmark.Game.MessageBox;
 using Quellmark.Game.NetClient;
 using Quellmark.Game.Resources;
 using Quellmark.Game.Wire;
@@ -111,6 +112,29 @@ public sealed class ClickTests : IDisposable
         ada.Wait(0.5);
         Assert.True(ada.Sees("Message"));
         Assert.Empty(evening.Errors);
+    }
+
+    [Fact]
+    public void Who_answers_a_message_just_as_it_goes_by_itself_presses_nothing_behind_it()
+    {
+        var ada = evening.Join("Ada");
+        var trouble = new MessageItem { message = "The game server is gone.", buttons = Buttons.OK };
+        ada.Do(() => UIManager.Instance.ShowMessage(trouble));
+        ada.Wait(1);
+        var answer = ada.PointOf("Btn02") - new Vector2(200, 0);
+        ada.Do(() =>
+        {
+            ada.Display.Canvas.Activated += pressed.Add;
+            UIManager.Instance.WithdrawMessage(trouble);
+        });
+
+        ada.Wait(0.2);
+        ada.Press(answer);
+        ada.Wait(1);
+        Assert.DoesNotContain(pressed, control => control.Name != "Btn02");
+        Assert.False(ada.Sees("Message"));
+        ada.Press(answer);
+        Assert.Contains(pressed, control => control.Name != "Btn02");
     }
 
     [Theory]

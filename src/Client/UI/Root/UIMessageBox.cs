@@ -8,6 +8,7 @@ namespace Quellmark.Client.UI;
 public sealed class UIMessageBox : Veil
 {
     private const int MostItems = 3, LongestMessage = 1000;
+    private const float SecondsToNotice = 0.5f;
 
     private readonly List<MessageItem> items = [];
     private readonly ActionBackUI back;
@@ -40,11 +41,24 @@ public sealed class UIMessageBox : Veil
         Display();
     }
 
-    /// <summary>Takes a message back unanswered, if it is still there.</summary>
+    /// <summary>
+    /// Takes a message back unanswered, if it is still there. The last one is seen for another moment, in which its buttons do nothing:
+    /// who is just pressing one must not press what lies behind.
+    /// </summary>
     public void Withdraw(MessageItem item)
     {
-        if (items.Contains(item))
+        if (items.Count > 1)
             Remove(item);
+        else if (items.Remove(item))
+            Canvas!.World.Routines.Start(Go(), Canvas);
+
+        IEnumerator<Wait> Go()
+        {
+            yield return Wait.RealSeconds(SecondsToNotice);
+
+            if (IsUp && items.Count == 0)
+                Hide();
+        }
     }
 
     /// <summary>The scene in which they were asked has ended, and with it what they are about. What only tells something stays.</summary>

@@ -12,12 +12,13 @@ public sealed class InviteList : Sheet
 
     private readonly Party party;
     private readonly ListView<PFUserFriendInfo> inviteFriendList;
+    private readonly DeafAtFirst deaf = new();
     private IReadOnlyList<PFUserFriendInfo>? shown;
 
     public InviteList(Party party) : base("InvitePopup")
     {
         this.party = party;
-        inviteFriendList = new(friend => new InviteFriendComp(friend, party), Terms.Translate("UI_INVITE_NONE"), "Fernby");
+        inviteFriendList = new(friend => new InviteFriendComp(friend, party), Terms.Translate("UI_INVITE_NONE"), "Fernby") { Habits = { deaf } };
 
         Hold(new DialogFrame(
             Terms.Translate("UI_INVITE_TITLE"),
@@ -44,6 +45,9 @@ public sealed class InviteList : Sheet
             return;
 
         shown = party.Friends;
+
+        // Another row may now lie under the finger.
+        deaf.Again();
         inviteFriendList.Height = shown.Count == 0 ? 580 : Math.Min(shown.Count * RowHeight + 40, 1100);
         inviteFriendList.Show([.. shown.Where(IsHere).Reverse(), .. shown.Where(friend => !IsHere(friend))]);
 
