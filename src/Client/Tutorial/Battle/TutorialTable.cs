@@ -131,9 +131,6 @@ public sealed partial class TutorialTable : Component
     /// <summary>Neither the panel of king and piece nor the sell zone answers to what the hand does with a piece.</summary>
     public void HoldPanel(bool isHeld) => Screen.botInfo.ShowChessInfoCustomAction = isHeld ? () => { } : null;
 
-    /// <summary>The lessons' prices end with them.</summary>
-    protected override void Destroyed() => World.Set(before);
-
     protected override void Created()
     {
         Restrict(Screen.Shop.lockToggle, () => CanLock);
@@ -153,4 +150,7 @@ public sealed partial class TutorialTable : Component
             control.Enabled = () => isAllowed() && isEnabled?.Invoke() != false;
         }
     }
+
+    /// <summary>The lessons' prices end with them.</summary>
+    protected override void Destroyed() => World.Set(before);
 }

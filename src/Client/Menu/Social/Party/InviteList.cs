@@ -18,7 +18,10 @@ public sealed class InviteList : Sheet
     public InviteList(Party party) : base("InvitePopup")
     {
         this.party = party;
-        inviteFriendList = new(friend => new InviteFriendComp(friend, party), Terms.Translate("UI_INVITE_NONE"), "Fernby") { Habits = { deaf } };
+        inviteFriendList = new(friend => new InviteFriendComp(friend, party), Terms.Translate("UI_INVITE_NONE"), "Fernby")
+        {
+            Habits = { deaf },
+        };
 
         Hold(new DialogFrame(
             Terms.Translate("UI_INVITE_TITLE"),
