@@ -10,10 +10,10 @@ public sealed class EventTests : IDisposable
     public void Dispose() => evening.Dispose();
 
     [Theory]
-    [InlineData(7.5, 5, 0, "Tournament1", "Starts in 29m", "First one free", "not open yet")]
+    [InlineData(7.5, 5, 0, "Tournament1", "Starts in 29m", "Today's free one", "not open yet")]
     [InlineData(23, 5, 9, "Tournament1", "Starts in 8h 59m", "Entry 30", "not open yet")]
     [InlineData(19, 4, 0, "Tournament2", "Ends in 4h 59m", "Knight I or higher", "Knight I or higher")]
-    [InlineData(19, 5, 0, "Tournament2", "Ends in 4h 59m", "First one free", "0 of 5 wins")]
+    [InlineData(19, 5, 0, "Tournament2", "Ends in 4h 59m", "Today's free one", "0 of 5 wins")]
     public void A_card_says_what_it_takes_to_come_in(
         double hour, int rank, int joins, string card, string time, string entry, string answer)
     {

@@ -41,9 +41,18 @@ public sealed class PopupDailyTournament : UIDialog
             {
                 Name = "WinCount", Style = Theme.Title, At = Anchor.Center, Margin = new Edges(0, -24, 0, -12),
             },
-            new Chip(() => Terms.Translate("UI_TOUR_POINTS", run.model.point), Theme.Secondary, Signs.Star)
+            new Row
             {
-                Name = "Points", Height = 66, At = Anchor.Center,
+                Gap = Theme.Gap,
+                At = Anchor.Center,
+                Children =
+                {
+                    new Chip(() => Terms.Translate("UI_TOUR_POINTS", run.model.point), Theme.Secondary, Signs.Star)
+                    {
+                        Name = "Points", Height = 66,
+                    },
+                    EndsIn(),
+                },
             },
             TimeLine(),
             Note(),
@@ -96,6 +105,13 @@ public sealed class PopupDailyTournament : UIDialog
         btnCancelText = Terms.Translate("UI_END_TOURNAMENT"), btnConfirmText = Terms.Translate("UI_CONTINUE"), Showpiece = "emote_nervous",
         EndsIn = () => untilMidnight.Text,
     });
+
+    private Chip EndsIn()
+    {
+        var chip = Chip.EndsIn(() => run.IsFinished ? "" : untilMidnight.Text);
+        chip.Height = 66;
+        return chip;
+    }
 
     private ScrollArea TimeLine()
     {

@@ -73,5 +73,9 @@ public sealed class PopupQuest : UIDialog
 
         next.Add(slot is null ? new Showpiece("emote_sleepy", size: 300) : new ItemShow(slot.Item, size: 300));
         next.Add(sentence);
+
+        // What is ready but not taken by then is gone.
+        if (slot is not null)
+            next.Add(Chip.EndsIn(() => tomorrow.Text));
     }
 }
