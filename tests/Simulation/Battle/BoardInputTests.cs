@@ -249,6 +249,51 @@ public sealed class BoardInputTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.7f)]
+    [InlineData(1.6f)]
+    public void A_click_that_slips_on_a_piece_means_the_piece_and_moves_it_nowhere(float height)
+    {
+        Sit(seat =>
+        {
+            seat.PutOnBoard(Pawn, star: 1, 3, 1);
+            seat.PutOnBench(Queen);
+        });
+        var pawn = On(3, 1)!;
+        var place = ada.PointOf(pawn.Transform.Position + new Vector3(0, height, 0));
+
+        ada.Press(ada.PointOf(Waiting(0)!));
+        ada.Down(place);
+        ada.Wait(0.05);
+        ada.Up(place - new Vector2(0, 8 / ada.Display.Canvas.PixelsPerUnit));
+        ada.Wait(0.1);
+        Assert.Equal((pawn, pawn), (On(3, 1), ada.Screen.Selector.CachePieceSelected));
+    }
+
+    [Fact]
+    public void Nothing_comes_over_the_cards_of_a_fight_that_he_has_not_tapped()
+    {
+        Sit(seat =>
+        {
+            seat.playerLevel = 1;
+            seat.PutOnBoard(Queen, star: 3, 3, 1);
+        });
+        ada.Resize(540, 960);
+
+        // A drag that comes too late.
+        ada.WaitForPhase(GamePhase.READY);
+        Drag(ada.PointOf(On(3, 1)!), ada.Cell(5, 1));
+        Assert.False(ada.Sees("ChessInfo"));
+
+        // What he has read of a card before he buys it.
+        ada.WaitForPhase(GamePhase.BATTLE);
+        ada.PressRight("Card0");
+        Assert.True(ada.Sees("ChessInfo"));
+        ada.Press("Card0");
+        ada.Wait(0.1);
+        Assert.False(ada.Sees("ChessInfo"));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void No_widget_lies_on_a_cell_and_a_wide_window_is_mostly_board(bool hasTray)

@@ -18,6 +18,7 @@ namespace Quellmark.Client.BattleUI;
 public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdate
 {
     private const float timeHold = 0.2f, doubleTapTime = 0.3f;
+    private const float LongestSlip = 30;
 
     private readonly BenchMemory bench = new(screen.gameManager.chessBoard);
     private BeUserControlled? pressed;
@@ -74,7 +75,7 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
     {
         Pointer = point;
 
-        if (pressed.Exists() && pieceSelected.Exists())
+        if (pressed.Exists())
             pressed.Drag(point);
 
         if (pieceSelected.Exists() && HasMoved)
@@ -88,8 +89,8 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
     {
         Move(point);
 
-        // A click that has slipped: the piece would go to where it stands.
-        if (!IsFromShop && IsDragging && pieceSelected.Exists() && target.Occupant(gameManager.chessBoard) == pieceSelected.Object)
+        // A click that has slipped. Behind the head of a piece lies another cell, to which it would go.
+        if (Vector2.Distance(point, pressedPoint) <= LongestSlip)
             pressed?.Press(point);
 
         bool isTap = !HasMoved;

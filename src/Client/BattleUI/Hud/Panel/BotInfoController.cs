@@ -27,6 +27,7 @@ public sealed class BotInfoController : Element
     private Func<bool>? isGlancing;
     private double glancedAt = double.NegativeInfinity;
     private (BaseCharacter? Unit, bool IsUnfolded) before;
+    private BaseCharacter? card;
 
     public BotInfoController(Viewpoint view, SellChess sell)
     {
@@ -115,9 +116,11 @@ public sealed class BotInfoController : Element
         if (isGlancing?.Invoke() == false)
             Show(before.Unit.Exists() ? before.Unit : null, before.IsUnfolded);
 
-        if (chessInfo.Visible && !chessInfo.IsAlive)
+        // He has bought what he has read of, and goes on to the other cards: in a fight it would now lie over them.
+        if (chessInfo.Visible && (!chessInfo.IsAlive || Folds && !IsAboutCard && chessInfo.curData == card))
             Fold();
 
+        card = IsAboutCard ? chessInfo.curData : null;
         kingInfo.IsOpen = chessInfo.IsOpen = IsOpen;
         double now = view.Own.World.Clock.RealTime;
 
@@ -133,9 +136,12 @@ public sealed class BotInfoController : Element
 
     private void MakeWay()
     {
+        if (!Folds)
+            return;
+
         before = default;
 
-        if (!Folds || !isUnfolded || isGlancing is not null)
+        if (!isUnfolded || isGlancing is not null)
             return;
 
         UIManager.Instance.tooltipPopup.HidePopup();
