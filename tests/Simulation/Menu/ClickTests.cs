@@ -138,6 +138,32 @@ public sealed class ClickTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.2)]
+    [InlineData(0.45)]
+    public void Who_answers_a_message_just_as_it_goes_does_not_answer_the_question_below_it(double pause)
+    {
+        var ada = evening.Join("Ada");
+        int answers = 0;
+        var trouble = new MessageItem { message = "The game server is gone.", buttons = Buttons.OK };
+        var question = new MessageItem { message = "Pay?", buttons = Buttons.YesNo, callback = _ => ++answers > 0 };
+
+        ada.Do(() =>
+        {
+            UIManager.Instance.ShowMessage(question);
+            UIManager.Instance.ShowMessage(trouble);
+        });
+        ada.Wait(1);
+        var answer = ada.PointOf("Btn02") - new Vector2(150, 0);
+        ada.Do(() => UIManager.Instance.WithdrawMessage(trouble));
+        ada.Wait(pause);
+        ada.Press(answer);
+        ada.Wait(1);
+        Assert.Equal((0, true), (answers, ada.Reads("Pay?")));
+        ada.Press("Btn02");
+        Assert.Equal(1, answers);
+    }
+
+    [Theory]
     [InlineData(0.55)]
     [InlineData(1.2)]
     public void Who_clicks_on_and_on_at_one_place_buys_one_chest_and_not_the_next(double pause)

@@ -12,6 +12,7 @@ public sealed class UIMessageBox : Veil
 
     private readonly List<MessageItem> items = [];
     private readonly ActionBackUI back;
+    private MessageItem? displayed;
 
     public UIMessageBox() : base("UIMessageBox")
     {
@@ -42,22 +43,25 @@ public sealed class UIMessageBox : Veil
     }
 
     /// <summary>
-    /// Takes a message back unanswered, if it is still there. The last one is seen for another moment, in which its buttons do nothing:
-    /// who is just pressing one must not press what lies behind.
+    /// Takes a message back unanswered, if it is still there. One that is seen stays for another moment, in which its buttons do nothing:
+    /// who is just pressing one must not press what lies behind, be it an older question.
     /// </summary>
     public void Withdraw(MessageItem item)
     {
-        if (items.Count > 1)
-            Remove(item);
-        else if (items.Remove(item))
+        if (items.Remove(item) && item == displayed)
             Canvas!.World.Routines.Start(Go(), Canvas);
 
         IEnumerator<Wait> Go()
         {
             yield return Wait.RealSeconds(SecondsToNotice);
 
-            if (IsUp && items.Count == 0)
+            if (!IsUp || item != displayed)
+                yield break;
+
+            if (items.Count == 0)
                 Hide();
+            else
+                Display();
         }
     }
 
@@ -78,6 +82,9 @@ public sealed class UIMessageBox : Veil
     /// <summary>The close button and the back key.</summary>
     public void OnCloseMessageBoxClick()
     {
+        if (Newest != displayed)
+            return;
+
         if (Newest is { closeAnswer: { } answer } asking)
             Answer(asking, answer);
         else if (Newest is { } item)
@@ -133,7 +140,7 @@ public sealed class UIMessageBox : Veil
 
     private void Display()
     {
-        var item = items[^1];
+        var item = displayed = items[^1];
         isShown = IsUp = true;
         back.Join();
         Canvas!.InterruptTyping();
