@@ -71,7 +71,7 @@ public sealed class BoardInputTests : IDisposable
         ada.Wait(0.6);
         Assert.Equal(veteran, Waiting(1));
 
-        Drag(ada.Bench(1), ada.Screen.Sell.Bounds.Center);
+        Drag(ada.Bench(1), ada.Ask(() => ada.Screen.Arrangement!.Sell.Center));
         Assert.Equal((null, 13), (Waiting(1), ada.Table.playerGold));
         AssertServerAgrees();
     }
@@ -267,6 +267,56 @@ public sealed class BoardInputTests : IDisposable
         ada.Up(place - new Vector2(0, 8 / ada.Display.Canvas.PixelsPerUnit));
         ada.Wait(0.1);
         Assert.Equal((pawn, pawn), (On(3, 1), ada.Screen.Selector.CachePieceSelected));
+    }
+
+    [Fact]
+    public void Until_the_hand_has_gone_further_than_a_click_slips_no_other_cell_is_marked()
+    {
+        Sit(seat => seat.PutOnBoard(Pawn, star: 1, 3, 1));
+        var pawn = On(3, 1)!;
+        var marks = ada.Screen.Selector.Markers;
+
+        // The head lies before the next cell.
+        var head = ada.PointOf(pawn.Transform.Position + new Vector3(0, 1.6f, 0));
+        ada.Down(head);
+        ada.Wait(0.3);
+        ada.Move(head - new Vector2(0, 28));
+        ada.Wait(0.1);
+        Assert.Equal(new Cell(3, 1), marks.highlight.Cell);
+        ada.Move(head - new Vector2(0, 32));
+        ada.Wait(0.1);
+        var marked = marks.highlight.Cell!.Value;
+        Assert.NotEqual(new Cell(3, 1), marked);
+        ada.Up(head - new Vector2(0, 32));
+        ada.Wait(0.6);
+        Assert.Same(pawn, On(marked.X, marked.Y));
+        AssertServerAgrees();
+    }
+
+    [Fact]
+    public void A_sell_button_that_comes_back_under_the_hand_is_not_pressed_by_it()
+    {
+        Sit(seat =>
+        {
+            seat.PutOnBench(Pawn);
+            seat.PutOnBench(Queen);
+        });
+        ada.Resize(1600, 900);
+        ada.Wait(0.5);
+        ada.Press(ada.PointOf(Waiting(1)!));
+        ada.Wait(1);
+        var place = ada.PointOf("SellButton");
+
+        ada.Move(ada.PointOf(Waiting(0)!));
+        ada.Wait(1);
+        ada.Move(place);
+        Assert.False(ada.Sees("SellButton"));
+        ada.WaitFor("SellButton", seconds: 3);
+        ada.Press(place);
+        ada.Wait(0.6);
+        Assert.Equal(2, ada.Table.OwnPieces.Count);
+        ada.Press(place);
+        Assert.Single(ada.Table.OwnPieces);
     }
 
     [Fact]

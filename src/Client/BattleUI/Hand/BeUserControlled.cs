@@ -8,8 +8,8 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Sits on every piece that can be seen, and tells everybody when it was tapped or dragged.</summary>
 public sealed class BeUserControlled : Component
 {
-    /// <summary>In pixels of the window.</summary>
-    private const float distanceToDetectedDrag = 5;
+    // So far a click may slip.
+    private const float LongestSlip = 30;
 
     private Vector2 beginPressPosition;
 
@@ -17,8 +17,7 @@ public sealed class BeUserControlled : Component
 
     public void Press(Vector2 point) => (isDraging, beginPressPosition) = (false, point);
 
-    public void Drag(Vector2 point) =>
-        isDraging |= Vector2.Distance(point, beginPressPosition) * World.Display.Canvas.PixelsPerUnit > distanceToDetectedDrag;
+    public void Drag(Vector2 point) => isDraging = Vector2.Distance(point, beginPressPosition) > LongestSlip;
 
     public void Release() => World.Bus.Post(this, MessageType.OnChessUnBeClicked, new ChessUnBeSelected(Object, isDraging));
 }

@@ -57,9 +57,10 @@ public partial class ChessSelector
     }
 
     // Over the opponent's half and beside the board the mark stays on the last own cell: that is where the piece would go.
+    // Behind the head of a piece lies another cell, to which a click that slips would send it.
     private void Aim()
     {
-        var spot = DropSpot.Under(World.Display.RayAt(Pointer), gameManager.chessBoard);
+        var spot = HasMoved ? DropSpot.Under(World.Display.RayAt(Pointer), gameManager.chessBoard) : DropSpot.Of(pieceSelected!);
 
         if (IsPointerOverUIObject || DropSpot.IsBeforeBench(GroundUnderPointer(), gameManager.chessBoard))
             target = default;

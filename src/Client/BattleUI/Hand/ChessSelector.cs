@@ -18,7 +18,6 @@ namespace Quellmark.Client.BattleUI;
 public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdate
 {
     private const float timeHold = 0.2f, doubleTapTime = 0.3f;
-    private const float LongestSlip = 30;
 
     private readonly BenchMemory bench = new(screen.gameManager.chessBoard);
     private BeUserControlled? pressed;
@@ -78,7 +77,7 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
         if (pressed.Exists())
             pressed.Drag(point);
 
-        if (pieceSelected.Exists() && HasMoved)
+        if (pieceSelected.Exists() && (HasMoved || IsDragging))
         {
             Lift();
             Aim();
@@ -88,11 +87,6 @@ public sealed partial class ChessSelector(MainGameUI screen) : Component, IUpdat
     public void Release(Vector2 point)
     {
         Move(point);
-
-        // A click that has slipped. Behind the head of a piece lies another cell, to which it would go.
-        if (Vector2.Distance(point, pressedPoint) <= LongestSlip)
-            pressed?.Press(point);
-
         bool isTap = !HasMoved;
 
         // Before the drop, which may be the end of the piece.

@@ -186,6 +186,9 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
             Visible = false,
             VisibleWhen = () => !view.IsViewing && IsForSale && !IsOfCard && ChessManager.IsOwn(piece) && piece.gameManager == view.Own,
             Pressed = sell.OnClickSell,
+
+            // It may come back under a hand that was going to press something else there.
+            Habits = { new DeafAtFirst() },
             Children =
             {
                 HudLook.Line(10,
