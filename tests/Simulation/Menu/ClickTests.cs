@@ -139,7 +139,7 @@ public sealed class ClickTests : IDisposable
 
     [Theory]
     [InlineData(0.2)]
-    [InlineData(0.45)]
+    [InlineData(0.35)]
     public void Who_answers_a_message_just_as_it_goes_does_not_answer_the_question_below_it(double pause)
     {
         var ada = evening.Join("Ada");
@@ -157,7 +157,9 @@ public sealed class ClickTests : IDisposable
         ada.Do(() => UIManager.Instance.WithdrawMessage(trouble));
         ada.Wait(pause);
         ada.Press(answer);
-        ada.Wait(1);
+        ada.Wait(0.7);
+        ada.Press(answer);
+        ada.Wait(1.6);
         Assert.Equal((0, true), (answers, ada.Reads("Pay?")));
         ada.Press("Btn02");
         Assert.Equal(1, answers);

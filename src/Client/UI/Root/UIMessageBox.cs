@@ -191,6 +191,9 @@ public sealed class UIMessageBox : Veil
                 Name = $"Btn0{slot}",
                 Width = buttons.Length == 2 ? Length.Fill : 520,
                 Costs = result == DialogResult.Yes,
+
+                // Of a message that goes by itself it is often clicked twice, and may lie over a price.
+                IsClickedThrough = result == DialogResult.Ok,
                 IsMain = item.isParting ? result != DialogResult.Yes : slot <= 2,
                 Pressed = () => Answer(item, result),
             });
