@@ -112,7 +112,11 @@ public sealed partial class Canvas
         if (Uppermost<Element>(this, static element => element.IsMain) is not { } main)
             return false;
 
-        if (secondEnter.IsMeantFor(main, Vector2.Zero, World.Clock))
+        if (main is Control { Costs: true } && secondEnter.IsThroughShow(Vector2.Zero, World.Clock))
+        {
+            secondEnter.GoOn(World.Clock);
+        }
+        else if (secondEnter.IsMeantFor(main, Vector2.Zero, World.Clock))
         {
             secondEnter.Begin(main, Vector2.Zero, World.Clock);
             main.OnEnter();

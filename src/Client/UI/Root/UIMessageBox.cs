@@ -13,6 +13,7 @@ public sealed class UIMessageBox : Veil
     private readonly List<MessageItem> items = [];
     private readonly ActionBackUI back;
     private MessageItem? displayed;
+    private Line? answers;
 
     public UIMessageBox() : base("UIMessageBox")
     {
@@ -49,7 +50,13 @@ public sealed class UIMessageBox : Veil
     public void Withdraw(MessageItem item)
     {
         if (items.Remove(item) && item == displayed)
+        {
+            // Who gets no answer clicks again, and then there may lie a price.
+            foreach (var button in answers!.Children.OfType<Control>())
+                button.IsClickedThrough = true;
+
             Canvas!.World.Routines.Start(Go(), Canvas);
+        }
 
         IEnumerator<Wait> Go()
         {
@@ -174,7 +181,7 @@ public sealed class UIMessageBox : Veil
             },
         });
 
-        frame.Content.Add(AnswersTo(item));
+        frame.Content.Add(answers = AnswersTo(item));
         Add(frame);
     }
 
@@ -191,9 +198,6 @@ public sealed class UIMessageBox : Veil
                 Name = $"Btn0{slot}",
                 Width = buttons.Length == 2 ? Length.Fill : 520,
                 Costs = result == DialogResult.Yes,
-
-                // Of a message that goes by itself it is often clicked twice, and may lie over a price.
-                IsClickedThrough = result == DialogResult.Ok,
                 IsMain = item.isParting ? result != DialogResult.Yes : slot <= 2,
                 Pressed = () => Answer(item, result),
             });

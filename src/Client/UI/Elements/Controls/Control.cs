@@ -16,7 +16,7 @@ public abstract class Control : Element
     public bool IsEnabled => (Enabled?.Invoke() ?? true) && !(Costs && IsHovered && Canvas!.IsClickedThrough);
 
     /// <summary>It takes click after click, and the last one closes it.</summary>
-    public bool IsClickedThrough { get; init; }
+    public bool IsClickedThrough { get; set; }
 
     /// <summary>A press takes something from the player. Where he has clicked through a show he has to rest before, or to move.</summary>
     public bool Costs { get; init; }
