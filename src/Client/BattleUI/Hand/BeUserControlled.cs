@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quellmark.Client.UI;
+using Quellmark.Client.UI.Elements;
 using Quellmark.Engine;
 using Quellmark.Game.Match;
 
@@ -8,8 +8,7 @@ namespace Quellmark.Client.BattleUI;
 /// <summary>Sits on every piece that can be seen, and tells everybody when it was tapped or dragged.</summary>
 public sealed class BeUserControlled : Component
 {
-    // So far a click may slip.
-    private const float LongestSlip = 30;
+    private const float distanceToDetectedDrag = Canvas.LongestSlip;
 
     private Vector2 beginPressPosition;
 
@@ -17,7 +16,7 @@ public sealed class BeUserControlled : Component
 
     public void Press(Vector2 point) => (isDraging, beginPressPosition) = (false, point);
 
-    public void Drag(Vector2 point) => isDraging = Vector2.Distance(point, beginPressPosition) > LongestSlip;
+    public void Drag(Vector2 point) => isDraging = Vector2.Distance(point, beginPressPosition) > distanceToDetectedDrag;
 
     public void Release() => World.Bus.Post(this, MessageType.OnChessUnBeClicked, new ChessUnBeSelected(Object, isDraging));
 }

@@ -112,7 +112,7 @@ public sealed partial class Canvas
         if (Uppermost<Element>(this, static element => element.IsMain) is not { } main)
             return false;
 
-        if (main is Control { Costs: true } && secondEnter.IsThroughShow(Vector2.Zero, World.Clock))
+        if (main is Control { Costs: true } && secondEnter.HasClickedThrough(Vector2.Zero, World.Clock))
         {
             secondEnter.GoOn(World.Clock);
         }

@@ -18,8 +18,8 @@ public sealed partial class Canvas : Element, IInputTarget
     /// <summary>From here on there is room for things side by side that otherwise lie below or over each other.</summary>
     public const float WideFrom = 2540;
 
-    // As far may a finger slip in a click.
-    private const float LongestSlip = 30;
+    /// <summary>As far may a finger slip in a click.</summary>
+    public const float LongestSlip = 30;
 
     private readonly List<Touch> touches = [];
     private readonly SecondClick secondClick = new();
@@ -48,7 +48,7 @@ public sealed partial class Canvas : Element, IInputTarget
     public Vector2 Pointer { get; private set; } = new(float.NaN);
 
     /// <summary>He has clicked through a show where the pointer is, and may not have seen yet what lies there now.</summary>
-    public bool IsClickedThrough => secondClick.IsThroughShow(Pointer, World.Clock);
+    public bool HasClickedThrough => secondClick.HasClickedThrough(Pointer, World.Clock);
 
     /// <summary>The element under the pointer, for those who show it.</summary>
     public Element? Hovered { get; private set; }

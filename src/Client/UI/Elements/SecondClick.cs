@@ -20,7 +20,7 @@ internal sealed class SecondClick
     private Vector2 place;
     private double at = double.NegativeInfinity;
     private long step = -2;
-    private bool isThroughShow;
+    private bool hasClickedThrough;
 
     /// <summary>Whether a press is for what lies there now.</summary>
     public bool IsMeantFor(Element? hit, Vector2 place, Clock clock) =>
@@ -30,14 +30,14 @@ internal sealed class SecondClick
         || clock.RealTime - at > LongestPause && clock.Steps - step > 1;
 
     /// <summary>He has clicked through a show at this place, and goes on there without a rest.</summary>
-    public bool IsThroughShow(Vector2 place, Clock clock) =>
-        isThroughShow && Vector2.Distance(this.place, place) <= Reach && clock.RealTime - at < LongestPauseInShow;
+    public bool HasClickedThrough(Vector2 place, Clock clock) =>
+        hasClickedThrough && Vector2.Distance(this.place, place) <= Reach && clock.RealTime - at < LongestPauseInShow;
 
     public void Begin(Element? hit, Vector2 place, Clock clock)
     {
-        isThroughShow = IsThroughShow(place, clock);
+        hasClickedThrough = HasClickedThrough(place, clock);
         (meant, this.place) = (ThingOf(hit), place);
-        isThroughShow |= meant is Control { IsClickedThrough: true };
+        hasClickedThrough |= meant is Control { IsClickedThrough: true };
         GoOn(clock);
     }
 

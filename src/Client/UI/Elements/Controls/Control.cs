@@ -13,7 +13,7 @@ public abstract class Control : Element
     /// <summary>Asked in every frame, and once more when somebody presses.</summary>
     public Func<bool>? Enabled { get; set; }
 
-    public bool IsEnabled => (Enabled?.Invoke() ?? true) && !(Costs && IsHovered && Canvas!.IsClickedThrough);
+    public bool IsEnabled => (Enabled?.Invoke() ?? true) && !(Costs && IsHovered && Canvas!.HasClickedThrough);
 
     /// <summary>It takes click after click, and the last one closes it.</summary>
     public bool IsClickedThrough { get; set; }
