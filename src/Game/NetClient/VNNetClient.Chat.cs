@@ -1,4 +1,3 @@
-using Quellmark.Engine.Net;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
@@ -55,7 +54,7 @@ public sealed partial class VNNetClient
         writer.Reset();
         writer.Put(MessageHeader.OnPublicMessage);
         new PFLogChatInfo { s = me.Id, r = me.Rank, cn = me.ClanName, m = text, emo = emoteId, roomId = roomId }.Serialize(writer);
-        SendToGameServer(Delivery.Sequenced);
+        SendToGameServer();
     }
 
     private void SendJson<T>(short kind, T line) where T : class
@@ -66,6 +65,6 @@ public sealed partial class VNNetClient
         writer.Reset();
         writer.Put(kind);
         writer.Put(AccountJson.Write(line));
-        SendToGameServer(Delivery.Sequenced);
+        SendToGameServer();
     }
 }

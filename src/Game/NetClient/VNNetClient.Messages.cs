@@ -1,5 +1,4 @@
 using System.Net;
-using Quellmark.Engine.Net;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -24,7 +23,7 @@ public sealed partial class VNNetClient
         writer.Put(message.GetId(SenderType.API));
         writer.Put(PlayFabId);
         message.Write(writer);
-        SendToGameServer(Delivery.ReliableSequenced);
+        SendToGameServer();
     }
 
     /// <summary>An id that has a receiver keeps it.</summary>

@@ -1,5 +1,4 @@
 using Quellmark.Engine;
-using Quellmark.Engine.Net;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -134,7 +133,7 @@ public sealed partial class VNNetClient
         if (!AddRequest(unit))
             return false;
 
-        SendToGameServer(Delivery.ReliableOrdered);
+        SendToGameServer();
         return true;
     }
 
@@ -167,7 +166,7 @@ public sealed partial class VNNetClient
         {
             unit.AwaitsLink = false;
             Write(unit);
-            SendToGameServer(Delivery.ReliableOrdered);
+            SendToGameServer();
         }
     }
 

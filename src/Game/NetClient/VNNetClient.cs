@@ -349,11 +349,11 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             Safely(() => ReceiveResponse(isLoose: true));
     }
 
-    private void SendToGameServer(Delivery delivery)
+    private void SendToGameServer()
     {
         if (HostPeerAPI is { } peer)
         {
-            peer.Send(writer.Data, delivery);
+            peer.Send(writer.Data, Delivery.ReliableOrdered);
             Network?.Flush();
         }
         else if (hostAPIConnected is { } lastSeen)
