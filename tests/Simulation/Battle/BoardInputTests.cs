@@ -233,10 +233,8 @@ public sealed class BoardInputTests : IDisposable
 
         // Nor on the way to what the panel says.
         ada.Move(ada.Cell(0, 6));
-        ada.Wait(1);
+        ada.Wait(3);
         Assert.False(ada.Sees("SellButton"));
-        ada.Wait(1.2);
-        Assert.True(ada.Sees("SellButton"));
 
         // A click that slips is meant for the piece, too.
         var piece = Waiting(0);
@@ -294,29 +292,16 @@ public sealed class BoardInputTests : IDisposable
     }
 
     [Fact]
-    public void A_sell_button_that_comes_back_under_the_hand_is_not_pressed_by_it()
+    public void Whose_hand_trembles_while_he_reads_can_sell_at_once()
     {
-        Sit(seat =>
-        {
-            seat.PutOnBench(Pawn);
-            seat.PutOnBench(Queen);
-        });
-        ada.Resize(1600, 900);
-        ada.Wait(0.5);
-        ada.Press(ada.PointOf(Waiting(1)!));
-        ada.Wait(1);
-        var place = ada.PointOf("SellButton");
-
-        ada.Move(ada.PointOf(Waiting(0)!));
-        ada.Wait(1);
-        ada.Move(place);
-        Assert.False(ada.Sees("SellButton"));
-        ada.WaitFor("SellButton", seconds: 3);
-        ada.Press(place);
-        ada.Wait(0.6);
-        Assert.Equal(2, ada.Table.OwnPieces.Count);
-        ada.Press(place);
-        Assert.Single(ada.Table.OwnPieces);
+        Sit(seat => seat.PutOnBench(Pawn));
+        var pawn = ada.PointOf(Waiting(0)!);
+        ada.Press(pawn);
+        ada.Wait(1.2);
+        ada.Move(pawn + new Vector2(3, 0));
+        ada.Wait(0.8);
+        ada.Press(ada.PointOf("SellButton"));
+        Assert.Empty(ada.Table.OwnPieces);
     }
 
     [Fact]

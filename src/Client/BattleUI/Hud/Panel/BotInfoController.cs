@@ -14,9 +14,6 @@ public sealed class BotInfoController : Element
     /// <summary>Its place is so much higher while it tells of a card, of which there is more to say.</summary>
     public const float MoreForCard = 240;
 
-    // On the way from a card to what the panel said of it, he must not meet the button that sells the piece of before.
-    private const double SecondsWithoutSale = 2;
-
     private readonly Viewpoint view;
     private readonly SellChess sell;
     private readonly Element content = new() { Name = "Contents", Width = Length.Fill, Box = HudLook.Panel, Padding = 22 };
@@ -25,7 +22,6 @@ public sealed class BotInfoController : Element
 
     // What the pointer rests on is shown for so long, and then this again.
     private Func<bool>? isGlancing;
-    private double glancedAt = double.NegativeInfinity;
     private (BaseCharacter? Unit, bool IsUnfolded) before;
     private BaseCharacter? card;
 
@@ -103,9 +99,12 @@ public sealed class BotInfoController : Element
     /// <param name="whileSo">Until it says no, nothing can be pressed in the panel; without it, the panel stays open.</param>
     public void Read(AIController piece, Func<bool>? whileSo = null)
     {
-        if (ShowChessInfoCustomAction is not null)
+        // Who trembles on a piece that he has tapped reads of it already.
+        if (ShowChessInfoCustomAction is not null || isGlancing is null && isUnfolded && ShowChessInfo && chessInfo.curData == piece.Character)
             return;
 
+        // On the way to what the panel says of this one, he must not meet the button that sells the piece of before.
+        chessInfo.IsForSale = false;
         var shown = isGlancing is null ? (ShowChessInfo ? chessInfo.curData : null, isUnfolded) : before;
         Show(piece.Character, unfolds: true);
         (before, isGlancing) = (shown, whileSo);
@@ -122,12 +121,6 @@ public sealed class BotInfoController : Element
 
         card = IsAboutCard ? chessInfo.curData : null;
         kingInfo.IsOpen = chessInfo.IsOpen = IsOpen;
-        double now = view.Own.World.Clock.RealTime;
-
-        if (isGlancing is not null && before != (chessInfo.curData, true))
-            glancedAt = now;
-
-        chessInfo.IsForSale = now - glancedAt >= SecondsWithoutSale;
         Align = IsAfloat && !HangsLow ? Anchor.Top : Anchor.Bottom;
         content.Height = IsOpen || IsAfloat ? Length.Fit : IsAboutCard ? Length.AtLeast(Size.Y - MoreForCard) : Length.Fill;
         (content.Visible, content.IgnoresPointer) = (isUnfolded || !Folds, isGlancing is not null);
@@ -154,7 +147,7 @@ public sealed class BotInfoController : Element
             instead();
         else if (!tap.isDraging && tap.Chess.Exists())
         {
-            glancedAt = double.NegativeInfinity;
+            chessInfo.IsForSale = true;
             Show(tap.Chess.Get<BaseCharacter>(), unfolds: true);
         }
     }

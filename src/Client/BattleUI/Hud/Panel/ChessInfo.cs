@@ -25,7 +25,7 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
     /// <summary>The piece is not the player's yet: it can be read, but neither sold nor ringed.</summary>
     public bool IsOfCard => curData.Exists() && curData.Controller is AIController { IsOnMainGameUI: true };
 
-    /// <summary>He has tapped the piece. What only the pointer rests on is gone when he comes to the button.</summary>
+    /// <summary>He has tapped the piece, and looked at no other since.</summary>
     public bool IsForSale { get; set; }
 
     public void Init(BaseCharacter info)
@@ -186,9 +186,6 @@ public sealed class ChessInfo(Viewpoint view, SellChess sell) : TwoForms
             Visible = false,
             VisibleWhen = () => !view.IsViewing && IsForSale && !IsOfCard && ChessManager.IsOwn(piece) && piece.gameManager == view.Own,
             Pressed = sell.OnClickSell,
-
-            // It may come back under a hand that was going to press something else there.
-            Habits = { new DeafAtFirst() },
             Children =
             {
                 HudLook.Line(10,
