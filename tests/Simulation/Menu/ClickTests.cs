@@ -236,13 +236,20 @@ public sealed class ClickTests : IDisposable
         ada.Wait(1);
         var place = ada.PointOf("PopupKingInfo/Upgrade") + new Vector2(0, 30);
 
-        for (int click = 0; click < 8; click++)
-        {
-            ada.Press(place);
-            ada.Wait(0.8);
-        }
+        ada.Press(place);
+        ada.WaitFor("Done");
+        ClickOn(place);
+        ClickOn(ada.PointOf("Done"));
+        Assert.Equal((2, false), (evening.Services.Account(ada.Id).KingStars.stars["king_1"], ada.Sees("Done")));
 
-        Assert.Equal((2, true), (evening.Services.Account(ada.Id).KingStars.stars["king_1"], ada.Sees("PopupKingInfo/Upgrade")));
+        void ClickOn(Vector2 place)
+        {
+            for (int click = 0; click < 8; click++)
+            {
+                ada.Press(place);
+                ada.Wait(0.8);
+            }
+        }
     }
 
     [Fact]

@@ -54,11 +54,6 @@ public sealed class UIKingUpgradeAnim : Element
             skills.Add(new KingGift(king, gift, starAfter, better) { Alpha = 0 });
         }
 
-        var closeBtn = new MainButton(Terms.Translate("UI_KING_UPGRADE_DONE"))
-        {
-            Name = "Done", Visible = false, VisibleWhen = () => IsOver, IsClickedThrough = true, Pressed = OnCloseClick,
-        };
-
         Add(new Wallpaper());
         Add(new Column
         {
@@ -71,8 +66,13 @@ public sealed class UIKingUpgradeAnim : Element
                 new Element { Children = { rays, avt } },
                 stars,
                 new Element { Width = Length.Fill, IgnoresPointer = true, Children = { slider, skills } },
-                new Element { Height = MainButton.Tall, Children = { closeBtn } },
             },
+        });
+
+        // Not where the price of the next star lies.
+        Add(new MainButton(Terms.Translate("UI_KING_UPGRADE_DONE"))
+        {
+            Name = "Done", Visible = false, VisibleWhen = () => IsOver, At = Anchor.Bottom, Margin = 24, Pressed = OnCloseClick,
         });
     }
 
