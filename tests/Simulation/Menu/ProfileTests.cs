@@ -127,7 +127,7 @@ public sealed class ProfileTests : IDisposable
         ada.Do(() => ProfilePopup.Visit(id));
         ada.WaitFor("PlayerName");
         ada.Wait(0.5);
-        Assert.Equal(("Bob", "Wins 31", false), (ada.TextOf("PlayerName"), ada.TextOf("Wins"), ada.Sees("ChangeName")));
+        Assert.Equal(("Bob", "Top four 31", false), (ada.TextOf("PlayerName"), ada.TextOf("Wins"), ada.Sees("ChangeName")));
 
         foreach (string name in (string[])["<color=red><b>{0}", new('W', 500), "a\0b\r\n\u202Ec\u001B", "名前 🙂 \uF521"])
         {

@@ -156,7 +156,7 @@ public sealed class ProfilePopup : UIDialog
         {
             Count("Level", "UI_HUD_LEVEL", player.Statistics.Level),
             Count("Matches", "UI_PROFILE_MATCHES", player.Statistics.TotalMatches),
-            Count("Wins", "UI_PROFILE_WINS", player.Statistics.Win),
+            Count("Wins", "UI_PROFILE_TOP_FOUR", player.Statistics.Win),
             Count("Highest", "UI_PROFILE_HIGHEST", player.Statistics.HighestRankPoint),
             Count("KingsOwned", "UI_PROFILE_KINGS", player.CountKingUnlocked),
             Count("Ultimates", "UI_PROFILE_ULTIMATES", player.CountSSRUnlocked),
