@@ -252,7 +252,7 @@ public sealed class MemoryTransport : Transport
 
             byte[] copy = owner.network.Post(owner, port, data);
 
-            if (delivery is Delivery.ReliableOrdered or Delivery.ReliableSequenced)
+            if (delivery == Delivery.ReliableOrdered)
                 SendReliably(() => receiver.Owner.OnReceived(receiver, copy));
             else if (!IsCut && !owner.network.IsLost())
                 receiver.unreliable.Add((++sent, delivery, copy), owner.network.Arrival(isReliable: false));

@@ -14,9 +14,6 @@ public enum Delivery : byte
 
     /// <summary>Every message arrives, once and in order.</summary>
     ReliableOrdered,
-
-    /// <summary>Only the last message is sure to arrive; earlier ones may be dropped.</summary>
-    ReliableSequenced,
 }
 
 /// <summary>Why a connection ended, or never began. The numbers are known to both links.</summary>

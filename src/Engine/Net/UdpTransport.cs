@@ -329,7 +329,6 @@ public sealed class UdpTransport : Transport, INetEventListener
             {
                 Delivery.Unreliable => DeliveryMethod.Unreliable,
                 Delivery.Sequenced => DeliveryMethod.Sequenced,
-                Delivery.ReliableSequenced => DeliveryMethod.ReliableSequenced,
                 _ => DeliveryMethod.ReliableOrdered,
             };
 

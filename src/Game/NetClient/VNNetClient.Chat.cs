@@ -1,3 +1,4 @@
+using Quellmark.Engine.Net;
 using Quellmark.Game.Account;
 using Quellmark.Game.Core;
 using Quellmark.Game.Wire;
@@ -54,7 +55,7 @@ public sealed partial class VNNetClient
         writer.Reset();
         writer.Put(MessageHeader.OnPublicMessage);
         new PFLogChatInfo { s = me.Id, r = me.Rank, cn = me.ClanName, m = text, emo = emoteId, roomId = roomId }.Serialize(writer);
-        SendToGameServer();
+        SendToGameServer(Delivery.Sequenced);
     }
 
     private void SendJson<T>(short kind, T line) where T : class
@@ -65,6 +66,6 @@ public sealed partial class VNNetClient
         writer.Reset();
         writer.Put(kind);
         writer.Put(AccountJson.Write(line));
-        SendToGameServer();
+        SendToGameServer(Delivery.Sequenced);
     }
 }

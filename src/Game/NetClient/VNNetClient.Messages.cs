@@ -1,4 +1,5 @@
 using System.Net;
+using Quellmark.Engine.Net;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -23,7 +24,7 @@ public sealed partial class VNNetClient
         writer.Put(message.GetId(SenderType.API));
         writer.Put(PlayFabId);
         message.Write(writer);
-        SendToGameServer();
+        SendToGameServer(Delivery.ReliableOrdered);
     }
 
     /// <summary>An id that has a receiver keeps it.</summary>

@@ -1,4 +1,5 @@
 using Quellmark.Engine;
+using Quellmark.Engine.Net;
 using Quellmark.Game.Wire;
 
 namespace Quellmark.Game.NetClient;
@@ -133,7 +134,7 @@ public sealed partial class VNNetClient
         if (!AddRequest(unit))
             return false;
 
-        SendToGameServer();
+        SendToGameServer(Delivery.ReliableOrdered);
         return true;
     }
 
@@ -166,7 +167,7 @@ public sealed partial class VNNetClient
         {
             unit.AwaitsLink = false;
             Write(unit);
-            SendToGameServer();
+            SendToGameServer(Delivery.ReliableOrdered);
         }
     }
 

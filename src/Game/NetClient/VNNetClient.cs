@@ -349,11 +349,11 @@ public sealed partial class VNNetClient : ManualSingletonMono<VNNetClient>, IUpd
             Safely(() => ReceiveResponse(isLoose: true));
     }
 
-    private void SendToGameServer()
+    private void SendToGameServer(Delivery delivery)
     {
         if (HostPeerAPI is { } peer)
         {
-            peer.Send(writer.Data, Delivery.ReliableOrdered);
+            peer.Send(writer.Data, delivery);
             Network?.Flush();
         }
         else if (hostAPIConnected is { } lastSeen)

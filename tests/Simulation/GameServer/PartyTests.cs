@@ -214,22 +214,6 @@ public sealed class PartyTests : Club
     }
 
     [Fact]
-    public void On_a_bad_line_no_word_is_lost()
-    {
-        List<string> whispers = [];
-        bob.Link.OnReceivedPrivateMessage += reader => whispers.Add(reader.GetString());
-        Simulation.Network.Loss = 0.3;
-
-        for (int i = 0; i < 10; i++)
-        {
-            ada.Do(() => ada.Link.SendPrivateMessage("psst", bob.Id));
-            Simulation.Run(3);
-        }
-
-        Assert.Equal(10, whispers.Count);
-    }
-
-    [Fact]
     public void Chat_reaches_those_for_whom_it_is_meant_under_the_speakers_true_name()
     {
         Invite(bob, InvitationReply.ACCEPT);
