@@ -11,6 +11,7 @@ public class CollectionPage : ShadedScroll
         // The padding leaves room for shadows and marks.
         (Name, Width, Height, Padding) = (name, Length.Fill, Length.Fill, new Edges(30, 24, 30, 70));
         Add(Parts);
+        Parts.Add(Head);
 
         foreach (var part in parts)
             Parts.Add(part);
