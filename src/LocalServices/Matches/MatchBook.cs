@@ -63,9 +63,10 @@ public sealed class MatchBook(Services services)
         if (SeatOf(matchId, playerId) is not { IsSettled: false } seat)
             return false;
 
-        // All who still stand come before him.
+        // All who still stand come before him. The ranking may not know yet of those who went just now.
         var standings = StandingsOf(matchId);
-        Settle(seat, standings is null ? GameConst.Seats - 1 : Standing(standings).Count(id => id != playerId), standings);
+        var gone = SeatsOf(matchId).Where(other => other.IsSettled).Select(other => other.PlayerId).Append(playerId);
+        Settle(seat, standings is null ? GameConst.Seats - 1 : Standing(standings).Except(gone).Count(), standings);
         return true;
     });
 
