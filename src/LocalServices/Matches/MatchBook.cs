@@ -65,8 +65,8 @@ public sealed class MatchBook(Services services)
 
         // All who still stand come before him. The ranking may not know yet of those who went just now.
         var standings = StandingsOf(matchId);
-        var gone = SeatsOf(matchId).Where(other => other.IsSettled).Select(other => other.PlayerId).Append(playerId);
-        Settle(seat, standings is null ? GameConst.Seats - 1 : Standing(standings).Except(gone).Count(), standings);
+        List<string> gone = [.. SeatsOf(matchId).Where(other => other.IsSettled).Select(other => other.PlayerId), playerId];
+        Settle(seat, standings is null ? GameConst.Seats - gone.Count : Standing(standings).Except(gone).Count(), standings);
         return true;
     });
 

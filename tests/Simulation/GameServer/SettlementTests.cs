@@ -113,12 +113,17 @@ public sealed class SettlementTests : Club
         AssertPaidOnce(match, place, isPlayed: standing > 0);
     }
 
-    [Fact]
-    public void Friends_who_leave_together_get_a_place_each()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Friends_who_leave_together_get_a_place_each(bool isRanked)
     {
         BareClient[] friends = [ada, Join("Bob"), Join("Cleo"), Join("Dora")];
         var match = Play(friends);
-        match.Report(ada, place: 1, standing: 8);
+
+        if (isRanked)
+            match.Report(ada, place: 1, standing: 8);
+
         Simulation.Run(0.5);
 
         Assert.Equal([7, 6, 5, 4], friends.Select(
