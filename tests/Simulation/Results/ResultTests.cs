@@ -232,6 +232,20 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void He_hears_of_his_promotion_before_he_can_go_on()
+    {
+        var ada = Show(new BattleRewardData
+        {
+            level = 1, newExp = 30, expBalanceChanged = 15, expBoosterReward = 15,
+            newRank = 5, newRankPoint = 860, rankPointBalanceChanged = 40, rankBalanceChanged = 1,
+        });
+
+        ada.WaitUntil(() => ((ResultDialogUI)ada.Find("ResultDialog")).AreButtonsOn, "the buttons", seconds: 7);
+        ada.Wait(0.1);
+        Assert.True(ada.Sees("PopupRankUp"));
+    }
+
+    [Fact]
     public void A_tournament_shows_its_run_and_leads_to_the_events()
     {
         var ada = evening.Join("Ada");

@@ -19,7 +19,11 @@ namespace Quellmark.Client.BattleUI;
 /// </summary>
 public sealed partial class ResultDialogUI : Ceremony
 {
-    private const float TimeEnsureEnableButton = 5, AnimPlusExpDuration = 4, AnimPlusRankPointDuration = 4;
+    private const float TimeEnsureEnableButton = 5;
+
+    // Together so short that all is told before the buttons come: whoever goes on then would never hear of his promotion.
+    private const float AnimPlusExpDuration = 1.2f, AnimPlusRankPointDuration = 1.2f;
+
     private const float delayFadeIn = 1, fadeInDuration = 0.5f, Breath = 0.5f;
 
     private BattleRewardData rewardData = new();
