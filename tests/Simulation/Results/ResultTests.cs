@@ -231,14 +231,25 @@ public sealed class ResultTests : IDisposable
         Assert.Empty(evening.Errors);
     }
 
-    [Fact]
-    public void He_hears_of_his_promotion_before_he_can_go_on()
+    [Theory]
+    [InlineData(1, 0, 30)]
+    [InlineData(2, 1, 70)]
+    public void He_hears_of_his_promotion_before_he_can_go_on(ushort level, ushort levels, int exp)
     {
         var ada = Show(new BattleRewardData
         {
-            level = 1, newExp = 30, expBalanceChanged = 15, expBoosterReward = 15,
+            level = level, levelBalanceChanged = levels, newExp = exp, expBalanceChanged = 15, expBoosterReward = 15,
             newRank = 5, newRankPoint = 860, rankPointBalanceChanged = 40, rankBalanceChanged = 1,
         });
+
+        if (levels > 0)
+        {
+            ada.WaitFor("PopupLevelUp");
+            ada.Wait(3);
+            ada.Back();
+            ada.WaitUntilGone("PopupLevelUp");
+            Assert.False(ada.Sees("PopupRankUp"));
+        }
 
         ada.WaitUntil(() => ((ResultDialogUI)ada.Find("ResultDialog")).AreButtonsOn, "the buttons", seconds: 7);
         ada.Wait(0.1);

@@ -22,7 +22,7 @@ public sealed partial class ResultDialogUI : Ceremony
     private const float TimeEnsureEnableButton = 5;
 
     // Together so short that all is told before the buttons come: whoever goes on then would never hear of his promotion.
-    private const float AnimPlusExpDuration = 1.2f, AnimPlusRankPointDuration = 1.2f;
+    private const float AnimPlusExpDuration = 1, AnimPlusRankPointDuration = 1;
 
     private const float delayFadeIn = 1, fadeInDuration = 0.5f, Breath = 0.5f;
 
@@ -168,6 +168,9 @@ public sealed partial class ResultDialogUI : Ceremony
         {
             UI.ShowDialog(UIDialogName.PopupLevelUp, rewardData);
             yield return Wait.Until(() => !UI.IsDialogActivating(UIDialogName.PopupLevelUp));
+
+            // Their time has run on behind it.
+            (AreButtonsOn, durationEnableButton) = (false, TimeEnsureEnableButton);
         }
 
         yield return Pause(Breath);
