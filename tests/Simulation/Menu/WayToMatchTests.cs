@@ -269,6 +269,7 @@ public sealed class WayToMatchTests : IDisposable
             for (; ada.Sees("PopupLevelUp"); ada.Wait(0.5))
                 ada.TryPress("OK");
 
+            ada.WaitFor("Continue");
             Assert.True(ada.TryPress("EXP, crowns ×2") || ada.TryPress("EXP ×2"));
             ada.Wait(12);
             Assert.False(ada.Reads("You have that already."), $"result {result}");
