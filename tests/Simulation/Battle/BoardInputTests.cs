@@ -71,7 +71,12 @@ public sealed class BoardInputTests : IDisposable
         ada.Wait(0.6);
         Assert.Equal(veteran, Waiting(1));
 
-        Drag(ada.Bench(1), ada.Ask(() => ada.Screen.Arrangement!.Sell.Center));
+        // A quick hand does.
+        ada.Down(ada.Bench(1));
+        ada.Wait(0.05);
+        ada.Move(ada.Screen.Sell.Bounds.Center);
+        ada.Up(ada.Screen.Sell.Bounds.Center);
+        ada.Wait(0.6);
         Assert.Equal((null, 13), (Waiting(1), ada.Table.playerGold));
         AssertServerAgrees();
     }

@@ -13,7 +13,7 @@ public partial class ChessSelector
 {
     private const float scaleSelectedPiece = 1.12f, CarriedAt = 1.1f, OpacityOfGhost = 0.35f;
     private const float SecondsToLand = 0.12f;
-    private const float ShortestWayToSell = 60;
+    private const float ShortestWayToSell = 60, ShortestWayInHaste = 200, ShortestHoldToSell = 0.1f;
 
     private DropSpot target;
     private FigurineView? ghost;
@@ -96,7 +96,10 @@ public partial class ChessSelector
         if (!IsFromShop && screen.Sell.IsUnder(Pointer))
         {
             // Not by a click that slips, or that comes too early on the way to a card.
-            if (World.Clock.Seconds - pressedAt >= timeHold && Vector2.Distance(Pointer, pressedPoint) >= ShortestWayToSell)
+            double held = World.Clock.Seconds - pressedAt;
+            float way = held < timeHold ? ShortestWayInHaste : ShortestWayToSell;
+
+            if (held >= ShortestHoldToSell && Vector2.Distance(Pointer, pressedPoint) >= way)
                 screen.Sell.Sell(piece);
         }
         else if (Objection() is { } term)
