@@ -194,6 +194,23 @@ public sealed class ClickTests : IDisposable
         int Gems() => evening.Services.Account(ada.Id).Holds(PFConstants.GEM);
     }
 
+    [Fact]
+    public void Who_cannot_wait_for_his_chest_is_dealt_its_cards()
+    {
+        var ada = evening.JoinRich("Ada");
+        ada.Walk("Tabs/Shop", "CH_PLATINUM");
+        ada.Wait(1);
+        var place = ada.PointOf("Offer/Buy");
+
+        for (int click = 0; click < 20 && !ada.Sees("Summary"); click++)
+        {
+            ada.Press(place);
+            ada.Wait(0.3);
+        }
+
+        Assert.True(ada.Sees("Summary"));
+    }
+
     [Theory]
     [InlineData("Offer/Buy", 1600, 900, 0.6f, 0)]
     [InlineData("Btn02", 1024, 768, 0.4f, 6)]

@@ -22,9 +22,9 @@ internal sealed class SecondClick
     private long step = -2;
     private bool hasClickedThrough;
 
-    /// <summary>Whether a press is for what lies there now.</summary>
+    /// <summary>Whether a press is for what lies there now. Whoever clicks on through a show loses nothing by it.</summary>
     public bool IsMeantFor(Element? hit, Vector2 place, Clock clock) =>
-        meant == ThingOf(hit) || Vector2.Distance(this.place, place) > Reach
+        meant == ThingOf(hit) || ThingOf(hit) is Control { IsClickedThrough: true } || Vector2.Distance(this.place, place) > Reach
 
         // On a slow machine the two clicks are pictures apart, however short the pause was.
         || clock.RealTime - at > LongestPause && clock.Steps - step > 1;
