@@ -10,7 +10,7 @@ namespace Quellmark.LocalServices.Matches;
 /// </summary>
 internal sealed class Matchmaking
 {
-    /// <summary>Seconds that a word takes which was lost with the line.</summary>
+    /// <summary>Seconds for which a table waits for a silent player. He may have cancelled, and then says so again.</summary>
     private const double SecondsToCancel = 2;
 
     private readonly Services services;

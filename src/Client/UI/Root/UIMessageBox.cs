@@ -24,7 +24,7 @@ public sealed class UIMessageBox : Veil
     /// <summary>Stays true to the end of the frame in which the box went, so that the key that closed it does nothing more.</summary>
     public bool isShown { get; private set; }
 
-    /// <summary>The message that the player sees.</summary>
+    /// <summary>The message on top. Over it may still lie one that is just going.</summary>
     public MessageItem? Newest => items.Count > 0 ? items[^1] : null;
 
     public void Show(MessageItem item)
